@@ -1,0 +1,17 @@
+import Constants from 'expo-constants';
+import { Platform } from 'react-native';
+
+const PORT = process.env.EXPO_PUBLIC_LOCAL_BACKEND_PORT || '4180';
+
+const host = () => {
+  if (Platform.OS === 'web') return globalThis.location?.hostname;
+  // A phone reaches the backend where it reached the app's scripts.
+  return Constants.expoConfig?.hostUri?.split(':')[0];
+};
+
+/**
+ * Where the local backend of development and tests answers, with a "/" at the end.
+ * "same-origin" is for a build that the backend itself serves.
+ */
+export const localBackend =
+  PORT === 'same-origin' ? `${globalThis.location?.origin}/` : `http://${host() || 'localhost'}:${PORT}/`;

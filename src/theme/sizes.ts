@@ -1,0 +1,16 @@
+import { Dimensions, PixelRatio } from 'react-native';
+import { isIos } from '@/services/device/platform';
+
+const DESIGN_WIDTH = 375;
+
+const scale = Dimensions.get('window').width / DESIGN_WIDTH;
+const density = PixelRatio.get();
+
+/** To the phone's pixel, then to the whole point. */
+const toWholePoint = (length: number) => Math.round(Math.round(length * density) / density);
+
+/** A length of the 375-point design on this phone. Android draws every length two points smaller. */
+export const normalize = (size: number) => toWholePoint(size * scale) - (isIos ? 0 : 2);
+
+/** The variant of a few style sheets: Android keeps the fraction. */
+export const fontNormalize = (size: number) => (isIos ? toWholePoint(size * scale) : size * scale);
