@@ -1,34 +1,72 @@
 import { localBackend } from './localBackend';
 
-const env = process.env;
+const selectEnvironment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'DEV';
+
+/** In development the local backend plays the outside services. */
+const outside = (service: string) => (selectEnvironment === 'DEV' ? `${localBackend}outside/${service}` : '');
 
 /**
  * What a build is told from outside: `.env.example` explains each setting.
- * Every variable is written out in full, because the bundler puts its value in place of the name.
+ * Every variable is written out as "process.env.NAME", because the bundler puts its value in place of exactly that.
  */
 export const settings = {
-  selectEnvironment: env.EXPO_PUBLIC_ENVIRONMENT || 'DEV',
+  selectEnvironment,
 
   addresses: {
     DEV: {
-      gateway: env.EXPO_PUBLIC_DEV_GATEWAY || `${localBackend}gateway/`,
-      identityServer: env.EXPO_PUBLIC_DEV_IDENTITY_SERVER || `${localBackend}keycloak/`,
-      walletPage: env.EXPO_PUBLIC_DEV_WALLET_PAGE || `${localBackend}wallet/transaction/pay?id={0}`,
+      gateway: process.env.EXPO_PUBLIC_DEV_GATEWAY || `${localBackend}gateway/`,
+      identityServer: process.env.EXPO_PUBLIC_DEV_IDENTITY_SERVER || `${localBackend}keycloak/`,
+      walletPage: process.env.EXPO_PUBLIC_DEV_WALLET_PAGE || `${localBackend}wallet/transaction/pay?id={0}`,
     },
     QA: {
-      gateway: env.EXPO_PUBLIC_QA_GATEWAY || '',
-      identityServer: env.EXPO_PUBLIC_QA_IDENTITY_SERVER || '',
-      walletPage: env.EXPO_PUBLIC_QA_WALLET_PAGE || '',
+      gateway: process.env.EXPO_PUBLIC_QA_GATEWAY || '',
+      identityServer: process.env.EXPO_PUBLIC_QA_IDENTITY_SERVER || '',
+      walletPage: process.env.EXPO_PUBLIC_QA_WALLET_PAGE || '',
     },
     UAT: {
-      gateway: env.EXPO_PUBLIC_UAT_GATEWAY || '',
-      identityServer: env.EXPO_PUBLIC_UAT_IDENTITY_SERVER || '',
-      walletPage: env.EXPO_PUBLIC_UAT_WALLET_PAGE || '',
+      gateway: process.env.EXPO_PUBLIC_UAT_GATEWAY || '',
+      identityServer: process.env.EXPO_PUBLIC_UAT_IDENTITY_SERVER || '',
+      walletPage: process.env.EXPO_PUBLIC_UAT_WALLET_PAGE || '',
     },
     PROD: {
-      gateway: env.EXPO_PUBLIC_PROD_GATEWAY || '',
-      identityServer: env.EXPO_PUBLIC_PROD_IDENTITY_SERVER || '',
-      walletPage: env.EXPO_PUBLIC_PROD_WALLET_PAGE || '',
+      gateway: process.env.EXPO_PUBLIC_PROD_GATEWAY || '',
+      identityServer: process.env.EXPO_PUBLIC_PROD_IDENTITY_SERVER || '',
+      walletPage: process.env.EXPO_PUBLIC_PROD_WALLET_PAGE || '',
     },
+  },
+
+  /** The product's web site. */
+  productSite: process.env.EXPO_PUBLIC_PRODUCT_SITE || outside('product-site'),
+  /** {0} is the language's initials. */
+  deleteAccountArticle:
+    process.env.EXPO_PUBLIC_DELETE_ACCOUNT_ARTICLE || outside('help-centre/hc/{0}/articles/delete-account'),
+
+  // An outside service without an address is not used.
+  maps: {
+    address: process.env.EXPO_PUBLIC_MAPS_ADDRESS || outside('maps') || 'https://maps.googleapis.com',
+    key: process.env.EXPO_PUBLIC_MAPS_KEY || '',
+  },
+  analytics: {
+    address: process.env.EXPO_PUBLIC_ANALYTICS_ADDRESS || outside('analytics'),
+    writeKey: process.env.EXPO_PUBLIC_ANALYTICS_WRITE_KEY || '',
+  },
+  sessionRecording: {
+    address: process.env.EXPO_PUBLIC_SESSION_RECORDING_ADDRESS || outside('session-recording'),
+    appKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_APP_KEY || '',
+  },
+  attribution: {
+    address: process.env.EXPO_PUBLIC_ATTRIBUTION_ADDRESS || outside('attribution'),
+    appToken: process.env.EXPO_PUBLIC_ATTRIBUTION_APP_TOKEN || '',
+  },
+  remoteVariables: {
+    address: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_ADDRESS || outside('remote-variables'),
+    appId: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_APP_ID || '',
+    key: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_KEY || '',
+  },
+  /** Pages of partners: the vouchers, the vouchers in Arabic script, and the gifts ({0} number, {1} language). */
+  partnerPages: {
+    voucher: process.env.EXPO_PUBLIC_PARTNER_VOUCHER_PAGE || outside('partner/vouchers'),
+    voucherArabic: process.env.EXPO_PUBLIC_PARTNER_VOUCHER_PAGE_ARABIC || outside('partner/vouchers'),
+    gift: process.env.EXPO_PUBLIC_PARTNER_GIFT_PAGE || outside('partner/tazu/voucher/964{0}/{1}'),
   },
 };

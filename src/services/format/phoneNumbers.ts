@@ -1,0 +1,45 @@
+const SPACE = '\u00a0';
+const DASH = '\uff70';
+
+/** Writes the digits in groups of the given sizes, the rest as the last group. */
+const group = (digits: string, ...sizes: number[]) => {
+  const groups = [];
+  let start = 0;
+  for (const size of sizes) {
+    groups.push(digits.slice(start, start + size));
+    start += size;
+  }
+  return [...groups, digits.slice(start)];
+};
+
+/** The digits as dialled inside the country, or nothing when their count is not that of a number. */
+const dialled = (msisdn: string, lengths: number[]) => {
+  const digits = msisdn.replace(/[^0-9]/g, '');
+  if (!lengths.includes(digits.length)) return undefined;
+  return digits.length === 11 ? digits : `0${digits}`;
+};
+
+// All three give the empty text for an empty number, and nothing for digits that are no number.
+
+/** 077 01 - 234567, as a chosen number is confirmed. */
+export const getFormattedMSISDN = (msisdn?: string | null) => {
+  if (!msisdn) return '';
+  const digits = dialled(msisdn, [10]);
+  if (!digits) return undefined;
+  const [first, second, rest] = group(digits, 3, 2);
+  return [first, second, DASH, rest].join(SPACE);
+};
+
+/** 077 01 234 567 */
+export const getFormattedMSISDNWithSpaceOnly = (msisdn?: string | null) => {
+  if (!msisdn) return '';
+  const digits = dialled(msisdn, [9, 10, 11]);
+  return digits && group(digits, 3, 2, 3).join(SPACE);
+};
+
+/** 077 01 234567 */
+export const getFormattedMSISDNWithSpaceOnlyV2 = (msisdn?: string | null) => {
+  if (!msisdn) return '';
+  const digits = dialled(msisdn, [9, 10, 11]);
+  return digits && group(digits, 3, 2).join(SPACE);
+};
