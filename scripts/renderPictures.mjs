@@ -1,0 +1,97 @@
+// Draws the app's bitmaps from their sources: assets/artwork/NAME.svg becomes
+// assets/NAME.png, NAME@2x.png and NAME@3x.png. The width and height of the
+// source are the picture's size in points. A source with data-scales="1" gives
+// only the plain file.
+//
+// Run with `npm run pictures:render`, or with the names of single pictures:
+// `npm run pictures:render -- user mnp/error`.
+import { existsSync } from 'node:fs';
+import { mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+import { chromium } from 'playwright-core';
+
+import { encodePng } from './png.mjs';
+
+const assets = fileURLToPath(new URL('../assets/', import.meta.url));
+const artwork = path.join(assets, 'artwork');
+const SCALES = [1, 2, 3];
+
+function findChromium() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
+  for (const folder of (process.env.PATH ?? '').split(path.delimiter)) {
+    for (const name of names) {
+      const file = path.join(folder, name);
+      if (existsSync(file)) return file;
+    }
+  }
+  throw new Error('No Chromium on the PATH: set CHROMIUM_PATH to its program file.');
+}
+
+async function pictureNames() {
+  const wanted = process.argv.slice(2);
+  if (wanted.length > 0) return wanted;
+  const files = await readdir(artwork, { recursive: true });
+  return files
+    .filter((file) => file.endsWith('.svg'))
+    .map((file) => file.slice(0, -'.svg'.length).split(path.sep).join('/'))
+    .sort();
+}
+
+function attribute(svg, name) {
+  return svg.match(new RegExp(`<svg[^>]*\\s${name}="([^"]*)"`))?.[1];
+}
+
+// Runs in the page: the pixels of one drawing, as base64.
+async function drawPixels({ svg, width, height }) {
+  const image = new Image();
+  image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
+  await image.decode();
+  const canvas = new OffscreenCanvas(width, height);
+  const context = canvas.getContext('2d');
+  context.drawImage(image, 0, 0, width, height);
+  const { data } = context.getImageData(0, 0, width, height);
+  let text = '';
+  for (let i = 0; i < data.length; i += 32768) {
+    text += String.fromCharCode(...data.subarray(i, i + 32768));
+  }
+  return btoa(text);
+}
+
+async function renderPicture(page, name) {
+  const svg = await readFile(path.join(artwork, `${name}.svg`), 'utf8');
+  const points = { width: Number(attribute(svg, 'width')), height: Number(attribute(svg, 'height')) };
+  if (!points.width || !points.height) throw new Error(`${name}.svg has no width and height.`);
+  const scales = attribute(svg, 'data-scales') === '1' ? [1] : SCALES;
+  await mkdir(path.dirname(path.join(assets, name)), { recursive: true });
+  let bytes = 0;
+  for (const scale of SCALES) {
+    const file = path.join(assets, `${name}${scale === 1 ? '' : `@${scale}x`}.png`);
+    if (!scales.includes(scale)) {
+      await rm(file, { force: true });
+      continue;
+    }
+    const width = Math.round(points.width * scale);
+    const height = Math.round(points.height * scale);
+    // A canvas draws an SVG image at its own size first: give it the size in pixels.
+    const sized = svg.replace(/(<svg[^>]*?)\swidth="[^"]*"\sheight="[^"]*"/, `$1 width="${width}" height="${height}"`);
+    const pixels = Buffer.from(await page.evaluate(drawPixels, { svg: sized, width, height }), 'base64');
+    const png = encodePng(pixels, width, height);
+    await writeFile(file, png);
+    bytes += png.length;
+  }
+  return bytes;
+}
+
+const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+try {
+  const page = await browser.newPage();
+  const names = await pictureNames();
+  let bytes = 0;
+  for (const name of names) bytes += await renderPicture(page, name);
+  console.log(`${names.length} pictures drawn, ${Math.round(bytes / 1024)} kB in all.`);
+} finally {
+  await browser.close();
+}
