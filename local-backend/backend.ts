@@ -1,0 +1,173 @@
+import { readdirSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { buffer } from 'node:stream/consumers';
+import { setTimeout as wait } from 'node:timers/promises';
+import { Answer, answer, refuse } from './answers';
+import { controlRoutes, type Received, type Steering } from './control';
+import { identityServer, readToken } from './identity';
+import { router, type Call, type Service } from './routes';
+import { State } from './state';
+import { webFile } from './webBuild';
+
+const isService = (exported: any): exported is Service => Array.isArray(exported?.routes);
+
+const servicesIn = (folder: string): Service[] =>
+  readdirSync(join(__dirname, folder))
+    .filter(file => file.endsWith('.ts'))
+    .flatMap(file => Object.values(require(join(__dirname, folder, file))))
+    .filter(isService);
+
+type Options = {
+  /** 0 takes a free one. */
+  port?: number;
+  /** The folder of an exported web build, to be served at "/". */
+  webBuild?: string;
+  /** Hears of every call that the app should not have made. */
+  onRefusal?: (call: Received) => void;
+};
+
+export type Backend = Awaited<ReturnType<typeof startBackend>>;
+
+/** Starts the operator's services as far as the app calls them, all in this process and in memory. */
+export async function startBackend({ port = 0, webBuild, onRefusal }: Options = {}) {
+  let state = new State();
+  let steerings: Steering[] = [];
+  let received: Received[] = [];
+
+  const control = {
+    /** Makes the next call to an address end differently. */
+    steer: (steering: Steering) => void steerings.push(steering),
+    /** The calls so far, the oldest first; of one address, when a part of it is given. */
+    received: (path = '') => received.filter(call => call.path.includes(path)),
+    /** Forgets every change, steering and call. */
+    reset: () => {
+      state = new State();
+      steerings = [];
+      received = [];
+    },
+  };
+
+  const find = router([
+    identityServer,
+    controlRoutes(control),
+    ...servicesIn('services'),
+    ...servicesIn('outside'),
+  ]);
+
+  const takeSteering = (call: Received) => {
+    const steering = steerings.find(
+      ({ path, method }) => call.path.includes(path) && (method ?? call.method) === call.method,
+    );
+    if (steering && !steering.always) steerings = steerings.filter(other => other !== steering);
+    return steering;
+  };
+
+  const serve = async (url: URL, request: IncomingMessage, sent: Buffer) => {
+    const { route, params } = find(request.method!, url);
+    const owner = route.service.needsToken ? ownerOf(state, request) : undefined;
+    const type = request.headers['content-type'] ?? '';
+    if (route.body && !type.startsWith(route.body.type))
+      refuse(415, `${route.body.type} wanted, not "${type}"`);
+
+    const call: Call<unknown> = {
+      state,
+      params,
+      query: Object.fromEntries(url.searchParams),
+      body: await route.body?.read(
+        new Request(url, { method: 'POST', body: new Uint8Array(sent), headers: { 'content-type': type } }),
+      ),
+      headers: request.headers,
+      get me() {
+        return state.find(owner ?? '') ?? refuse(403, 'only for somebody who signed in');
+      },
+    };
+    const given = await route.handle(call);
+    return given instanceof Answer ? given : answer(200, given);
+  };
+
+  const server = createServer(async (request, response) => {
+    const url = new URL(request.url!, `http://${request.headers.host}`);
+    allowDevelopmentServer(request, response, url);
+    if (request.method === 'OPTIONS') return response.writeHead(204).end();
+
+    const file = webBuild && request.method === 'GET' && webFile(webBuild, url.pathname);
+    if (file) return send(response, file);
+
+    const sent = await buffer(request);
+    const call: Received = {
+      method: request.method!,
+      path: url.pathname + url.search,
+      headers: request.headers,
+      body: sent.toString(),
+    };
+    const isControl = url.pathname.startsWith('/control/');
+    if (!isControl) received.push(call);
+
+    const steering = isControl ? undefined : takeSteering(call);
+    if (steering?.delay) await wait(steering.delay);
+    if (steering?.hangUp) return response.destroy();
+
+    const given =
+      steering && (steering.status || steering.body !== undefined)
+        ? answer(steering.status ?? 200, steering.body)
+        : await serve(url, request, sent).catch(asAnswer);
+    call.status = given.status;
+    call.refusal = given.refusal;
+    if (given.refusal) onRefusal?.(call);
+    send(response, given);
+  });
+
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  const { port: taken } = server.address() as AddressInfo;
+
+  return {
+    ...control,
+    url: `http://localhost:${taken}`,
+    /** The people and whatever else the services remember. */
+    get state() {
+      return state;
+    },
+    stop: () =>
+      new Promise(resolve => {
+        server.close(resolve);
+        server.closeAllConnections();
+      }),
+  };
+}
+
+/** Who signed in with the token of a call: nobody when a guest calls. */
+const ownerOf = (state: State, { headers }: IncomingMessage) => {
+  const [scheme, token] = headers.authorization?.split(' ') ?? [];
+  if (scheme !== 'Bearer') return refuse(401, 'no bearer token');
+  // Tokens run out in ordinary life too: the app gets a new one and calls again.
+  const claims = readToken(state, token, 'Bearer');
+  if (!claims) throw answer(401, { error: 'invalid_token' });
+  return claims.email && claims.sub;
+};
+
+const asAnswer = (thrown: unknown) => {
+  if (thrown instanceof Answer) return thrown;
+  console.error(thrown);
+  return new Answer(500, { error: String(thrown) }, {}, `a fault of the local backend: ${thrown}`);
+};
+
+/** The page of the development server comes from the same machine, but from another port. */
+const allowDevelopmentServer = (
+  { headers }: IncomingMessage,
+  response: ServerResponse,
+  { hostname }: URL,
+) => {
+  if (!headers.origin || new URL(headers.origin).hostname !== hostname) return;
+  response.setHeader('access-control-allow-origin', headers.origin);
+  response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
+  response.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '*');
+  response.setHeader('access-control-max-age', '600');
+};
+
+const send = (response: ServerResponse, { status, body, headers }: Answer) => {
+  const isReady = body === undefined || typeof body === 'string' || Buffer.isBuffer(body);
+  response.writeHead(status, { 'content-type': 'application/json', ...headers });
+  response.end(isReady ? body : JSON.stringify(body));
+};

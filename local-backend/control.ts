@@ -1,0 +1,64 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { answer } from './answers';
+import { anything, flag, json, number, optional, text } from './fields';
+import { get, post, site } from './routes';
+
+export type Steering = {
+  /** A part of the address: '/master/securekey'. */
+  path: string;
+  method?: string;
+  /** How many milliseconds to wait. Without a status or body the usual answer follows. */
+  delay?: number;
+  status?: number;
+  body?: unknown;
+  /** Closes the connection without an answer. */
+  hangUp?: boolean;
+  /** Until the next reset, not just for one call. */
+  always?: boolean;
+};
+
+export type Received = {
+  method: string;
+  /** With the query. */
+  path: string;
+  headers: IncomingHttpHeaders;
+  body: string;
+  status?: number;
+  /** Why the call is against the rules of the service. */
+  refusal?: string;
+};
+
+type Control = {
+  steer: (steering: Steering) => void;
+  received: (path?: string) => Received[];
+  reset: () => void;
+};
+
+const steering = json({
+  path: text,
+  method: optional(text),
+  delay: optional(number),
+  status: optional(number),
+  body: optional(anything),
+  hangUp: optional(flag),
+  always: optional(flag),
+});
+
+/**
+ * The same over HTTP, for a back end that `npm start` runs:
+ *
+ *     curl localhost:4180/control/steer -H 'Content-Type: application/json' \
+ *       -d '{"path": "/product/catalog/v3", "status": 500, "always": true}'
+ */
+export const controlRoutes = (control: Control) =>
+  site('/control', [
+    post('/steer', steering, ({ body }) => {
+      control.steer(body);
+      return answer(204);
+    }),
+    post('/reset', () => {
+      control.reset();
+      return answer(204);
+    }),
+    get('/received', ({ query }) => control.received(query.path)),
+  ]);

@@ -1,0 +1,37 @@
+import { bundleOffers, monthly, threeMonths, weeklyTrial } from '../catalogue';
+import { gateway, get } from '../routes';
+
+const MAIN_PLAN = '480';
+
+const planOf = (cyclePeriodInterval: string, combinations: object[]) => ({
+  catalogItemId: MAIN_PLAN,
+  cycleOffsetType: '2',
+  cyclePeriodInterval,
+  combinations,
+});
+
+/** The whole catalogue: services that sell more add their items here. */
+const items = [
+  {
+    CatalogItemId: MAIN_PLAN,
+    TemplateAttr: { OfferType: 'Base' },
+    MetadataList: [
+      { Name: 'ByobCombinations', Value: JSON.stringify(monthly) },
+      { Name: 'LongTermCombinations', Value: JSON.stringify(threeMonths) },
+    ],
+    Description: 'Build your own plan',
+  },
+];
+
+export const productCatalogue = gateway('productcatalog', [
+  get('/product/catalog', () => ({ Results: items })),
+  get('/product/catalog/{0}', () => ({ Results: items })),
+]);
+
+export const cachedProductCatalogue = gateway('productcatalog/cache', [
+  get('/product/catalog', () => ({ Results: items })),
+  get('/product/catalog/v3?type=PLAN', () => ({
+    productInfoList: [planOf('30', monthly), planOf('90', threeMonths), planOf('7', [weeklyTrial])],
+  })),
+  get('/product/catalog/bundle/offer', () => ({ bundleOffers })),
+]);
