@@ -1,9 +1,54 @@
-import { combineReducers } from 'redux';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { combineReducers, type Reducer } from 'redux';
+import { persistReducer, type Storage } from 'redux-persist';
 import { AppReducer } from '@/i18n/language';
+import { internetReducer } from '@/services/state/internet';
+import { changeStatusbarReducer, eventsReducer, navigationReducer } from '@/services/state/shell';
+import { protectedStorage } from '@/services/storage/protected';
+import { features } from './features';
+
+type Features = typeof features;
+type Joined<Union> = (Union extends unknown ? (part: Union) => void : never) extends (part: infer All) => void
+  ? All
+  : never;
+type FeatureSlices = Joined<Features[keyof Features]['slices']>;
 
 const slices = {
   appPersistReducer: AppReducer,
+  navigationReducer,
+  changeStatusbarReducer,
+  eventsReducer,
+  internetReducer,
+  ...(Object.assign({}, ...Object.values(features).map(feature => feature.slices)) as FeatureSlices),
 };
 
-export const rootReducer = combineReducers(slices);
-export type RootState = ReturnType<typeof rootReducer>;
+export type RootState = { [Key in keyof typeof slices]: ReturnType<(typeof slices)[Key]> };
+
+const stored = <State>(
+  slice: Reducer<State, any>,
+  key: string,
+  storage: Storage,
+  whitelist?: (keyof State)[],
+) =>
+  persistReducer<State>(
+    { key, storage, whitelist: whitelist as string[] | undefined, timeout: 0 },
+    slice,
+  ) as unknown as Reducer<State, any>;
+
+/** These outlive the run. The ones that hold tokens are kept in the protected storage. */
+const storedSlices = {
+  appPersistReducer: stored(slices.appPersistReducer, 'root', AsyncStorage),
+  profileReducer: stored(slices.profileReducer, 'user_profile', AsyncStorage),
+  authReducer: stored(slices.authReducer, 'auth', protectedStorage),
+  navigationReducer: stored(slices.navigationReducer, 'navigation', AsyncStorage),
+  socialLoginReducer: stored(slices.socialLoginReducer, 'social-login', protectedStorage),
+  cugReducer: stored(slices.cugReducer, 'cug', AsyncStorage, [
+    'firstTimeOpened',
+    'addFriendsPopupClosedCount',
+    'promoModalClosedCount',
+  ]),
+};
+
+export const storedSliceKeys = Object.keys(storedSlices) as (keyof typeof storedSlices)[];
+
+export const rootReducer = combineReducers({ ...slices, ...storedSlices }) as unknown as Reducer<RootState>;

@@ -10,7 +10,16 @@ export type HttpFailure = {
   message: string;
 };
 
+/** Stands for the answer that never came, so that whoever waits for an error sees one. */
+export const NO_ANSWER = 'NO_ANSWER';
+
 /** The server's error body, if there was an answer. */
 export const errorBody = (failure: unknown) => (failure as HttpFailure | undefined)?.response?.data;
 
+/** The whole failed answer. */
+export const failedAnswer = (failure: unknown) => (failure as HttpFailure | undefined)?.response ?? NO_ANSWER;
+
 export const isTimeout = (failure: unknown) => (failure as HttpFailure | undefined)?.code === 'ECONNABORTED';
+
+/** The failure itself; a client time-out becomes an error that says so. */
+export const namedFailure = (failure: unknown) => (isTimeout(failure) ? new Error('timeout') : failure);

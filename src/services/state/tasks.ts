@@ -1,12 +1,34 @@
 import type { UnknownAction } from 'redux';
 import { all, call, put, takeEvery, takeLatest } from 'redux-saga/effects';
-import { errorBody } from '../gateway/failure';
+import { errorBody, failedAnswer, namedFailure } from '../gateway/failure';
 import { logError } from '../logger';
 import { dispatchAction } from './handle';
 
 type Maker<Payload> = (payload: Payload) => UnknownAction;
 type Request<Payload> = Maker<Payload> & { type: string };
 type Worker<Payload> = (action: { type: string; payload: Payload }) => Generator;
+
+/** Turns a failed call into an action. */
+type OnFailure = (failure: unknown) => UnknownAction;
+
+/** What an error action carries of a failure: the server's error body, the whole answer, or the failure itself. */
+export const withBody =
+  (error: Maker<any>): OnFailure =>
+  failure =>
+    error(errorBody(failure));
+export const withAnswer =
+  (error: Maker<any>): OnFailure =>
+  failure =>
+    error(failedAnswer(failure));
+export const withFailure =
+  (error: Maker<any>): OnFailure =>
+  failure =>
+    error(namedFailure(failure));
+
+const served = new Set<string>();
+
+/** Whether a watcher answers this action: a request that a screen makes by itself has none. */
+export const isServed = (type: string) => served.has(type);
 
 /** One feature's watcher task. */
 export const watcher = (...waits: ReturnType<typeof latest>[]) =>
@@ -16,23 +38,23 @@ export const watcher = (...waits: ReturnType<typeof latest>[]) =>
 
 /** A newer request cancels the worker still running, and its answer is dropped. */
 export const latest = <Payload>(request: Request<Payload>, worker: Worker<Payload>) =>
-  takeLatest(request.type, outlive(worker));
+  serve(request, takeLatest, worker);
 
 /** Every request gets a worker of its own. */
 export const every = <Payload>(request: Request<Payload>, worker: Worker<Payload>) =>
-  takeEvery(request.type, outlive(worker));
+  serve(request, takeEvery, worker);
 
-/** The usual worker: ask the server, then dispatch its answer or its error body. */
+/** The usual worker: ask the server, then dispatch its answer or what its failure means. */
 export function send<Payload, Answer>(
   ask: (payload: Payload) => Promise<Answer>,
   response: Maker<NoInfer<Answer>>,
-  error: Maker<any>,
+  onFailure: OnFailure,
 ): Worker<Payload> {
   return function* ({ payload }) {
     try {
       yield put(response((yield call(ask, payload)) as Answer));
     } catch (failure) {
-      yield put(error(errorBody(failure)));
+      yield put(onFailure(failure));
     }
   };
 }
@@ -40,18 +62,23 @@ export function send<Payload, Answer>(
 /** The same exchange started by a screen instead of a watcher: it can be awaited and never fails. */
 export function serverCall<Payload, Answer>(
   ask: (payload: Payload) => Promise<Answer>,
-  request: Maker<Payload>,
+  request: Maker<NoInfer<Payload>>,
   response: Maker<NoInfer<Answer>>,
-  error: Maker<any>,
+  onFailure: OnFailure,
 ) {
   return async (payload: Payload): Promise<void> => {
     dispatchAction(request(payload));
     try {
       dispatchAction(response(await ask(payload)));
     } catch (failure) {
-      dispatchAction(error(errorBody(failure)));
+      dispatchAction(onFailure(failure));
     }
   };
+}
+
+function serve<Payload>(request: Request<Payload>, take: typeof takeLatest, worker: Worker<Payload>) {
+  served.add(request.type);
+  return take(request.type, outlive(worker));
 }
 
 // An exception that leaves a worker would end the root task, and with it every watcher of the app.

@@ -1,0 +1,12 @@
+import { all, spawn } from 'redux-saga/effects';
+import type { defineFeature } from '@/services/state/feature';
+import { features } from './features';
+
+const tasks = Object.values<ReturnType<typeof defineFeature>>(features).flatMap(
+  feature => feature.tasks ?? [],
+);
+
+/** Starts every feature's watcher task; they run for the life of the app. */
+export function* rootSaga() {
+  yield all(tasks.map(task => spawn(task)));
+}

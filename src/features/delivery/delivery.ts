@@ -1,0 +1,52 @@
+import { createAction } from '@reduxjs/toolkit';
+import { getProfileResponseAction, type UserProfile } from '@/features/profile/profile';
+import { slice } from '@/services/state/slice';
+
+export type DeliveryDetails = { numberOfRetries?: number; [field: string]: unknown };
+
+export const deliveryDetailResponse = createAction<DeliveryDetails>('ACTION_GET_DELIVERY_DETAIL_RESPONSE');
+export const clearDeliveryDetails = createAction('ACTION_GET_DELIVERY_DETAIL_CLEAR_DATA');
+
+type Details = { isFetching: boolean; response: DeliveryDetails | null; error: unknown };
+const details: Details = { isFetching: false, response: null, error: null };
+
+/** The delivery of the order under way, as the journey's headers read it. */
+export const deliveryDetailsReducer = slice(details, on => {
+  on(deliveryDetailResponse, response => ({ isFetching: false, response, error: null }));
+  on(clearDeliveryDetails, details);
+});
+
+const latestDelivery: { deliveryDetail?: UserProfile['deliveryDetailsDTO'] } = { deliveryDetail: null };
+
+/** The latest delivery, from the journey or from the profile. */
+export const deliveryDetaiReducer = slice(latestDelivery, on => {
+  on(deliveryDetailResponse, deliveryDetail => ({ deliveryDetail }));
+  on(getProfileResponseAction, ({ deliveryDetailsDTO }) => ({ deliveryDetail: deliveryDetailsDTO }));
+});
+
+export const clearDeliveryTrigger = createAction('ACTION_DELIVERY_TRIGGER_GET_CLEAR');
+
+type Trigger = {
+  isFetchingDeliveryTriggerInformation: boolean;
+  deliveryTriggerResponse: Record<string, unknown> | null;
+  deliveryTriggerError: unknown;
+};
+const trigger: Trigger = {
+  isFetchingDeliveryTriggerInformation: false,
+  deliveryTriggerResponse: null,
+  deliveryTriggerError: null,
+};
+
+export const deliveryTriggerReducer = slice(trigger, on => {
+  on(clearDeliveryTrigger, trigger);
+});
+
+export const actionCancelOrderResponse = createAction<unknown>('ACTION_CANCEL_ORDER_RESPONSE');
+export const actionCancelOrderClear = createAction('ACTION_CANCEL_ORDER_CLEAR_DATA');
+
+const cancellation: { response: unknown } = { response: null };
+
+export const cancelOrderReducer = slice(cancellation, on => {
+  on(actionCancelOrderResponse, response => ({ response }));
+  on(actionCancelOrderClear, cancellation);
+});

@@ -1,0 +1,11 @@
+import { defineFeature } from '@/services/state/feature';
+import {
+  cancelOrderReducer,
+  deliveryDetaiReducer,
+  deliveryDetailsReducer,
+  deliveryTriggerReducer,
+} from './delivery';
+
+export const feature = defineFeature({
+  slices: { deliveryDetailsReducer, deliveryDetaiReducer, deliveryTriggerReducer, cancelOrderReducer },
+});

@@ -1,0 +1,3 @@
+import { slice } from '@/services/state/slice';
+
+export const subscriptionReducer = slice({ subscriptionDisabled: false }, () => {});

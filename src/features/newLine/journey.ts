@@ -1,0 +1,21 @@
+import { createAction } from '@reduxjs/toolkit';
+import { slice } from '@/services/state/slice';
+
+/** The four ways to a line: a new number or a moved one, with a SIM to be delivered or one already held. */
+export const JOURNEY_TYPE = {
+  JOIN_QELO: 'JOIN_QELO',
+  QELO_SIM: 'QELO_SIM',
+  KIVO_MNP: 'KIVO_MNP',
+  KIVO_MNP_QELO_SIM: 'KIVO_MNP_QELO_SIM',
+} as const;
+
+export type JourneyType = keyof typeof JOURNEY_TYPE;
+
+export const setJourneyType = createAction<JourneyType>('ACTION_JOURNEY');
+
+const initial: { journeyType: JourneyType | '' } = { journeyType: '' };
+
+/** The journey in force. Nothing resets it: it holds the last choice as long as the app runs. */
+export const journeyReducer = slice(initial, on => {
+  on(setJourneyType, journeyType => ({ journeyType }));
+});

@@ -1,0 +1,184 @@
+import { createAction } from '@reduxjs/toolkit';
+import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { encodeText } from '@/services/format/encodeText';
+import { formate } from '@/services/format/formate';
+import { config, httpClient } from '@/services/gateway/httpClient';
+import { slice } from '@/services/state/slice';
+import { latest, send, watcher, withFailure } from '@/services/state/tasks';
+import { call, put } from 'redux-saga/effects';
+import type { JourneyType } from './journey';
+
+export type CartLine = {
+  productType?: string;
+  finalPrice?: number;
+  productDetail?: { categoryName?: string; [field: string]: unknown };
+  [field: string]: unknown;
+};
+
+type Delivery = {
+  status?: string;
+  userCancelled?: boolean;
+  numberOfRetries?: number;
+  paymentMode?: string;
+  storeId?: string;
+  deliveryDetails?: { street?: string; building?: string; [field: string]: unknown };
+  [field: string]: unknown;
+};
+
+/** What the server knows of a newcomer's journey. Every field may be missing. */
+export type UserSession = {
+  currentStage?: string;
+  journeyType?: JourneyType;
+  state?: string;
+  orderType?: string;
+  orderListSize?: number | null;
+  userDetails?: {
+    user?: string;
+    firstName?: string;
+    name2?: string;
+    name3?: string;
+    lastName?: string;
+    emailId?: string;
+    dob?: string;
+    phoneNo?: string;
+    externalID?: string;
+    activationStatus?: string;
+    userRegistrationStage?: string;
+    deliveryType?: string;
+  } | null;
+  cartDetails?: { items?: CartLine[]; discount?: number; promoCode?: string; couponCode?: string } | null;
+  deliveryDetailsDTO?: Delivery | null;
+  storePickupDetailsDTO?: Delivery | null;
+  orderDetailsDTO?: {
+    orderId?: string | number;
+    finalPrice?: number | string;
+    paidAmount?: number | string;
+    voucherUsed?: boolean;
+    state?: string;
+    size?: number;
+  } | null;
+  paymentDetails?: { serviceType?: string };
+  cityDTO?: Record<string, unknown> | null;
+  kycDTO?: { personalDetailsVerificationStatus?: string };
+};
+
+type Stage = {
+  currentStage: string;
+  journeyType: JourneyType;
+  userId: string;
+  /** Given when the delivery choice is saved, which waits for the outcome. */
+  DeliveryType?: string;
+};
+type Query = { userId: string };
+
+export const saveStateOfUser = createAction<Stage>('ACTION_SAVE_STAGE_REQUEST');
+export const saveStateOfUserResponse = createAction<string>('ACTION_SAVE_STAGE_RESPONSE');
+export const saveStateOfUserError = createAction<string>('ACTION_SAVE_STAGE_ERROR');
+
+export const getUserSessionRequest = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST');
+export const getUserSessionResponse = createAction<UserSession>('ACTION_GET_USER_SESSION_DATA_RESPONSE');
+export const getUserSessionError = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR');
+export const getUserSessionClear = createAction('ACTION_GET_USER_SESSION_DATA_CLEAR');
+
+export const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');
+export const getUserSessionResponseLogin = createAction<UserSession>(
+  'ACTION_GET_USER_SESSION_DATA_RESPONSE_LOGIN',
+);
+export const getUserSessionErrorLogin = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR_LOGIN');
+
+export const getCheckoutUserSessionRequest = createAction<Query>('ACTION_CHECKOUT_USER_SESSION_DATA_REQUEST');
+export const getCheckoutUserSessionResponse = createAction<UserSession>(
+  'ACTION_CHECKOUT_USER_SESSION_DATA_RESPONSE',
+);
+export const getCheckoutUserSessionError = createAction<unknown>('ACTION_CHECKOUT_USER_SESSION_DATA_ERROR');
+export const getCheckoutUserSessionClear = createAction('ACTION_CHECKOUT_USER_SESSION_DATA_CLEAR');
+
+export const saveGlobalSessionEnableState = createAction('ACTION_GLOBAL_SESSION_DATA_ENABLE_REQUEST');
+export const saveGlobalSessionDisableState = createAction('ACTION_GLOBAL_SESSION_DATA_DISABLE_REQUEST');
+
+type UserSessionState = {
+  isFetching: boolean;
+  response: UserSession | null;
+  error: unknown;
+  sessionFetching: boolean;
+  sessionResponse: UserSession | null;
+  sessionError: unknown;
+  checkoutFetching: boolean;
+  checkoutResponse: UserSession | null;
+  checkoutError: unknown;
+};
+
+const initial: UserSessionState = {
+  isFetching: false,
+  response: null,
+  error: null,
+  sessionFetching: false,
+  sessionResponse: null,
+  sessionError: null,
+  checkoutFetching: false,
+  checkoutResponse: null,
+  checkoutError: null,
+};
+
+/** The session as read at start-up, at sign-in and at the checkout: three independent slots. */
+export const userSessionReducer = slice(initial, on => {
+  on(getUserSessionRequest, { isFetching: true, error: null });
+  on(getUserSessionResponse, response => ({ isFetching: false, response }));
+  on(getUserSessionError, error => ({ isFetching: false, error }));
+  on(getUserSessionRequestLogin, { sessionFetching: true, sessionError: null, sessionResponse: null });
+  on(getUserSessionResponseLogin, sessionResponse => ({ sessionFetching: false, sessionResponse }));
+  on(getUserSessionErrorLogin, sessionError => ({ sessionFetching: false, sessionError }));
+  on(getCheckoutUserSessionRequest, { checkoutFetching: true, checkoutError: null });
+  on(getCheckoutUserSessionResponse, checkoutResponse => ({ checkoutFetching: false, checkoutResponse }));
+  on(getCheckoutUserSessionError, checkoutError => ({ checkoutFetching: false, checkoutError }));
+  on(getCheckoutUserSessionClear, { checkoutFetching: false, checkoutResponse: null, checkoutError: null });
+  on(getUserSessionClear, initial);
+});
+
+export const globalSessionStateReducer = slice({ sessionState: false }, on => {
+  on(saveGlobalSessionEnableState, { sessionState: true });
+  on(saveGlobalSessionDisableState, { sessionState: false });
+});
+
+const fetchUserSession = async ({ userId }: Query) => {
+  const path = formate(GET_USER_SESSION_DATA, encodeText(userId));
+  const { data } = await httpClient.get<UserSession>(
+    getAbsoluteApiUrl(MICROSERVICES_ENUM.onboarding, path),
+    config,
+  );
+  return data;
+};
+
+const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage) =>
+  httpClient.post(
+    getAbsoluteApiUrl(MICROSERVICES_ENUM.onboarding, formate(SAVE_USER_STATE, encodeText(userId))),
+    { currentStage, journeyType, ...(DeliveryType ? { deliveryType: DeliveryType } : {}) },
+    config,
+  );
+
+// Only the delivery choice waits for an answer; any other stage is saved again at the next step.
+function* saveUserStage({ payload }: ReturnType<typeof saveStateOfUser>) {
+  try {
+    yield call(saveStage, payload);
+    if (payload.DeliveryType) yield put(saveStateOfUserResponse('success'));
+  } catch {
+    if (payload.DeliveryType) yield put(saveStateOfUserError('failure'));
+  }
+}
+
+export const saveUserStageWatcherSaga = watcher(
+  latest(saveStateOfUser, saveUserStage),
+  latest(
+    getUserSessionRequest,
+    send(fetchUserSession, getUserSessionResponse, withFailure(getUserSessionError)),
+  ),
+  latest(
+    getUserSessionRequestLogin,
+    send(fetchUserSession, getUserSessionResponseLogin, withFailure(getUserSessionErrorLogin)),
+  ),
+  latest(
+    getCheckoutUserSessionRequest,
+    send(fetchUserSession, getCheckoutUserSessionResponse, withFailure(getCheckoutUserSessionError)),
+  ),
+);

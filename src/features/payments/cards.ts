@@ -1,0 +1,40 @@
+import { createAction } from '@reduxjs/toolkit';
+import { actionSignOut } from '@/features/signIn/auth';
+import { CREDIT_CARD_GET_SAVED_CARDS } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { encodeText } from '@/services/format/encodeText';
+import { formate } from '@/services/format/formate';
+import { httpClient } from '@/services/gateway/httpClient';
+import { slice } from '@/services/state/slice';
+import { latest, send, watcher, withBody } from '@/services/state/tasks';
+
+export type SavedCard = { [field: string]: unknown };
+
+export const actionCreditCardGetRequest = createAction<string>('ACTION_CREDIT_CARD_GET_REQUEST');
+export const actionCreditCardGetResponse = createAction<SavedCard[]>('ACTION_CREDIT_CARD_GET_RESPONSE');
+export const actionCreditCardGetError = createAction<unknown>('ACTION_CREDIT_CARD_GET_ERROR');
+
+type Cards = { cardGetResponse: SavedCard[] | null; cardGetError: unknown };
+const initial: Cards = { cardGetResponse: null, cardGetError: null };
+
+export const creditCardSessionReducer = slice(initial, on => {
+  on(actionCreditCardGetRequest, initial);
+  on(actionCreditCardGetResponse, cardGetResponse => ({ cardGetResponse }));
+  on(actionCreditCardGetError, cardGetError => ({ cardGetError }));
+  on(actionSignOut, initial);
+});
+
+const fetchSavedCards = async (customerId: string) => {
+  const path = formate(CREDIT_CARD_GET_SAVED_CARDS, encodeText(customerId));
+  const { data } = await httpClient.get<SavedCard[]>(
+    getAbsoluteApiUrl(MICROSERVICES_ENUM.paymentmanagement, path),
+  );
+  return data;
+};
+
+export const walletCreditCardWatcherSaga = watcher(
+  latest(
+    actionCreditCardGetRequest,
+    send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError)),
+  ),
+);

@@ -1,0 +1,66 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { KycRecord } from '@/features/portIn/kyc';
+import { slice } from '@/services/state/slice';
+
+/** What the back end knows of the signed-in subscriber: the union of three answers. */
+export type UserProfile = {
+  user?: string;
+  emailId?: string;
+  phoneNo?: string;
+  languageCode?: string;
+  firstName?: string;
+  name2?: string;
+  name3?: string;
+  lastName?: string;
+  displayName?: string;
+  dob?: string;
+  imageId?: string;
+  imageType?: string;
+  externalID?: string;
+  activationStatus?: string;
+  autoRenewal?: boolean;
+  kycDTO?: KycRecord | null;
+  deliveryDetailsDTO?: {
+    status?: string;
+    vendorAddressId?: string;
+    merchantOrderId?: string;
+    [field: string]: unknown;
+  } | null;
+  order?: { orderNumber?: string } | null;
+  [field: string]: unknown;
+};
+export type RewardEligibility = { isEligible?: boolean };
+
+export const getProfileAction = createAction('ACTION_PROFILE_REQUEST');
+export const getProfileResponseAction = createAction<UserProfile>('ACTION_PROFILE_RESPONSE');
+export const getProfileErrorAction = createAction<unknown>('ACTION_PROFILE_ERROR');
+export const actionClearProfileReducer = createAction('ACTION_PROFILE_CLEAR_REDUCER');
+export const actionGetUserRewardAction = createAction('ACTION_USER_REWARD_STATUS');
+export const actionGetUserRewardResponseAction = createAction<RewardEligibility>(
+  'ACTION_USER_REWARD_STATUS_RESPONSE',
+);
+
+type Profile = {
+  isFetching: boolean;
+  profile: UserProfile | null;
+  userReward: RewardEligibility | null;
+  error: unknown;
+  userAvatarImage: string | null;
+};
+
+const initial: Profile = {
+  isFetching: false,
+  profile: null,
+  userReward: null,
+  error: null,
+  userAvatarImage: null,
+};
+
+/** Stored on the device, so that a restarted app shows the last record at once. */
+export const profileReducer = slice(initial, on => {
+  on(getProfileAction, { isFetching: true, error: null });
+  on(getProfileResponseAction, profile => ({ isFetching: false, profile }));
+  on(getProfileErrorAction, error => ({ isFetching: false, error }));
+  on(actionGetUserRewardResponseAction, userReward => ({ isFetching: false, userReward }));
+  on(actionClearProfileReducer, initial);
+});
