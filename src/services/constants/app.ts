@@ -84,6 +84,8 @@ export const IMAGE_TYPE_CUSTOM = 'CUSTOM';
 export const EXTERNAL_ID = 'EXTERNAL_ID';
 export const SIM_ICCID = 'SIM_ICCID';
 export const USER_TOKEN = 'USER_TOKEN';
+/** After the user's id: where the courier was last seen. */
+export const LAST_DRIVER_LOCATION = 'LAST_DRIVER_LOCATION';
 
 // Names of the credentials that the master-data service hands out. The help centre's are stored under the same names.
 export const ZENDESK_CLIENT_ID = 'zendeskClientId';
