@@ -35,6 +35,12 @@ export const settings = {
     },
   },
 
+  /** The guest client's secret at the identity server. */
+  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development',
+  /** Reads the courier's position. */
+  subscriberKey: process.env.EXPO_PUBLIC_SUBSCRIBER_KEY || '',
+  googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
+
   /** The product's web site. */
   productSite: process.env.EXPO_PUBLIC_PRODUCT_SITE || outside('product-site'),
   /** {0} is the language's initials. */
