@@ -1,0 +1,36 @@
+import type { AlertButton } from './alert';
+
+/** The browser's own dialogs can't name their buttons, so this is one of the page. */
+export const showAlert = (title: string, message: string, buttons: AlertButton[]) => {
+  const dialog = document.createElement('dialog');
+  dialog.setAttribute('role', 'alertdialog');
+  dialog.setAttribute('aria-label', title);
+  dialog.style.cssText =
+    'max-width:280px;border:0;border-radius:14px;padding:20px;font:15px system-ui;text-align:center;margin:auto';
+
+  const add = (tag: string, text: string, style: string) => {
+    const element = document.createElement(tag);
+    element.textContent = text;
+    element.style.cssText = style;
+    dialog.append(element);
+    return element;
+  };
+
+  add('strong', title, 'display:block;font-size:17px;margin-bottom:8px');
+  add('p', message, 'margin:0 0 16px');
+  buttons.forEach(({ text, onPress }) => {
+    const button = add(
+      'button',
+      text,
+      'border:0;background:none;color:#5500d8;font:600 15px system-ui;padding:10px 14px',
+    );
+    button.onclick = () => {
+      dialog.remove();
+      onPress?.();
+    };
+  });
+
+  dialog.oncancel = event => event.preventDefault();
+  document.body.append(dialog);
+  dialog.showModal();
+};
