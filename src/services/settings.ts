@@ -57,7 +57,7 @@ export const settings = {
     writeKey: process.env.EXPO_PUBLIC_ANALYTICS_WRITE_KEY || '',
   },
   sessionRecording: {
-    address: process.env.EXPO_PUBLIC_SESSION_RECORDING_ADDRESS || outside('session-recording'),
+    address: process.env.EXPO_PUBLIC_SESSION_RECORDING_ADDRESS || outside('recording'),
     appKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_APP_KEY || '',
   },
   attribution: {
@@ -65,7 +65,7 @@ export const settings = {
     appToken: process.env.EXPO_PUBLIC_ATTRIBUTION_APP_TOKEN || '',
   },
   remoteVariables: {
-    address: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_ADDRESS || outside('remote-variables'),
+    address: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_ADDRESS || outside('variables'),
     appId: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_APP_ID || '',
     key: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_KEY || '',
   },

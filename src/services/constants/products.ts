@@ -4,18 +4,6 @@ import { settings } from '../settings';
 
 // Plans and numbers
 
-/** The kinds of new-line journey. */
-export const JOURNEY_TYPE = {
-  JOIN_QELO: 'JOIN_QELO',
-  /** The user already holds a SIM from a store. */
-  QELO_SIM: 'QELO_SIM',
-  /** A Kivo number moves over. */
-  KIVO_MNP: 'KIVO_MNP',
-  /** A Kivo number moves onto a SIM from a store. */
-  KIVO_MNP_QELO_SIM: 'KIVO_MNP_QELO_SIM',
-} as const;
-export type JourneyType = keyof typeof JOURNEY_TYPE;
-
 export const PRODUCT_TYPES = {
   PLAN: 'PLAN',
   MSISDN: 'MSISDN',
@@ -185,7 +173,7 @@ export const ALLOWED_CURRENT_STAGES_USING_NEW_EMAIL_IN_PARALLEL_MNP = [
   'CHECKOUT',
 ];
 
-let voucherNotAllowedJourney: string[] = [JOURNEY_TYPE.QELO_SIM, JOURNEY_TYPE.KIVO_MNP_QELO_SIM];
+let voucherNotAllowedJourney: string[] = ['QELO_SIM', 'KIVO_MNP_QELO_SIM'];
 
 /** The journeys in which the voucher bundle offer is withheld. */
 export const getVoucherNotAllowedJourney = () => voucherNotAllowedJourney;

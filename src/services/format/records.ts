@@ -30,7 +30,7 @@ export const getRouteTillPopThePage = (
   return routes.length - position - 1 + (isIncluded ? 1 : 0);
 };
 
-export type KycRecord = {
+type KycRecord = {
   kyc1Status?: string | null;
   kyc2Status?: string | null;
   kyc2RejectionReason?: { docStatus?: string; rejectionReason?: string } | null;

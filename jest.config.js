@@ -1,0 +1,14 @@
+const preset = require('jest-expo/jest-preset');
+
+// Times are tested as a phone in Iraq shows them.
+process.env.TZ = 'Asia/Baghdad';
+
+module.exports = {
+  preset: 'jest-expo',
+  setupFiles: ['react-native-gesture-handler/jestSetup'],
+  // immer gives its ES modules to whoever resolves like React Native.
+  transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
+    pattern.replace('(.pnpm|', '(.pnpm|immer|'),
+  ),
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/'],
+};
