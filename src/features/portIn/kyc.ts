@@ -4,7 +4,7 @@ import { GET_KYC_DETAILS } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
-import { isLineBarred } from '@/services/format/prices';
+import { isLineBarred } from '@/services/format/records';
 import { httpClient } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { latest, watcher } from '@/services/state/tasks';
