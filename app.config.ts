@@ -1,0 +1,67 @@
+import type { ExpoConfig } from 'expo/config';
+import { version } from './package.json';
+
+const VIOLET = '#5500D8';
+
+const config: ExpoConfig = {
+  name: 'Tazu',
+  slug: 'tazu',
+  scheme: 'tazu',
+  version,
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  icon: './assets/icon.png',
+  platforms: ['ios', 'android', 'web'],
+  runtimeVersion: { policy: 'appVersion' },
+  ios: {
+    bundleIdentifier: process.env.APP_ID_IOS || 'com.example.tazu',
+    buildNumber: process.env.APP_BUILD_NUMBER || '1',
+    supportsTablet: false,
+    usesAppleSignIn: true,
+    infoPlist: { NSCameraUsageDescription: 'Tazu reads the bar code of your SIM card or voucher.' },
+  },
+  android: {
+    package: process.env.APP_ID_ANDROID || 'com.example.tazu',
+    versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
+    adaptiveIcon: {
+      foregroundImage: './assets/android-icon-foreground.png',
+      backgroundImage: './assets/android-icon-background.png',
+      monochromeImage: './assets/android-icon-monochrome.png',
+      backgroundColor: VIOLET,
+    },
+  },
+  web: { output: 'single', bundler: 'metro', favicon: './assets/favicon.png', lang: 'en' },
+  // Expo would take src/app for the folder of its own router, which this app does not use.
+  extra: { router: { root: 'none' } },
+  plugins: [
+    ['./plugins/rootViewName', { android: 'tazu', ios: 'qelo' }],
+    ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],
+    ['expo-localization', { supportsRTL: true }],
+    'expo-apple-authentication',
+    [
+      'expo-contacts',
+      { contactsPermission: 'Tazu finds the friend to whom you send credit, data or an invitation.' },
+    ],
+    [
+      'expo-local-authentication',
+      { faceIDPermission: 'Sign in to Tazu with your face instead of your password.' },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: 'Tazu brings your SIM card to the place where you are.',
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+    'expo-notifications',
+    'expo-secure-store',
+    [
+      'expo-tracking-transparency',
+      { userTrackingPermission: 'Tazu learns which of its advertisements brought you here.' },
+    ],
+  ],
+};
+
+export default config;
