@@ -1,0 +1,117 @@
+/**
+ * A journey walks through the app as its user does, in Chromium and against a local backend of its own:
+ *
+ *     journey('a wrong password is refused', async phone => {
+ *       await phone.open();
+ *       await phone.type('loginPwdId', 'wrong');
+ *       await phone.press('loginLoginBtnId');
+ *       await phone.sees('Wrong password');
+ *     });
+ *
+ * It fails by itself when the app makes a call that the operator's services would refuse, throws an
+ * error, or writes one to the console, unless the journey `allows` it. `phone.page` is Playwright's page,
+ * `phone.backend` the backend: it tells what it received, and can be made to fail.
+ */
+import { mkdirSync } from 'node:fs';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { startBackend, type Backend } from '../local-backend/backend';
+
+type Start = { language?: 'en' | 'ar' | 'ku'; os?: 'android' | 'ios' };
+
+export type Journey = { name: string; walk: (phone: Phone) => Promise<unknown> };
+
+export const journeys: Journey[] = [];
+
+export const journey = (name: string, walk: Journey['walk']) => void journeys.push({ name, walk });
+
+const PATIENCE = 10_000;
+
+// A failed call is the backend's matter: it knows whether the app was allowed to make it.
+const isNetworkMessage = (message: string) => message.startsWith('Failed to load resource');
+
+export class Phone {
+  page!: Page;
+  private context?: BrowserContext;
+  private troubles: string[] = [];
+  private allowed: RegExp[] = [];
+
+  private constructor(
+    private readonly browser: Browser,
+    readonly backend: Backend,
+  ) {}
+
+  static async create(browser: Browser, webBuild: string) {
+    const backend = await startBackend({
+      webBuild,
+      onRefusal: ({ method, path, refusal }) => phone.troubles.push(`refused ${method} ${path}: ${refusal}`),
+    });
+    const phone = new Phone(browser, backend);
+    return phone;
+  }
+
+  /** Opens the app on a phone that never had it. */
+  async open({ language = 'en', os = 'android' }: Start = {}) {
+    await this.context?.close();
+    this.context = await this.browser.newContext({
+      baseURL: this.backend.url,
+      viewport: { width: 375, height: 812 },
+      deviceScaleFactor: 2,
+      locale: `${language}-IQ`,
+      timezoneId: 'Asia/Baghdad',
+    });
+    this.context.setDefaultTimeout(PATIENCE);
+    this.page = await this.context.newPage();
+    this.page.on('pageerror', error => this.troubles.push(`uncaught ${error.stack ?? error}`));
+    this.page.on('console', message => {
+      if (message.type() === 'error' && !isNetworkMessage(message.text())) {
+        this.troubles.push(`console error: ${message.text()}`);
+      }
+    });
+    await this.page.goto(`/?os=${os}`);
+  }
+
+  /** Starts the app again, with all that it stored. */
+  restart = () => this.page.reload();
+
+  /** The control with a test id, on the screen that is on top. */
+  find = (testId: string) => this.page.getByTestId(testId).filter({ visible: true }).last();
+
+  press = (testId: string) => this.find(testId).click();
+
+  type = (testId: string, text: string) => this.find(testId).fill(text);
+
+  /** Waits until a text is on the screen. */
+  sees = (text: string | RegExp) => this.page.getByText(text).filter({ visible: true }).last().waitFor();
+
+  /** Waits until a control is on the screen. */
+  shows = (testId: string) => this.find(testId).waitFor();
+
+  /** Waits until something has come true, such as a call that the backend received. */
+  async until(isTrue: () => unknown) {
+    for (const end = Date.now() + PATIENCE; !(await isTrue()); await wait(50)) {
+      if (Date.now() > end) throw new Error(`Waited in vain until ${isTrue}`);
+    }
+  }
+
+  goOffline = () => this.context!.setOffline(true);
+  goOnline = () => this.context!.setOffline(false);
+
+  /** Saves what the screen shows as build/screenshots/<name>.png. */
+  async picture(name: string, folder = 'build/screenshots') {
+    mkdirSync(folder, { recursive: true });
+    const path = `${folder}/${name}.png`;
+    await this.page.screenshot({ path });
+    return path;
+  }
+
+  /** Lets a refused call, an error or an error message pass whose text fits. */
+  allow = (trouble: RegExp) => void this.allowed.push(trouble);
+
+  unforeseen = () => this.troubles.filter(trouble => !this.allowed.some(pattern => pattern.test(trouble)));
+
+  async putAway() {
+    await this.context?.close();
+    await this.backend.stop();
+  }
+}

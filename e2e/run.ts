@@ -1,0 +1,76 @@
+// Walks the journeys side by side: npm run e2e -- signIn --headed
+import { readdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Browser } from 'playwright-core';
+import { journeys, Phone, type Journey } from './harness';
+
+const LONGEST = 60_000;
+
+const [webBuild, ...words] = process.argv.slice(2);
+const isHeaded = words.includes('--headed');
+const wanted = words.filter(word => !word.startsWith('--'));
+
+const files = readdirSync(__dirname).filter(
+  file => file.endsWith('.journey.ts') && (!wanted.length || wanted.some(word => file.includes(word))),
+);
+
+const load = (file: string) => {
+  const known = journeys.length;
+  require(join(__dirname, file));
+  const name = file.replace('.journey.ts', '');
+  return journeys.slice(known).map(journey => ({ file: name, ...journey }));
+};
+
+const tooLong = () =>
+  new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error(`It took longer than ${LONGEST / 1000} s.`)), LONGEST).unref();
+  });
+
+const walk = async (browser: Browser, { file, name, walk }: Journey & { file: string }) => {
+  const started = Date.now();
+  const phone = await Phone.create(browser, webBuild);
+  const problems: string[] = [];
+  try {
+    await Promise.race([walk(phone), tooLong()]);
+  } catch (error) {
+    problems.push(String((error as Error).stack));
+  }
+  problems.push(...phone.unforeseen());
+  if (problems.length) {
+    const picture = `${file}-${name}`.replace(/[^\w]+/g, '-').slice(0, 80);
+    const saved = await phone.picture(picture, 'build/failures').catch(() => 'none');
+    const calls = phone.backend.received().slice(-5);
+    problems.push(
+      `Last calls: ${calls.map(({ method, path, status }) => `\n  ${status ?? 'open'} ${method} ${path}`).join('')}`,
+      `Picture: ${saved}`,
+      `Alone: npm run e2e -- ${file}`,
+    );
+  }
+  await phone.putAway();
+  const seconds = ((Date.now() - started) / 1000).toFixed(1);
+  console.log(`${problems.length ? '✗' : '✓'} ${file}: ${name} (${seconds} s)`);
+  for (const problem of problems) console.log(problem.replace(/^/gm, '    '));
+  return !problems.length;
+};
+
+async function main() {
+  const waiting = files.flatMap(load);
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH,
+    headless: !isHeaded,
+    args: ['--no-sandbox'],
+  });
+  const results: boolean[] = [];
+  const lane = async () => {
+    for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await walk(browser, next));
+  };
+  await Promise.all(Array.from({ length: isHeaded ? 1 : availableParallelism() }, lane));
+  await browser.close();
+
+  const passed = results.filter(Boolean).length;
+  console.log(`${passed} passed, ${results.length - passed} failed`);
+  process.exit(passed && passed === results.length ? 0 : 1);
+}
+
+main();
