@@ -1,6 +1,6 @@
 import { environment, PROD, UAT } from './environment';
 
-const isLogging = () => environment() !== UAT && environment() !== PROD;
+export const isLogging = () => environment() !== UAT && environment() !== PROD;
 
 export const logMsg = (...details: unknown[]) => {
   if (isLogging()) console.log(...details);
