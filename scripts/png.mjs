@@ -24,11 +24,11 @@ function header(width, height, colourType) {
   return chunk('IHDR', data);
 }
 
-/** Counts the colours of the picture, most used first; each is one 32-bit number. */
+/** The colours of the picture with the number of their pixels, most used first; a colour is one 32-bit number. */
 function countColours(words) {
   const counts = new Map();
   for (const word of words) counts.set(word, (counts.get(word) ?? 0) + 1);
-  return [...counts].sort((a, b) => b[1] - a[1]).map(([word]) => word);
+  return [...counts].sort((a, b) => b[1] - a[1]);
 }
 
 function distance(a, b) {
@@ -41,21 +41,21 @@ function distance(a, b) {
 }
 
 /**
- * Flat artwork has a few plain colours and the many blends of its smoothed edges.
- * Keeps the colours used most and lets the rest take the nearest of them. Gives
- * nothing when a colour would be visibly off (a gradient).
+ * Flat artwork has a few plain colours and the many blends of its smoothed edges:
+ * the first are kept as they are, the second take the nearest colour of the
+ * palette. Gives nothing when there are too many plain colours, as in a gradient.
  */
 function choosePalette(words) {
   const colours = countColours(words);
-  const palette = [];
-  const indexOf = new Map();
-  for (let tolerance = 0; tolerance <= 900; tolerance = tolerance * 1.6 + 12) {
-    palette.length = 0;
-    indexOf.clear();
-    for (const colour of colours) {
+  const plain = colours.filter(([, count]) => count > words.length / 2000).length;
+  if (plain > 200) return undefined;
+  for (let tolerance = 0; tolerance < 1500; tolerance = tolerance * 1.6 + 12) {
+    const palette = [];
+    const indexOf = new Map();
+    for (const [colour] of colours) {
       let nearest = -1;
       let best = tolerance;
-      for (let i = 0; i < palette.length; i += 1) {
+      for (let i = 0; i < palette.length && indexOf.size >= plain; i += 1) {
         const d = distance(colour, palette[i]);
         if (d <= best) {
           best = d;
@@ -81,22 +81,33 @@ export function encodePng(pixels, width, height) {
   }
   const chosen = choosePalette(words);
   const pixelBytes = chosen ? 1 : 4;
+  // Flat rows repeat as they are; in a gradient the difference to the row above does.
+  const filter = chosen ? 0 : 2;
   const rows = Buffer.alloc(height * (width * pixelBytes + 1));
   let at = 0;
   for (let y = 0; y < height; y += 1) {
-    at += 1; // filter type 0: flat rows repeat, so filters only make them larger
+    rows[at] = filter;
+    at += 1;
     for (let x = 0; x < width; x += 1) {
-      const word = words[y * width + x];
-      if (chosen) rows[at] = chosen.indexOf.get(word);
-      else rows.writeUInt32BE(word, at);
+      const i = y * width + x;
+      if (chosen) {
+        rows[at] = chosen.indexOf.get(words[i]);
+      } else {
+        for (let shift = 24, k = at; shift >= 0; shift -= 8, k += 1) {
+          const above = y > 0 ? words[i - width] >>> shift : 0;
+          rows[k] = (words[i] >>> shift) - above;
+        }
+      }
       at += pixelBytes;
     }
   }
   const chunks = [SIGNATURE, header(width, height, chosen ? PALETTE : TRUE_COLOUR)];
   if (chosen) {
     const { palette } = chosen;
-    chunks.push(chunk('PLTE', Buffer.from(palette.flatMap((c) => [c >>> 24, (c >>> 16) & 255, (c >>> 8) & 255]))));
-    chunks.push(chunk('tRNS', Buffer.from(palette.map((c) => c & 255))));
+    chunks.push(
+      chunk('PLTE', Buffer.from(palette.flatMap(c => [c >>> 24, (c >>> 16) & 255, (c >>> 8) & 255]))),
+    );
+    chunks.push(chunk('tRNS', Buffer.from(palette.map(c => c & 255))));
   }
   chunks.push(chunk('IDAT', deflateSync(rows, { level: 9 })), chunk('IEND', Buffer.alloc(0)));
   return Buffer.concat(chunks);

@@ -9,6 +9,7 @@ import { existsSync } from 'node:fs';
 import { mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { inflateSync } from 'node:zlib';
 
 import { chromium } from 'playwright-core';
 
@@ -35,8 +36,8 @@ async function pictureNames() {
   if (wanted.length > 0) return wanted;
   const files = await readdir(artwork, { recursive: true });
   return files
-    .filter((file) => file.endsWith('.svg'))
-    .map((file) => file.slice(0, -'.svg'.length).split(path.sep).join('/'))
+    .filter(file => file.endsWith('.svg'))
+    .map(file => file.slice(0, -'.svg'.length).split(path.sep).join('/'))
     .sort();
 }
 
@@ -44,18 +45,21 @@ function attribute(svg, name) {
   return svg.match(new RegExp(`<svg[^>]*\\s${name}="([^"]*)"`))?.[1];
 }
 
-// Runs in the page: the pixels of one drawing, as base64.
+// Runs in the page: the pixels of one drawing, deflated, as base64.
 async function drawPixels({ svg, width, height }) {
   const image = new Image();
   image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
   await image.decode();
   const canvas = new OffscreenCanvas(width, height);
-  const context = canvas.getContext('2d');
+  const context = canvas.getContext('2d', { willReadFrequently: true });
   context.drawImage(image, 0, 0, width, height);
   const { data } = context.getImageData(0, 0, width, height);
+  // Packed, since flat artwork shrinks to next to nothing and the way out of the page is slow.
+  const packing = new Blob([data]).stream().pipeThrough(new CompressionStream('deflate'));
+  const packed = new Uint8Array(await new Response(packing).arrayBuffer());
   let text = '';
-  for (let i = 0; i < data.length; i += 32768) {
-    text += String.fromCharCode(...data.subarray(i, i + 32768));
+  for (let i = 0; i < packed.length; i += 32768) {
+    text += String.fromCharCode(...packed.subarray(i, i + 32768));
   }
   return btoa(text);
 }
@@ -76,8 +80,12 @@ async function renderPicture(page, name) {
     const width = Math.round(points.width * scale);
     const height = Math.round(points.height * scale);
     // A canvas draws an SVG image at its own size first: give it the size in pixels.
-    const sized = svg.replace(/(<svg[^>]*?)\swidth="[^"]*"\sheight="[^"]*"/, `$1 width="${width}" height="${height}"`);
-    const pixels = Buffer.from(await page.evaluate(drawPixels, { svg: sized, width, height }), 'base64');
+    const sized = svg.replace(
+      /(<svg[^>]*?)\swidth="[^"]*"\sheight="[^"]*"/,
+      `$1 width="${width}" height="${height}"`,
+    );
+    const packed = await page.evaluate(drawPixels, { svg: sized, width, height });
+    const pixels = inflateSync(Buffer.from(packed, 'base64'));
     const png = encodePng(pixels, width, height);
     await writeFile(file, png);
     bytes += png.length;
@@ -87,11 +95,18 @@ async function renderPicture(page, name) {
 
 const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
 try {
-  const page = await browser.newPage();
   const names = await pictureNames();
+  const count = names.length;
   let bytes = 0;
-  for (const name of names) bytes += await renderPicture(page, name);
-  console.log(`${names.length} pictures drawn, ${Math.round(bytes / 1024)} kB in all.`);
+  const drawFromQueue = async () => {
+    const page = await browser.newPage();
+    for (let name = names.shift(); name; name = names.shift()) {
+      const size = await renderPicture(page, name);
+      bytes += size;
+    }
+  };
+  await Promise.all([drawFromQueue(), drawFromQueue(), drawFromQueue()]);
+  console.log(`${count} pictures drawn, ${Math.round(bytes / 1024)} kB in all.`);
 } finally {
   await browser.close();
 }
