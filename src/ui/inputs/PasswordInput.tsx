@@ -1,0 +1,123 @@
+import { type Ref, useState } from 'react';
+import {
+  type ReturnKeyTypeOptions,
+  type StyleProp,
+  StyleSheet,
+  type TextInput,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { setTestIdParams } from '@/services/format/testIds';
+import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE, INVALID_INPUT, TEXT_INPUT } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { AppTouchable } from '../AppTouchable';
+import { EyeIcon, EyeOffIcon } from '../icons';
+import { useJoinedRef } from '../useJoinedRef';
+import { TextInputField } from './TextInputField';
+
+type Props = {
+  ref?: Ref<TextInput>;
+  titleText?: string;
+  inputTitleStyle?: StyleProp<TextStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  value?: string;
+  onChangeText: (password: string) => void;
+  onBlurHandler?: () => void;
+  onFocus?: () => void;
+  onSubmitEditing?: () => void;
+  returnType?: ReturnKeyTypeOptions;
+  editable?: boolean;
+  /** The line under the box; hidden while empty. */
+  errorText?: string;
+  testID?: string;
+  testIDLabel?: string;
+  testIDIcon?: string;
+};
+
+/** Blanks at the ends and the first one inside go, so that a typed blank never stays. */
+export const cleanPassword = (text: string) => text.trim().replace(' ', '');
+
+/** A titled password box with an eye that shows the text. Session recordings leave it out. */
+export function PasswordInput({
+  ref,
+  titleText = '',
+  inputTitleStyle,
+  inputStyle,
+  value = '',
+  onChangeText,
+  onBlurHandler,
+  returnType = 'done',
+  errorText = '',
+  testID,
+  testIDLabel,
+  testIDIcon = 'showPasswordBtnId',
+  ...rest
+}: Props) {
+  const [isTextShown, setIsTextShown] = useState(false);
+  const field = useJoinedRef<TextInput>(hideSensitiveViewInUXCam, ref);
+  const Eye = isTextShown ? EyeOffIcon : EyeIcon;
+
+  return (
+    <View>
+      <AppText style={inputTitleStyle} testID={testIDLabel}>
+        {titleText}
+      </AppText>
+      <View style={styles.box}>
+        <TextInputField
+          {...rest}
+          ref={field}
+          testId={testID}
+          value={value}
+          textStyle={[styles.field, inputStyle]}
+          allowFontScaling={false}
+          scrollEnabled={false}
+          contextMenuHidden
+          keyboardType="ascii-capable"
+          autoCapitalize="none"
+          secureTextEntry={!isTextShown}
+          returnKeyType={returnType}
+          onBlur={onBlurHandler}
+          onChangeText={text => onChangeText(cleanPassword(text))}
+        />
+        <AppTouchable
+          {...(testIDIcon ? setTestIdParams(testIDIcon) : { testID: 'showPasswordButton' })}
+          activeOpacity={0.8}
+          hitSlop={10}
+          onPress={() => setIsTextShown(!isTextShown)}
+        >
+          <Eye size={21} color={COLOR_BLACK} />
+        </AppTouchable>
+      </View>
+      {!!errorText && (
+        <AppText style={styles.error} accessibilityRole="alert">
+          {errorText}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: normalize(45),
+    paddingHorizontal: normalize(14),
+    borderWidth: 2,
+    borderColor: BORDER_COLOR,
+    borderRadius: 5,
+    backgroundColor: COLOR_WHITE,
+  },
+  field: {
+    flex: 1,
+    height: '100%',
+    borderBottomWidth: 0,
+    fontFamily: Gilroy.Regular,
+    fontSize: 16,
+    color: TEXT_INPUT,
+  },
+  error: { fontFamily: Gilroy.Semibold, fontSize: normalize(11), color: INVALID_INPUT, textAlign: 'left' },
+});

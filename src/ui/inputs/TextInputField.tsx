@@ -1,0 +1,58 @@
+import type { Ref } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { isAppLangKurdish, isRTL } from '@/i18n/locale';
+import { setTestIdParams } from '@/services/format/testIds';
+import { removeEmojis } from '@/services/format/texts';
+import { COLOR_BOTTOM_INPUT_TEXT } from '@/theme/colors';
+import { fontMaker } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { platformFace } from '../AppText';
+
+export type TextInputFieldProps = TextInputProps & {
+  /** Reaches the platform's input: `focus()`, `blur()`. */
+  ref?: Ref<TextInput>;
+  /** Laid over the field's own style. `style` replaces that style altogether. */
+  textStyle?: StyleProp<TextStyle>;
+  onFocusHandler?: () => void;
+  /** False lets emojis through. */
+  isDisableEmojis?: boolean;
+  testId?: string;
+};
+
+/** Every typed field of the app. It reports its text without emojis. */
+export function TextInputField({
+  textStyle,
+  onChangeText,
+  onFocusHandler,
+  isDisableEmojis = true,
+  testId,
+  ...rest
+}: TextInputFieldProps) {
+  return (
+    <TextInput
+      {...setTestIdParams(testId)}
+      autoCorrect={false}
+      style={[styles.field, textStyle, isAppLangKurdish() && platformFace]}
+      onFocus={onFocusHandler}
+      {...rest}
+      onChangeText={text => onChangeText?.(isDisableEmojis ? removeEmojis(text) : text)}
+    />
+  );
+}
+
+/** A text field aligns to the physical side, unlike a text. */
+export const fieldDirection: TextStyle = isRTL()
+  ? { textAlign: 'right', writingDirection: 'rtl' }
+  : { textAlign: 'left', writingDirection: 'ltr' };
+
+const styles = StyleSheet.create({
+  field: {
+    ...(fontMaker() as TextStyle),
+    ...fieldDirection,
+    height: normalize(45),
+    paddingVertical: 0,
+    borderBottomWidth: 1,
+    borderBottomColor: COLOR_BOTTOM_INPUT_TEXT,
+    fontSize: normalize(16),
+  },
+});

@@ -1,0 +1,34 @@
+import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { DotRow } from './DotRow';
+
+type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyle> };
+
+/** The dark waiting layer of the newer screens. It shows whether or not its screen is in front. */
+export function LoaderV2({ loading = false, message = strings('loader_loading_message'), modalBg }: Props) {
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={loading}
+      onRequestClose={() => {}}
+    >
+      <View style={[styles.backdrop, modalBg]} pointerEvents="none">
+        <View style={styles.box} accessible accessibilityRole="progressbar" aria-busy>
+          <DotRow size={15} color="white" />
+          <AppText style={styles.message}>{message}</AppText>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000000b0' },
+  box: { width: '90%', height: 100, alignItems: 'center', justifyContent: 'center' },
+  message: { fontFamily: Gilroy.Semibold, fontSize: normalize(25), color: 'white', textAlign: 'center' },
+});

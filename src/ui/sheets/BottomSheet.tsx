@@ -1,0 +1,56 @@
+import { memo, type ReactNode, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView } from 'react-native-gesture-handler';
+import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
+import { normalize } from '@/theme/sizes';
+import { floatingLook } from './looks';
+import { Sheet, type SheetProps } from './Sheet';
+
+export type BottomSheetProps = Pick<SheetProps, 'ref' | 'onOpen' | 'onClose'> & { children?: ReactNode };
+
+/**
+ * A sheet as high as its content, up to 90 % of the window.
+ * It measures the content once, out of sight. Until then its handle is empty.
+ */
+export const BottomSheet = memo(function BottomSheet({ ref, children, onOpen, onClose }: BottomSheetProps) {
+  const [contentHeight, setContentHeight] = useState<number>();
+  const limit = useWindowDimensions().height * 0.9;
+
+  if (contentHeight === undefined) {
+    const measure = ({ nativeEvent }: LayoutChangeEvent) => setContentHeight(nativeEvent.layout.height);
+    return (
+      <View
+        aria-hidden
+        importantForAccessibility="no-hide-descendants"
+        pointerEvents="none"
+        style={[floatingLook.container, styles.outOfSight]}
+        onLayout={measure}
+      >
+        {children}
+      </View>
+    );
+  }
+
+  const height = Math.min(contentHeight + normalize(20), limit);
+  return (
+    <Sheet
+      ref={ref}
+      height={height}
+      openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
+      closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
+      closeOnDragDown
+      dragFromTopOnly
+      customStyles={floatingLook}
+      onOpen={onOpen}
+      onClose={onClose}
+    >
+      <ScrollView showsVerticalScrollIndicator={false} horizontal={false} scrollEnabled={height >= limit}>
+        {children}
+      </ScrollView>
+    </Sheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  outOfSight: { position: 'absolute', bottom: -2000, opacity: 0 },
+});

@@ -1,0 +1,23 @@
+import { memo, type Ref } from 'react';
+import { strings } from '@/i18n/locale';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { MessageSheet } from './MessageSheet';
+import type { SheetHandle } from './Sheet';
+
+type Props = { ref?: Ref<SheetHandle>; message?: string; onClose?: () => void };
+
+export const ErrorBottomSheet = memo(function ErrorBottomSheet({
+  message = strings('error_generic_message'),
+  ...rest
+}: Props) {
+  return (
+    <MessageSheet
+      {...rest}
+      message={message}
+      messageTestId="BttmshtSomethingWentWrongID"
+      picture={images.iconCross}
+      pictureSize={normalize(74)}
+    />
+  );
+});

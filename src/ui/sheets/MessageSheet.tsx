@@ -1,0 +1,44 @@
+import type { Ref } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { COLOR_BLACK } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { BottomSheet } from './BottomSheet';
+import type { SheetHandle } from './Sheet';
+
+type Props = {
+  ref?: Ref<SheetHandle>;
+  picture: ImageSourcePropType;
+  pictureSize: number;
+  message?: string;
+  messageTestId: string;
+  onClose?: () => void;
+};
+
+/** A picture over one message. */
+export function MessageSheet({ ref, picture, pictureSize, message, messageTestId, onClose }: Props) {
+  return (
+    <BottomSheet ref={ref} onClose={onClose}>
+      <Image
+        source={picture}
+        style={[styles.picture, { width: pictureSize, height: pictureSize }]}
+        resizeMode="contain"
+      />
+      <AppText style={styles.message} testID={messageTestId}>
+        {message}
+      </AppText>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', marginTop: normalize(15), marginBottom: normalize(30) },
+  message: {
+    marginBottom: normalize(45),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(18),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
+});

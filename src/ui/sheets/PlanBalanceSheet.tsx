@@ -1,0 +1,84 @@
+import { memo, type Ref, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { formate } from '@/services/format/formate';
+import { getFormattedPrice } from '@/services/format/prices';
+import { COLOR_BLACK, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { Button } from '../buttons/Button';
+import { useJoinedRef } from '../useJoinedRef';
+import { BottomSheet } from './BottomSheet';
+import type { SheetHandle } from './Sheet';
+
+type Props = {
+  ref?: Ref<SheetHandle>;
+  amountDue: number | string;
+  onConfirm: () => void;
+  onClose?: () => void;
+  /** Closes the sheet. Under the popup queue: `() => closePopup(popup)`. */
+  close?: () => void;
+};
+
+/** Asks whether an amount may be taken from the balance. */
+export const PlanBalanceSheet = memo(function PlanBalanceSheet({
+  ref,
+  amountDue,
+  onConfirm,
+  onClose,
+  close,
+}: Props) {
+  const sheet = useRef<SheetHandle>(null);
+  const joinedRef = useJoinedRef<SheetHandle>(handle => {
+    sheet.current = handle;
+  }, ref);
+  const leave = close ?? (() => sheet.current?.close());
+  const confirm = () => {
+    leave();
+    onConfirm();
+  };
+
+  return (
+    <BottomSheet ref={joinedRef} onClose={onClose}>
+      <AppText style={styles.message} testID="planBalanceSheetWalletTextId">
+        {formate(strings('bottom_sheet_booster_display_message_wallet'), getFormattedPrice(amountDue))}
+      </AppText>
+      <Button
+        text={strings('plan_renewal_paynow_button_text')}
+        style={styles.pay}
+        onPress={confirm}
+        testID="planBalanceSheetRenewalPaynowBtnId"
+      />
+      <Button
+        text={strings('plan_renewal_paynow_cancel_button_text')}
+        isShadow={false}
+        style={styles.cancel}
+        textStyle={styles.cancelText}
+        onPress={leave}
+        testID="planBalanceSheetRenewalCancelBtnId"
+      />
+    </BottomSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  message: {
+    marginHorizontal: normalize(10),
+    marginTop: normalize(15),
+    marginBottom: normalize(10),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(18),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
+  pay: { width: 'auto', alignSelf: 'stretch', marginHorizontal: normalize(18) },
+  cancel: {
+    width: 'auto',
+    alignSelf: 'stretch',
+    marginHorizontal: normalize(18),
+    marginBottom: normalize(18),
+    backgroundColor: COLOR_WHITE,
+  },
+  cancelText: { color: VIOLET_COLOR },
+});

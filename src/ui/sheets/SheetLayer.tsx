@@ -1,0 +1,160 @@
+import { type Ref, useEffect, useImperativeHandle } from 'react';
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated, {
+  Easing,
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { strings } from '@/i18n/locale';
+import { COLOR_WHITE } from '@/theme/colors';
+import type { SheetProps } from './Sheet';
+
+export type SheetLayerHandle = { leave: () => void };
+
+type Props = Omit<SheetProps, 'ref'> & {
+  ref: Ref<SheetLayerHandle>;
+  onShown: () => void;
+  onLeaveAsked: () => void;
+  onLeft: () => void;
+};
+
+/** Milliseconds in which a fading sheet goes when its container does not move. */
+const FADE = 200;
+/** A touch that scrolls the content must win over the drag, so the drag begins later than a scroll. */
+const DRAG_BEGINS = 15;
+
+/** The open sheet. It exists only while it shows, and moves without any redraw. */
+export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props }: Props) {
+  const { height = 260, closeOnDragDown = false, dragFromTopOnly = false, closeOnPressMask = true } = props;
+  const { drag, backdropStyle, sheetStyle } = useMotion(ref, props);
+  const { backgroundColor = '#00000077', ...wrapper } = StyleSheet.flatten(customStyles.wrapper) ?? {};
+
+  const handle = (
+    <View
+      style={styles.handleArea}
+      accessible
+      accessibilityRole="button"
+      accessibilityLabel={strings('error_close')}
+      accessibilityActions={[{ name: 'activate' }]}
+      onAccessibilityAction={props.onLeaveAsked}
+    >
+      <View style={[styles.handle, customStyles.draggableIcon]} />
+    </View>
+  );
+  const sheet = (
+    <Animated.View
+      style={[styles.sheet, { height }, customStyles.container, sheetStyle]}
+      onAccessibilityEscape={props.onLeaveAsked}
+    >
+      {closeOnDragDown &&
+        (dragFromTopOnly ? <GestureDetector gesture={drag}>{handle}</GestureDetector> : handle)}
+      {children}
+    </Animated.View>
+  );
+
+  return (
+    <GestureHandlerRootView style={styles.layer}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor }, backdropStyle]} />
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={props.keyboardAvoidingViewEnabled}
+        style={[styles.layer, styles.foot, wrapper]}
+      >
+        <Pressable
+          accessible={false}
+          focusable={false}
+          style={[StyleSheet.absoluteFill, styles.mask]}
+          onPress={() => closeOnPressMask && props.onLeaveAsked()}
+        />
+        {closeOnDragDown && !dragFromTopOnly ? (
+          <GestureDetector gesture={drag}>{sheet}</GestureDetector>
+        ) : (
+          sheet
+        )}
+        {overlay}
+      </KeyboardAvoidingView>
+    </GestureHandlerRootView>
+  );
+}
+
+function useMotion(
+  ref: Ref<SheetLayerHandle>,
+  {
+    height = 260,
+    openDuration = 300,
+    closeDuration = 200,
+    minClosingHeight = 0,
+    animationType,
+    dragFromTopOnly,
+    onShown,
+    onLeaveAsked,
+    onLeft,
+  }: Omit<Props, 'ref'>,
+) {
+  const isFading = animationType === 'fade';
+  /** Points by which the sheet stands below its open place. */
+  const drop = useSharedValue(height);
+  const presence = useSharedValue(isFading ? 0 : 1);
+  const isLeaving = useSharedValue(false);
+
+  useEffect(() => {
+    drop.value = withTiming(0, { duration: openDuration, easing: Easing.out(Easing.cubic) });
+    presence.value = withTiming(1, { duration: openDuration });
+    onShown();
+  }, []);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      leave: () => {
+        const end = (isFinished?: boolean) => {
+          'worklet';
+          if (isFinished) scheduleOnRN(onLeft);
+        };
+        const slide = { duration: closeDuration, easing: Easing.in(Easing.quad) };
+        isLeaving.value = true;
+        if (closeDuration)
+          drop.value = withTiming(height - minClosingHeight, slide, isFading ? undefined : end);
+        if (isFading || !closeDuration)
+          presence.value = withTiming(0, { duration: closeDuration || FADE }, end);
+      },
+    }),
+    [height, closeDuration, minClosingHeight, isFading],
+  );
+
+  const drag = Gesture.Pan()
+    .activeOffsetY(dragFromTopOnly ? 2 : DRAG_BEGINS)
+    .onChange(({ changeY }) => {
+      if (!isLeaving.value) drop.value = Math.max(0, drop.value + changeY);
+    })
+    .onEnd(({ velocityY }) => {
+      if (isLeaving.value) return;
+      const isThrownDown = velocityY > 600;
+      const isHalfWay = velocityY > -100 && drop.value > height / 3;
+      if (isThrownDown || isHalfWay) scheduleOnRN(onLeaveAsked);
+      else drop.value = withTiming(0, { duration: 150 });
+    });
+
+  const backdropStyle = useAnimatedStyle(() => ({
+    opacity: presence.value * interpolate(drop.value, [0, height], [1, 0], 'clamp'),
+  }));
+  const sheetStyle = useAnimatedStyle(() => ({
+    opacity: presence.value,
+    transform: [{ translateY: drop.value }],
+  }));
+
+  return { drag, backdropStyle, sheetStyle };
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  foot: { justifyContent: 'flex-end' },
+  mask: { cursor: 'auto' },
+  sheet: { width: '100%', overflow: 'hidden', backgroundColor: COLOR_WHITE },
+  handleArea: { width: '100%', alignItems: 'center' },
+  handle: { width: 35, height: 5, margin: 10, borderRadius: 5, backgroundColor: '#ccc' },
+});

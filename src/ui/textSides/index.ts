@@ -1,0 +1,3 @@
+import type { WithTextSides } from './types';
+
+export const withTextSides: WithTextSides = style => style;
