@@ -79,7 +79,8 @@ mkdirSync(build, { recursive: true });
 const sheet = join(build, 'pictures.html');
 writeFileSync(sheet, page(pictures.filter(picture => !missing.includes(picture))));
 
-const executablePath = process.env.CHROMIUM_PATH || execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
+const executablePath =
+  process.env.CHROMIUM_PATH || execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
 const browser = await chromium.launch({
   executablePath,
   args: ['--no-sandbox', '--allow-file-access-from-files'],
@@ -93,5 +94,7 @@ try {
 } finally {
   await browser.close();
 }
-console.log(`${pictures.length - missing.length} pictures in ${relative(project, sheet)}, ${missing.length} missing`);
+console.log(
+  `${pictures.length - missing.length} pictures in ${relative(project, sheet)}, ${missing.length} missing`,
+);
 process.exitCode = missing.length ? 1 : 0;

@@ -1,69 +1,90 @@
 import { createElement, type ComponentType } from 'react';
-import type { ImageSourcePropType } from 'react-native';
-import type { NumberProp, SvgProps } from 'react-native-svg';
+import { Platform, type ColorValue, type ImageSourcePropType, type ViewProps } from 'react-native';
 import { isAppLangKurdish } from '@/i18n/locale';
 
 export type Bitmap = ImageSourcePropType;
-export type Drawing = ComponentType<SvgProps>;
+export type DrawingProps = ViewProps & {
+  /** Without a width and a height a drawing has its natural size. */
+  width?: number | string;
+  height?: number | string;
+  opacity?: number;
+  /** For the drawings that are of one colour. */
+  color?: ColorValue;
+  stroke?: ColorValue;
+  fill?: ColorValue;
+};
+export type Drawing = ComponentType<DrawingProps>;
 
-/** `normalize` can answer less than nothing for a very small size, which the drawing layer does not bear. */
-const length = (value: NumberProp) => (typeof value === 'number' ? Math.max(0, value) : value);
+const bitmap = (source: Bitmap) => source;
 
-/** The file is loaded when it is first drawn, so that start-up does not pay for 250 of them. */
+// The drawing layer hands these on as they are, and a browser knows other names for them.
+const spoken = Platform.select<ViewProps>({ web: { role: 'img' }, default: { accessible: true } });
+const silent = Platform.select<ViewProps>({
+  web: { 'aria-hidden': true },
+  default: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },
+});
+
+/** `normalize` can answer less than nothing for a very small size. */
+const length = (value: number | string) => (typeof value === 'number' ? Math.max(0, value) : value);
+
+/**
+ * The file is loaded when it is first drawn, so that start-up does not pay for 250 of them.
+ * Screen readers pass over a drawing unless it is `accessible`.
+ */
 function drawing(load: () => { default: Drawing }): Drawing {
   return function Drawing({ accessible, width, height, ...props }) {
     return createElement(load().default, {
       ...props,
       ...(width !== undefined && { width: length(width) }),
       ...(height !== undefined && { height: length(height) }),
-      ...(accessible ? { accessible } : hiddenFromScreenReaders),
+      ...(accessible ? spoken : silent),
     });
   };
 }
 
 export const images = {
-  user: require('../../assets/user.png'),
-  menu: require('../../assets/menu.png'),
-  topup: require('../../assets/topup.png'),
-  data: require('../../assets/data.png'),
-  addOn: require('../../assets/addOn.png'),
-  credit: require('../../assets/credit.png'),
-  home: require('../../assets/home.png'),
-  dashboard: require('../../assets/dashboard.png'),
-  topup_footer: require('../../assets/topup_footer.png'),
-  friends: require('../../assets/invite_friends.png'),
-  forgetPassword: require('../../assets/forget_password/forgot_password.png'),
-  mapPin: require('../../assets/icons8-marker.png'),
-  pillar1: require('../../assets/TAZUPillar.png'),
-  tazuMan: require('../../assets/pillar1.png'),
-  celebrate: require('../../assets/celebrate.png'),
-  iconCross: require('../../assets/ic_cross.png'),
-  topUpPhone: require('../../assets/top_up_phone.png'),
-  voiceBooster: require('../../assets/voice_booster.png'),
-  smsBooster: require('../../assets/sms_booster.png'),
-  dataBooster: require('../../assets/data_booster.png'),
-  creditTransferOtp: require('../../assets/credit_transfer_otp.png'),
-  mnpOTP: require('../../assets/mnp/mnp_otp.png'),
-  tazuWhiteLogo: require('../../assets/logo.png'),
-  saly: require('../../assets/saly.png'),
-  receipt: require('../../assets/receipt.png'),
-  profileCheckFail: require('../../assets/profile_check_fail.png'),
-  profileCare: require('../../assets/profile_check_contact_care.png'),
-  profileFinalFailure: require('../../assets/profile_check_final_failure.png'),
-  onboardingLogoutBlack: require('../../assets/logout_black_icon.png'),
-  tazuLogo: require('../../assets/tazu.png'),
-  emailLetterIcon: require('../../assets/verify_email_header.png'),
-  locationPinImage: require('../../assets/rings/location_pin.png'),
-  deliveryDeadline: require('../../assets/delivery-deadline.png'),
+  user: bitmap(require('../../assets/user.png')),
+  menu: bitmap(require('../../assets/menu.png')),
+  topup: bitmap(require('../../assets/topup.png')),
+  data: bitmap(require('../../assets/data.png')),
+  addOn: bitmap(require('../../assets/addOn.png')),
+  credit: bitmap(require('../../assets/credit.png')),
+  home: bitmap(require('../../assets/home.png')),
+  dashboard: bitmap(require('../../assets/dashboard.png')),
+  topup_footer: bitmap(require('../../assets/topup_footer.png')),
+  friends: bitmap(require('../../assets/invite_friends.png')),
+  forgetPassword: bitmap(require('../../assets/forget_password/forgot_password.png')),
+  mapPin: bitmap(require('../../assets/icons8-marker.png')),
+  pillar1: bitmap(require('../../assets/TAZUPillar.png')),
+  tazuMan: bitmap(require('../../assets/pillar1.png')),
+  celebrate: bitmap(require('../../assets/celebrate.png')),
+  iconCross: bitmap(require('../../assets/ic_cross.png')),
+  topUpPhone: bitmap(require('../../assets/top_up_phone.png')),
+  voiceBooster: bitmap(require('../../assets/voice_booster.png')),
+  smsBooster: bitmap(require('../../assets/sms_booster.png')),
+  dataBooster: bitmap(require('../../assets/data_booster.png')),
+  creditTransferOtp: bitmap(require('../../assets/credit_transfer_otp.png')),
+  mnpOTP: bitmap(require('../../assets/mnp/mnp_otp.png')),
+  tazuWhiteLogo: bitmap(require('../../assets/logo.png')),
+  saly: bitmap(require('../../assets/saly.png')),
+  receipt: bitmap(require('../../assets/receipt.png')),
+  profileCheckFail: bitmap(require('../../assets/profile_check_fail.png')),
+  profileCare: bitmap(require('../../assets/profile_check_contact_care.png')),
+  profileFinalFailure: bitmap(require('../../assets/profile_check_final_failure.png')),
+  onboardingLogoutBlack: bitmap(require('../../assets/logout_black_icon.png')),
+  tazuLogo: bitmap(require('../../assets/tazu.png')),
+  emailLetterIcon: bitmap(require('../../assets/verify_email_header.png')),
+  locationPinImage: bitmap(require('../../assets/rings/location_pin.png')),
+  deliveryDeadline: bitmap(require('../../assets/delivery-deadline.png')),
   loginImages: {
-    touchId: require('../../assets/touch_id.png'),
-    faceId: require('../../assets/face_id.png'),
-    biometric: require('../../assets/biometric.png'),
-    loginBg: require('../../assets/login_bg.png'),
+    touchId: bitmap(require('../../assets/touch_id.png')),
+    faceId: bitmap(require('../../assets/face_id.png')),
+    biometric: bitmap(require('../../assets/biometric.png')),
+    loginBg: bitmap(require('../../assets/login_bg.png')),
   },
   offerImages: {
-    YallaActive: require('../../assets/bundle_offers/yalla_active.png'),
-    YallaInactive: require('../../assets/bundle_offers/yalla_inactive.png'),
+    YallaActive: bitmap(require('../../assets/bundle_offers/yalla_active.png')),
+    YallaInactive: bitmap(require('../../assets/bundle_offers/yalla_inactive.png')),
   },
   svgImages: {
     home: drawing(() => require('../../assets/drawings/home.svg')),
@@ -116,37 +137,53 @@ export const images = {
     headerNo7: drawing(() => require('../../assets/drawings/headerNo7.svg')),
     headerNo7Ar: drawing(() => require('../../assets/drawings/headerNo7.svg')),
     chooseYourNumber: drawing(() => require('../../assets/drawings/chooseYourNumber.svg')),
-    chooseYourNumberAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/chooseYourNumberKu.svg')
-      : require('../../assets/drawings/chooseYourNumberAr.svg'))),
+    chooseYourNumberAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/chooseYourNumberKu.svg')
+        : require('../../assets/drawings/chooseYourNumberAr.svg'),
+    ),
     bringYourKivoNumber: drawing(() => require('../../assets/drawings/bringYourKivoNumber.svg')),
-    bringYourKivoNumberAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/bringYourKivoNumberKu.svg')
-      : require('../../assets/drawings/bringYourKivoNumberAr.svg'))),
+    bringYourKivoNumberAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/bringYourKivoNumberKu.svg')
+        : require('../../assets/drawings/bringYourKivoNumberAr.svg'),
+    ),
     myAccount: drawing(() => require('../../assets/drawings/myAccount.svg')),
-    myAccountAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/myAccountKu.svg')
-      : require('../../assets/drawings/myAccountAr.svg'))),
+    myAccountAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/myAccountKu.svg')
+        : require('../../assets/drawings/myAccountAr.svg'),
+    ),
     checkout: drawing(() => require('../../assets/drawings/checkout.svg')),
-    checkoutAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/checkoutKu.svg')
-      : require('../../assets/drawings/checkoutAr.svg'))),
+    checkoutAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/checkoutKu.svg')
+        : require('../../assets/drawings/checkoutAr.svg'),
+    ),
     byop: drawing(() => require('../../assets/drawings/byop.svg')),
-    byopAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/byopKu.svg')
-      : require('../../assets/drawings/byopAr.svg'))),
+    byopAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/byopKu.svg')
+        : require('../../assets/drawings/byopAr.svg'),
+    ),
     trackHeader: drawing(() => require('../../assets/drawings/trackHeader.svg')),
-    trackHeaderAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/trackHeaderKu.svg')
-      : require('../../assets/drawings/trackHeaderAr.svg'))),
+    trackHeaderAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/trackHeaderKu.svg')
+        : require('../../assets/drawings/trackHeaderAr.svg'),
+    ),
     delivery: drawing(() => require('../../assets/drawings/delivery.svg')),
-    deliveryAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/deliveryKu.svg')
-      : require('../../assets/drawings/deliveryAr.svg'))),
+    deliveryAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/deliveryKu.svg')
+        : require('../../assets/drawings/deliveryAr.svg'),
+    ),
     chooseUrAddons: drawing(() => require('../../assets/drawings/chooseUrAddons.svg')),
-    chooseUrAddonsAr: drawing(() => (isAppLangKurdish()
-      ? require('../../assets/drawings/chooseUrAddonsKu.svg')
-      : require('../../assets/drawings/chooseUrAddonsAr.svg'))),
+    chooseUrAddonsAr: drawing(() =>
+      isAppLangKurdish()
+        ? require('../../assets/drawings/chooseUrAddonsKu.svg')
+        : require('../../assets/drawings/chooseUrAddonsAr.svg'),
+    ),
     UpArrow: drawing(() => require('../../assets/drawings/UpArrow.svg')),
     DownArrow: drawing(() => require('../../assets/drawings/DownArrow.svg')),
     DownArrowVoilet: drawing(() => require('../../assets/drawings/DownArrowVoilet.svg')),
@@ -276,7 +313,7 @@ export const images = {
     WhatsAppInactive: drawing(() => require('../../assets/drawings/WhatsAppInactive.svg')),
     qeloLady: drawing(() => require('../../assets/drawings/qeloLady.svg')),
     invertedCurve: drawing(() => require('../../assets/drawings/invertedCurve.svg')),
-    pillar1: drawing(() => require('../../assets/drawings/pillar1.svg')),
+    pillar1: drawing(() => require('../../assets/artwork/TAZUPillar.svg')),
     addOnData: drawing(() => require('../../assets/drawings/addOnData.svg')),
     addOnVoice: drawing(() => require('../../assets/drawings/addOnVoice.svg')),
     kycBanner: drawing(() => require('../../assets/drawings/kycBanner.svg')),
@@ -294,23 +331,23 @@ export const images = {
     tazuLogoWhite: drawing(() => require('../../assets/drawings/tazuLogoWhite.svg')),
     emailLetter: drawing(() => require('../../assets/drawings/emailLetter.svg')),
     whitePin: drawing(() => require('../../assets/drawings/whitePin.svg')),
-    NoOffer: require('../../assets/bundle_offers/no_offer.png'),
-    InstagramActive: require('../../assets/bundle_offers/instagram_active.png'),
-    InstagramInactive: require('../../assets/bundle_offers/instagram_inactive.png'),
-    YoutubeActive: require('../../assets/bundle_offers/youtube_active.png'),
-    YoutubeInactive: require('../../assets/bundle_offers/youtube_inactive.png'),
-    TaleemActive: require('../../assets/bundle_offers/taleem_active.png'),
-    TaleemInactive: require('../../assets/bundle_offers/taleem_inactive.png'),
-    AnghamiActive: require('../../assets/bundle_offers/anghami_active.png'),
-    AnghamiInactive: require('../../assets/bundle_offers/anghami_inactive.png'),
-    ViberActive: require('../../assets/bundle_offers/viber_active.png'),
-    ViberInactive: require('../../assets/bundle_offers/viber_inactive.png'),
-    TelegramActive: require('../../assets/bundle_offers/telegram_active.png'),
-    TelegramInactive: require('../../assets/bundle_offers/telegram_inactive.png'),
-    ShahidActive: require('../../assets/bundle_offers/shahid_active.png'),
-    ShahidInactive: require('../../assets/bundle_offers/shahid_inactive.png'),
-    OsnActive: require('../../assets/bundle_offers/osn_active.png'),
-    OsnInactive: require('../../assets/bundle_offers/osn_inactive.png'),
+    NoOffer: bitmap(require('../../assets/bundle_offers/no_offer.png')),
+    InstagramActive: bitmap(require('../../assets/bundle_offers/instagram_active.png')),
+    InstagramInactive: bitmap(require('../../assets/bundle_offers/instagram_inactive.png')),
+    YoutubeActive: bitmap(require('../../assets/bundle_offers/youtube_active.png')),
+    YoutubeInactive: bitmap(require('../../assets/bundle_offers/youtube_inactive.png')),
+    TaleemActive: bitmap(require('../../assets/bundle_offers/taleem_active.png')),
+    TaleemInactive: bitmap(require('../../assets/bundle_offers/taleem_inactive.png')),
+    AnghamiActive: bitmap(require('../../assets/bundle_offers/anghami_active.png')),
+    AnghamiInactive: bitmap(require('../../assets/bundle_offers/anghami_inactive.png')),
+    ViberActive: bitmap(require('../../assets/bundle_offers/viber_active.png')),
+    ViberInactive: bitmap(require('../../assets/bundle_offers/viber_inactive.png')),
+    TelegramActive: bitmap(require('../../assets/bundle_offers/telegram_active.png')),
+    TelegramInactive: bitmap(require('../../assets/bundle_offers/telegram_inactive.png')),
+    ShahidActive: bitmap(require('../../assets/bundle_offers/shahid_active.png')),
+    ShahidInactive: bitmap(require('../../assets/bundle_offers/shahid_inactive.png')),
+    OsnActive: bitmap(require('../../assets/bundle_offers/osn_active.png')),
+    OsnInactive: bitmap(require('../../assets/bundle_offers/osn_inactive.png')),
     checkoutSummary: {
       editIcon: drawing(() => require('../../assets/drawings/checkoutSummary/editIcon.svg')),
       DisableCode: drawing(() => require('../../assets/drawings/checkoutSummary/DisableCode.svg')),
@@ -332,15 +369,21 @@ export const images = {
       arrowNext: drawing(() => require('../../assets/drawings/planSelection/arrowNext.svg')),
     },
     paymentSettings: {
-      PaymentSettingsCard: drawing(() => require('../../assets/drawings/paymentSettings/PaymentSettingsCard.svg')),
-      PaymentSettingsDelete: drawing(() => require('../../assets/drawings/paymentSettings/PaymentSettingsDelete.svg')),
+      PaymentSettingsCard: drawing(() =>
+        require('../../assets/drawings/paymentSettings/PaymentSettingsCard.svg'),
+      ),
+      PaymentSettingsDelete: drawing(() =>
+        require('../../assets/drawings/paymentSettings/PaymentSettingsDelete.svg'),
+      ),
       AddcardError: drawing(() => require('../../assets/drawings/paymentSettings/AddcardError.svg')),
       MasterCard: drawing(() => require('../../assets/drawings/paymentSettings/MasterCard.svg')),
       VisaCard: drawing(() => require('../../assets/drawings/paymentSettings/VisaCard.svg')),
-      PaymentSettingsCardChip: drawing(() => require('../../assets/drawings/paymentSettings/PaymentSettingsCardChip.svg')),
+      PaymentSettingsCardChip: drawing(() =>
+        require('../../assets/drawings/paymentSettings/PaymentSettingsCardChip.svg'),
+      ),
     },
     mnp: {
-      mnpError: require('../../assets/mnp/error.png'),
+      mnpError: bitmap(require('../../assets/mnp/error.png')),
       mnpError23: drawing(() => require('../../assets/drawings/mnp/mnpError23.svg')),
     },
     msisdn: {
@@ -352,13 +395,19 @@ export const images = {
       SettingsLogo: drawing(() => require('../../assets/drawings/settings/SettingsLogo.svg')),
       SettingsPersonal: drawing(() => require('../../assets/drawings/settings/SettingsPersonal.svg')),
       SettingsLanguage: drawing(() => require('../../assets/drawings/settings/SettingsLanguage.svg')),
-      SettingsNotifications: drawing(() => require('../../assets/drawings/settings/SettingsNotifications.svg')),
+      SettingsNotifications: drawing(() =>
+        require('../../assets/drawings/settings/SettingsNotifications.svg'),
+      ),
       SettingsPayment: drawing(() => require('../../assets/drawings/settings/SettingsPayment.svg')),
       SettingsSIMSwap: drawing(() => require('../../assets/drawings/settings/SettingsSIMSwap.svg')),
-      SettingsAssetExchange: drawing(() => require('../../assets/drawings/settings/SettingsAssetExchange.svg')),
+      SettingsAssetExchange: drawing(() =>
+        require('../../assets/drawings/settings/SettingsAssetExchange.svg'),
+      ),
       SettingsPayGo: drawing(() => require('../../assets/drawings/settings/SettingsPayGo.svg')),
       SettingsPromo: drawing(() => require('../../assets/drawings/settings/SettingsPromo.svg')),
-      SettingsFriendsFamily: drawing(() => require('../../assets/drawings/settings/SettingsFriendsFamily.svg')),
+      SettingsFriendsFamily: drawing(() =>
+        require('../../assets/drawings/settings/SettingsFriendsFamily.svg'),
+      ),
       SettingsAbout: drawing(() => require('../../assets/drawings/settings/SettingsAbout.svg')),
     },
     social: {
@@ -387,6 +436,8 @@ export const extraImages = {
   mobile: drawing(() => require('../../assets/drawings/extra/mobile.svg')),
   check: drawing(() => require('../../assets/drawings/extra/check.svg')),
   SandGlass: drawing(() => require('../../assets/drawings/extra/SandGlass.svg')),
-  'order-track-step-shadow': drawing(() => require('../../assets/drawings/extra/order-track-step-shadow.svg')),
+  'order-track-step-shadow': drawing(() =>
+    require('../../assets/drawings/extra/order-track-step-shadow.svg'),
+  ),
   'good-hand-gesture': drawing(() => require('../../assets/drawings/extra/good-hand-gesture.svg')),
 };
