@@ -1,0 +1,54 @@
+import { PLACE_API_URL } from '../constants/app';
+import { formate } from '../format/formate';
+import { withTimeLimit } from '../timeLimit';
+
+const kit = () => require('expo-location') as typeof import('expo-location');
+
+const POSITION_TIMEOUT = 15000;
+/** What a geolocation service says when it took too long. */
+const TIMEOUT_CODE = 3;
+
+export class PositionError extends Error {
+  name = 'PositionError';
+  constructor(
+    message: string,
+    readonly code: string | number,
+  ) {
+    super(message);
+  }
+}
+
+/** Where the device is now. */
+export const getCurrentLatLong = async () => {
+  const { Accuracy, getCurrentPositionAsync } = kit();
+  try {
+    return await withTimeLimit(getCurrentPositionAsync({ accuracy: Accuracy.High }), POSITION_TIMEOUT);
+  } catch (failure) {
+    const { message, code = TIMEOUT_CODE } = failure as { message: string; code?: string | number };
+    throw new PositionError(message, code);
+  }
+};
+
+/** Asks for the location while the app is in use: "granted", "denied", or "disabled" for the whole device. */
+export const geoAuthorization = async () => {
+  const { hasServicesEnabledAsync, requestForegroundPermissionsAsync } = kit();
+  if (!(await hasServicesEnabledAsync())) return 'disabled';
+  return (await requestForegroundPermissionsAsync()).status;
+};
+
+export type GeocodedAddress = {
+  formatted_address: string;
+  types: string[];
+  address_components: { long_name: string; short_name: string; types: string[] }[];
+};
+
+/** The street address of a place: nothing when there is none, null when the service does not tell. */
+export const fetchAddress = async (latitude: number, longitude: number, language: string) => {
+  try {
+    const answer = await fetch(formate(PLACE_API_URL, latitude, longitude, language));
+    const { results } = (await answer.json()) as { results: GeocodedAddress[] };
+    return results.find(({ types }) => types.includes('route')) ?? results[0];
+  } catch {
+    return null;
+  }
+};
