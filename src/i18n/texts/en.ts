@@ -348,7 +348,7 @@ export const en = {
   try_tazu_button_text: 'Try tazu for 1 week',
   try_tazu_sheet_title: 'Give tazu a spin for 1 week',
   try_tazu_sheet_message:
-    'You want to try before you buy? No problem, you can have an tazu trial for 1 week for {0}IQD only. The trial includes:',
+    'You want to try before you buy? No problem, you can have a tazu trial for 1 week for {0}IQD only. The trial includes:',
   try_tazu_sheet_button_text: 'Yes, i want to try tazu',
   try_tazu_data: 'Data:',
   try_tazu_voice: 'Voice:',
@@ -407,7 +407,7 @@ export const en = {
   verify_sim: 'Verify your SIM',
   verify_sim_scan_barcode_msg: 'Please scan the barcode or enter your 19 digits SIM card code',
   verify_sim_wrong_entry_msg: 'You have entered a wrong SIM code, please try again',
-  verify_sim_invalid_barcode_scan_msg: 'You have scanned on invalid barcode, please try again',
+  verify_sim_invalid_barcode_scan_msg: 'You have scanned an invalid barcode, please try again',
   scan_barcode_text: 'Scan barcode',
   camera_permission_barcode_open_settings_msg:
     'Need camera permission to use this feature. Open device settings to grant this permission?',
@@ -429,10 +429,10 @@ export const en = {
   signup_password: 'Password*',
   signup_re_type_password: 'Re-type password*',
   social_account_signup_already_done_message:
-    'You already have an tazu line using this account. Please login or use another account to sign up',
+    'You already have a tazu line using this account. Please login or use another account to sign up',
   account_creation_mnp_confirm_detail_heading_text: 'Please enter your details:',
   signup_fullname_error: 'Both the first and last names should be at least two characters long',
-  account_creation_sub_heading_text: 'Sign up for an tazu account to continue',
+  account_creation_sub_heading_text: 'Sign up for a tazu account to continue',
   account_creation_signup_with_email: 'Signup with Email',
   account_creation_success_title_text: 'Amazing! Your account is now created',
   account_creation_success_info_text: 'You will receive an email that contains your account details',
@@ -630,7 +630,7 @@ export const en = {
   delivery_detail_phone_error: 'This is not a valid number. Please try again',
   cancel_order_sorry_message: 'Sorry to see you go',
   cancel_order_reason_title_message: 'Please share with us the reason of your cancellation*',
-  cancel_order_reason_one_message: 'I changed my mind and i dont want an tazu SIM',
+  cancel_order_reason_one_message: 'I changed my mind and i dont want a tazu SIM',
   cancel_order_reason_two_message: ' It is not a good time for me, i will get my SIM later on',
   cancel_order_reason_three_message: 'I am still uncertain, but might order in another time',
   cancel_order_reason_four_message: 'Other',
@@ -903,7 +903,7 @@ export const en = {
   topup_required_amount_to_topup_message: 'You need to top-up at least {0} to complete the transaction',
   data_transfer_title: 'Data transfer',
   data_transfer_error_one: 'This line cannot receive a transfer at the moment',
-  data_transfer_error_two: 'This contact is not an tazu Customer',
+  data_transfer_error_two: 'This contact is not a tazu Customer',
   data_transfer_summary_title: 'You are about to send',
   data_transfer_transfer_success: 'Your data have been sent successfully!',
   credit_transfer_title: 'Credit transfer',
@@ -1339,7 +1339,7 @@ export const en = {
   PRJ_CHK_MAX_REG_OVER_REACH_MAX_REG:
     'You have more than 7 (Kivo/ tazu)active SIMs you need to deactivate at least one SIM to be able to use your line',
   PRJ_BLACK_LIST: 'Please contact care to resolve issue',
-  PRJ_UNDER_LEGAL_AGE: 'You need to be at least 18 years old to have an tazu line',
+  PRJ_UNDER_LEGAL_AGE: 'You need to be at least 18 years old to have a tazu line',
   card_text_amex: 'American Express',
   card_text_dankort: 'Dankort',
   card_text_hipercard: 'Hipercard',
@@ -1433,19 +1433,31 @@ export const en = {
     'Your Kivo line stays active until your registration and payment are done',
   input_kivo_number_agreement_instruction9: 'You can come back and finish these steps later',
   input_kivo_number_agreement_instruction10: 'Special offers on your Kivo line do not move with your number',
-  about_msg: 'TODO',
-  terms_and_condition_main: 'TODO',
-  terms_and_condition_sub_one: 'TODO',
-  terms_and_condition_sub_one_line_five: 'TODO',
-  terms_and_condition_sub_two: 'TODO',
-  terms_and_condition_sub_three: 'TODO',
-  terms_and_condition_sub_five: 'TODO',
-  terms_and_condition_sub_six_line_one: 'TODO',
-  terms_and_condition_sub_six_line_two: 'TODO',
-  terms_and_condition_sub_six_line_three: 'TODO',
-  terms_and_condition_sub_six_line_four: 'TODO',
-  terms_and_condition_sub_seven: 'TODO',
-  terms_and_condition_sub_eight: 'TODO',
-  terms_and_condition_sub_nine: 'TODO',
-  about_tazu_description: 'TODO',
+  about_msg:
+    'tazu is a mobile service for people who like to decide for themselves: you choose your number, build your own plan and change it whenever your needs change. There are no queues and no paperwork, only your phone.\n\ntazu runs on the network of Kivo, so you are covered wherever Kivo is. Your SIM card comes to your door, or you pick it up at a store near you, and the app guides you until your line is active.\n\nEverything about your line is in this app: what you have left, what you have paid, your next plan, top-ups, add-ons and help. If something is not as it should be, tell us in the help centre. We read every message.',
+  terms_and_condition_main:
+    'Welcome to tazu! These terms and conditions are the agreement between you and the provider of the tazu service. They apply from the moment you place an order or use the service.\n\nPlease read them before you go on. By ordering a line, activating a SIM or using the app you accept them. If you do not agree with them, please do not use the service.\n\nWhere the law of the Republic of Iraq or the rules of its communications authority give you further rights, those rights stay with you.',
+  terms_and_condition_sub_one:
+    '1. "Service": mobile calls, messages, data and everything else that tazu offers you under these terms.\n\n2. "You": the person who orders the line, in whose name it is registered and who is responsible for its use.\n\n3. "SIM": the card or the eSIM that connects your phone to the network. It stays the property of the provider.\n\n4. "Plan": the data, minutes and messages that you choose for a period, at the price shown before you confirm.',
+  terms_and_condition_sub_one_line_five: '5. "Web site": the web site of the service, which you find at',
+  terms_and_condition_sub_two:
+    '1. You must be at least 18 years old to have a tazu line, and you need a valid identity document. We check your documents before and after the activation, as the law requires.\n\n2. The details you give us must be true and complete. Tell us when they change, so that your line stays registered in your name.\n\n3. A plan starts when your payment has arrived and runs for the period shown in the app. Data, minutes and messages that are not used by the end of the period expire with it, unless the offer says otherwise.\n\n4. If a plan is not renewed, your line can still receive calls for 30 days. After that it may be suspended, and later the number may be given to someone else.\n\n5. Prices are in Iraqi dinars. The amount due is shown before you confirm each purchase.',
+  terms_and_condition_sub_three:
+    '1. The line is for your personal use. Do not resell the service or use it for unwanted messages, fraud or anything else that the law forbids.\n\n2. Keep your password, your codes and your SIM to yourself. We will never ask you for your password. If your phone or your SIM is lost or stolen, tell us at once so that we can block the line.\n\n3. We may suspend a line that harms the network or other customers, or that is not registered correctly. We tell you the reason, and what you can do, wherever the law allows it.\n\n4. Coverage and speed depend on where you are, on your phone and on how many people use the network at the same time.',
+  terms_and_condition_sub_five:
+    '1. We deliver your SIM to the address you give, in the time slot you choose, in the cities where delivery is available. You can also pick it up at a store.\n\n2. The SIM is handed over only to the person who ordered it. Please have your identity documents ready: the delivery agent takes photos of them to register your line.\n\n3. If we cannot reach you, we will try again. After several attempts the order is cancelled, and what you have paid is returned to you.\n\n4. You can cancel an order in the app until it has been handed over.',
+  terms_and_condition_sub_six_line_one:
+    'If you have a question or a complaint, we are here for you:\n • Our web site: ',
+  terms_and_condition_sub_six_line_two: '\n • Our support site: ',
+  terms_and_condition_sub_six_line_three: '\n • E-mail: ',
+  terms_and_condition_sub_six_line_four:
+    '\n • The help centre in this app, where you can also chat with us\n • Customer care by phone, at the number printed on your SIM pack',
+  terms_and_condition_sub_seven:
+    '1. We may change these terms or the prices of our offers. We tell you in the app or by message before a change takes effect; a plan you have already paid keeps its price until its period ends.\n\n2. You can end the agreement at any time by contacting customer care. Credit that is left on the line is dealt with as the law requires.\n\n3. We are not responsible for interruptions that we cannot influence, such as power cuts, natural events or orders of the authorities.\n\n4. These terms are governed by the law of the Republic of Iraq. If one of them turns out to be invalid, the others stay in force.',
+  terms_and_condition_sub_eight:
+    "1. We collect what we need to run your line: your name, documents and address, your use of the service, and your payments. We use it to provide the service, to bill it, to help you and to meet our legal duties.\n\n2. We pass your data on only to those who work for us, such as delivery and payment services, and to the authorities where the law demands it. We do not sell it.\n\n3. The app uses your location, contacts or camera only after you have allowed it, and only for the purpose it names. You can take the permission back in your phone's settings.\n\n4. You can ask us which data we hold about you, have it corrected, and ask us to delete your account.",
+  terms_and_condition_sub_nine:
+    '1. The app, its texts, pictures and marks belong to the provider of the service or to those who have licensed them to us.\n\n2. You may use the app on your own devices. You may not copy, change or pass on its contents without our written permission.\n\n3. If you believe that something in the app infringes your rights, please write to customer care.',
+  about_tazu_description:
+    'tazu is your mobile line, run from your phone. Pick a number you like, build a plan that fits you and have your SIM delivered. Change your plan, top up, send credit to friends and get help, all in one app, powered by Kivo.',
 };
