@@ -65,7 +65,7 @@ function markWhitePictures() {
       light += Math.min(pixels[i], pixels[i + 1], pixels[i + 2]) * pixels[i + 3];
       weight += pixels[i + 3];
     }
-    if (light > 200 * weight) picture.closest('figure').className = 'white';
+    if (light > 235 * weight) picture.closest('figure').className = 'white';
   }
 }
 
