@@ -5,7 +5,9 @@ process.env.TZ = 'Asia/Baghdad';
 
 module.exports = {
   preset: 'jest-expo',
-  setupFiles: ['react-native-gesture-handler/jestSetup'],
+  setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
+  // A drawing is an empty one.
+  moduleNameMapper: { '\\.svg$': 'react-native-svg' },
   // immer gives its ES modules to whoever resolves like React Native.
   transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
     pattern.replace('(.pnpm|', '(.pnpm|immer|'),
