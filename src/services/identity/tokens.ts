@@ -123,7 +123,7 @@ const tryRepeatedly = async (fields: Fields): Promise<Refreshed | undefined> => 
         // Longer than for other requests, but a connection that died silently must not hold up every call.
         timeout: 60_000,
       });
-      const { access_token, refresh_token } = answer.data;
+      const { access_token, refresh_token } = answer.data ?? {};
       // The page of some proxy in between carries none, and must not cost the user the sign-in.
       if (access_token && refresh_token) {
         setToken(access_token);

@@ -1,0 +1,62 @@
+import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { combineReducers, legacy_createStore as createStore } from 'redux';
+import { LOGIN_API } from '../endpoints';
+import { httpClient as identityServer } from '../identity/httpClient';
+import { connectStore } from '../state/handle';
+import { internetReducer } from '../state/internet';
+
+// For tests: the gateway and the identity server behind the HTTP layer, and the two slices that calls look at.
+
+export type Call = { address: string; method: string; headers: Record<string, string>; body: string };
+/** Nothing: the connection breaks off. */
+type Reply = [status: number, body?: unknown] | undefined;
+
+export const servers = {
+  gateway: (_call: Call): Reply => [200],
+  identity: (_fields: Record<string, string>): Reply => [200],
+  /** What the gateway and the identity server received. */
+  calls: [] as Call[],
+  tokenRequests: [] as Record<string, string>[],
+};
+
+const adapter = async (config: InternalAxiosRequestConfig) => {
+  const call: Call = {
+    address: axios.getUri(config),
+    method: config.method!,
+    headers: config.headers.toJSON() as Record<string, string>,
+    body: config.data,
+  };
+  const isTokenRequest = call.address.endsWith(LOGIN_API);
+  const fields = Object.fromEntries(new URLSearchParams(isTokenRequest ? call.body : ''));
+  if (isTokenRequest) servers.tokenRequests.push(fields);
+  else servers.calls.push(call);
+
+  const reply = isTokenRequest ? servers.identity(fields) : servers.gateway(call);
+  if (!reply) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+  const [status, data] = reply;
+  const response: AxiosResponse = { status, data, statusText: '', headers: {}, config };
+  if (status < 200 || status > 299)
+    throw new AxiosError(`Status ${status}`, undefined, config, null, response);
+  return response;
+};
+axios.defaults.adapter = adapter;
+identityServer.defaults.adapter = adapter;
+
+export const startStore = (loginData: object | null = null) => {
+  const store = createStore(combineReducers({ internetReducer, authReducer: () => ({ loginData }) }));
+  connectStore({ store: store as any, flush: async () => {} });
+  return store;
+};
+
+let issued = 0;
+/** A token answer. Each token is a new one. */
+export const tokensFor = (azp: string) => {
+  issued += 1;
+  const token = (kind: string) => `${kind}.${btoa(JSON.stringify({ azp, issued }))}.${issued}`;
+  return {
+    access_token: token('access'),
+    expires_in: 300,
+    refresh_token: token('refresh'),
+    refresh_expires_in: 1800,
+  };
+};

@@ -1,0 +1,99 @@
+import { appEventBus } from '../appEventBus';
+import { servers, startStore, tokensFor } from '../gateway/fakeServers';
+import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } from '../state/internet';
+import {
+  generateNewToken,
+  getAuthenticationToken,
+  getToken,
+  removeAuthenticationTokens,
+  setRefreshToken,
+} from './tokens';
+
+const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
+
+let store: ReturnType<typeof startStore>;
+let start: number;
+let attempts: number[];
+let back: number;
+const dialog = () => store.getState().internetReducer.isKeyCloakError;
+const pressTryAgain = () => {
+  store.dispatch(setIsKeyCloakErrorModalVisible(false));
+  store.dispatch(setIsKeyCloakErrorRetryButtonClicked(true));
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  store = startStore({});
+  setRefreshToken(tokensFor('qead-xyfjsr').refresh_token);
+  [start, attempts] = [Date.now(), []];
+  // The identity server is away until then.
+  servers.identity = () => {
+    const now = (Date.now() - start) / 1000;
+    attempts.push(now);
+    return now < back ? undefined : [200, tokensFor('qead-xyfjsr')];
+  };
+});
+afterEach(() => jest.useRealTimers());
+
+/** The refresh, and at which second it ended. */
+const refresh = () => {
+  const ended = { at: -1, status: 0 };
+  generateNewToken().then(({ status }) => Object.assign(ended, { at: (Date.now() - start) / 1000, status }));
+  return ended;
+};
+
+test('away for 10 seconds: nobody notices', async () => {
+  back = 10;
+  const ended = refresh();
+  await seconds(20);
+  expect(attempts).toEqual([0, 1, 3, 7, 17]);
+  expect(ended).toEqual({ at: 17, status: 200 });
+  expect(dialog()).toBe(false);
+  expect(getAuthenticationToken()).toBe(await getToken());
+});
+
+test('away for 40 seconds: the refresh goes on behind the dialog and ends with "Try again"', async () => {
+  back = 40;
+  const ended = refresh();
+  await seconds(60);
+  expect(attempts).toEqual([0, 1, 3, 7, 17, 37, 37, 38, 40]);
+  expect(dialog()).toBe(true);
+  expect(ended.at).toBe(-1);
+  pressTryAgain();
+  await seconds(1);
+  expect(ended.at).toBe(60);
+});
+
+test('away for 90 seconds: "Try again" pressed too early brings the dialog back, and then all calls go on', async () => {
+  back = 90;
+  const ended = [refresh(), refresh()];
+  await seconds(50);
+  pressTryAgain();
+  await seconds(20);
+  expect(dialog()).toBe(false);
+  await seconds(30);
+  expect(dialog()).toBe(true);
+  pressTryAgain();
+  await seconds(40);
+  expect(ended.map(({ status }) => status)).toEqual([200, 200]);
+  expect(dialog()).toBe(false);
+});
+
+test('refused behind the dialog: the refresh fails after "Try again"', async () => {
+  servers.identity = () => (Date.now() - start < 38_000 ? undefined : [400]);
+  const events: string[] = [];
+  appEventBus.on('app-logout', payload => events.push(payload));
+  const failed = jest.fn();
+  generateNewToken().catch(failed);
+  await seconds(39);
+  expect(events).toEqual(['logout']);
+  expect(failed).not.toHaveBeenCalled();
+  pressTryAgain();
+  await seconds(1);
+  expect(failed.mock.calls[0][0].response.status).toBe(400);
+});
+
+test('removed tokens are gone at once', async () => {
+  removeAuthenticationTokens();
+  expect([getAuthenticationToken(), await getToken()]).toEqual([null, null]);
+});

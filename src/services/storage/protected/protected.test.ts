@@ -1,0 +1,48 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+import { protectedStorage } from '.';
+
+const { keychain } = SecureStore as unknown as { keychain: Map<string, string> };
+const long = 'سلام 👋 %41 '.repeat(400);
+
+beforeEach(async () => {
+  keychain.clear();
+  await AsyncStorage.clear();
+});
+
+test('a read sees the writes that nobody waited for, and the last one wins', async () => {
+  protectedStorage.setItem('token', long);
+  protectedStorage.setItem('token', 'short');
+  const between = protectedStorage.getItem('token');
+  protectedStorage.removeItem('token');
+  protectedStorage.setItem('token', long);
+
+  expect(await between).toBe('short');
+  expect(await protectedStorage.getItem('token')).toBe(long);
+});
+
+test('nothing is left of a removed value', async () => {
+  await protectedStorage.setItem('persist:auth', long);
+  await protectedStorage.setItem('persist:auth', 'a');
+  expect(keychain.size).toBe(1);
+  await protectedStorage.removeItem('persist:auth');
+  expect(keychain.size).toBe(0);
+  expect(await protectedStorage.getItem('persist:auth')).toBeNull();
+});
+
+test('a write that breaks off leaves the old value whole and holds up nobody', async () => {
+  await protectedStorage.setItem('token', long);
+  jest
+    .mocked(SecureStore.setItemAsync)
+    .mockImplementationOnce(SecureStore.setItemAsync)
+    .mockRejectedValueOnce('full');
+  await expect(protectedStorage.setItem('token', long.toUpperCase() + '!')).rejects.toBe('full');
+  expect(await protectedStorage.getItem('token')).toBe(long);
+});
+
+test('a new installation does not read what the deleted app left in the keychain', async () => {
+  await protectedStorage.setItem('token', 'old');
+  await AsyncStorage.clear();
+  expect(keychain.size).toBe(1);
+  expect(await protectedStorage.getItem('token')).toBeNull();
+});
