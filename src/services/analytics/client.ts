@@ -1,0 +1,92 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { AppState, Dimensions, Platform } from 'react-native';
+import { getLocale } from '@/i18n/locale';
+import { appVersion, buildNumber, getDeviceId } from '../device/info';
+import { uuidv4 } from '../format/texts';
+import { tell } from '../outside';
+import { settings } from '../settings';
+
+export type Details = Record<string, unknown>;
+
+/** Milliseconds: events of the same moment travel together. */
+const SEND_AFTER = 1000;
+const LAST_VERSION = 'ANALYTICS_LAST_VERSION';
+
+let identity: { userId?: string; traits: Details } = { traits: {} };
+let advertisingId: string | undefined;
+let waiting: Details[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** What the service is told of the device and the app. */
+export const getContext = async (traits = identity.traits) => {
+  const { width, height, scale } = Dimensions.get('window');
+  return {
+    app: { name: 'tazu', version: appVersion, build: buildNumber },
+    device: { id: await getDeviceId(), type: Platform.OS, advertisingId },
+    os: { name: Platform.OS, version: String(Platform.Version ?? '') },
+    screen: { width, height, density: scale },
+    locale: getLocale(),
+    timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    traits,
+  };
+};
+
+const sendWaiting = async () => {
+  const messages = waiting;
+  waiting = [];
+  clearTimeout(timer);
+  timer = undefined;
+  const context = await getContext();
+  const batch = messages.map(({ traits, ...message }) => ({
+    ...message,
+    anonymousId: context.device.id,
+    context: { ...context, traits },
+  }));
+  const { address, writeKey } = settings.analytics;
+  await tell(address, '/v1/batch', { batch }, { Authorization: `Basic ${btoa(`${writeKey}:`)}` });
+};
+
+/** Takes a message. The service gets it within a second or so, or when the app leaves the foreground. */
+export const take = (message: Details) => {
+  waiting.push({ ...identity, messageId: uuidv4(), originalTimestamp: new Date().toISOString(), ...message });
+  timer ??= setTimeout(sendWaiting, SEND_AFTER);
+};
+
+export const identify = (userId: string, traits: Details, options: Details) => {
+  identity = { userId, traits: { ...identity.traits, ...traits } };
+  take({ type: 'identify', ...options });
+};
+
+export const forgetIdentity = () => {
+  identity = { traits: {} };
+};
+
+export const setAdvertisingId = (id: string) => {
+  advertisingId = id;
+};
+
+const takeLifecycleEvent = (event: string, properties: Details = {}) =>
+  take({ type: 'track', event, properties });
+
+let isStarted = false;
+
+/** Tells of installations, updates, and the app's coming and going. */
+export const startLifecycleEvents = async () => {
+  if (isStarted) return;
+  isStarted = true;
+  AppState.addEventListener('change', next => {
+    if (next === 'active') takeLifecycleEvent('Application Opened', { from_background: true });
+    if (next !== 'background') return;
+    takeLifecycleEvent('Application Backgrounded');
+    sendWaiting();
+  });
+
+  const version = appVersion;
+  const lastVersion = await AsyncStorage.getItem(LAST_VERSION).catch(() => version);
+  if (!lastVersion) takeLifecycleEvent('Application Installed', { version });
+  else if (lastVersion !== version) {
+    takeLifecycleEvent('Application Updated', { version, previous_version: lastVersion });
+  }
+  takeLifecycleEvent('Application Opened', { from_background: false, version });
+  AsyncStorage.setItem(LAST_VERSION, version).catch(() => {});
+};
