@@ -3,6 +3,20 @@ import { version } from './package.json';
 
 const VIOLET = '#5500D8';
 
+/** Newer scripts over the air: only from this address, and only signed with the key of this certificate. */
+const { UPDATES_ADDRESS, UPDATES_CERTIFICATE } = process.env;
+const updates: ExpoConfig['updates'] =
+  UPDATES_ADDRESS && UPDATES_CERTIFICATE
+    ? {
+        url: UPDATES_ADDRESS,
+        codeSigningCertificate: UPDATES_CERTIFICATE,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        // The app asks by itself, with the key of its kind of build in this header.
+        checkAutomatically: 'NEVER',
+        requestHeaders: { 'expo-channel-name': '' },
+      }
+    : { enabled: false };
+
 const config: ExpoConfig = {
   name: 'Tazu',
   slug: 'tazu',
@@ -13,6 +27,7 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   platforms: ['ios', 'android', 'web'],
   runtimeVersion: { policy: 'appVersion' },
+  updates,
   ios: {
     bundleIdentifier: process.env.APP_ID_IOS || 'com.example.tazu',
     buildNumber: process.env.APP_BUILD_NUMBER || '1',

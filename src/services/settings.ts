@@ -38,8 +38,30 @@ export const settings = {
   /** The guest client's secret at the identity server. */
   clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development',
   /** Reads the courier's position. */
-  subscriberKey: process.env.EXPO_PUBLIC_SUBSCRIBER_KEY || '',
+  subscriberKey: process.env.EXPO_PUBLIC_SUBSCRIBER_KEY || (selectEnvironment === 'DEV' ? 'local' : ''),
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
+  /** Pages and calls of the providers whose accounts can sign in. */
+  socialSignIn: {
+    google: {
+      iosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID || '',
+      androidClientId: process.env.EXPO_PUBLIC_GOOGLE_ANDROID_CLIENT_ID || '',
+      page: outside('google/auth') || 'https://accounts.google.com/o/oauth2/v2/auth',
+      token: outside('google/token') || 'https://oauth2.googleapis.com/token',
+      profile: outside('google/userinfo') || 'https://openidconnect.googleapis.com/v1/userinfo',
+    },
+    facebook: {
+      appId: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '',
+      page: outside('facebook/dialog/oauth') || 'https://www.facebook.com/dialog/oauth',
+      profile: outside('facebook/me') || 'https://graph.facebook.com/me',
+      /** Completes the address of an account that has no e-mail address. */
+      mailDomain: process.env.EXPO_PUBLIC_FACEBOOK_MAIL_DOMAIN || 'facebook.com',
+    },
+    /** Phones of that maker have a dialog of their own. */
+    apple: { page: outside('apple/auth/authorize') || 'https://appleid.apple.com/auth/authorize' },
+  },
+
+  /** Stands before the version in the app: "QA". */
+  environmentText: process.env.EXPO_PUBLIC_ENVIRONMENT_TEXT || '',
 
   /** The product's web site. */
   productSite: process.env.EXPO_PUBLIC_PRODUCT_SITE || outside('product-site'),
@@ -56,8 +78,9 @@ export const settings = {
     address: process.env.EXPO_PUBLIC_ANALYTICS_ADDRESS || outside('analytics'),
     writeKey: process.env.EXPO_PUBLIC_ANALYTICS_WRITE_KEY || '',
   },
+  /** Only live builds record. */
   sessionRecording: {
-    address: process.env.EXPO_PUBLIC_SESSION_RECORDING_ADDRESS || outside('recording'),
+    address: process.env.EXPO_PUBLIC_SESSION_RECORDING_ADDRESS || '',
     appKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_APP_KEY || '',
   },
   attribution: {
@@ -68,6 +91,20 @@ export const settings = {
     address: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_ADDRESS || outside('variables'),
     appId: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_APP_ID || '',
     key: process.env.EXPO_PUBLIC_REMOTE_VARIABLES_KEY || '',
+  },
+  publishSubscribe:
+    process.env.EXPO_PUBLIC_PUBLISH_SUBSCRIBE_ADDRESS || outside('channels') || 'https://ps.pndsn.com',
+  crashReports: { dsn: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN || '' },
+  /** The keys under which the update service knows the kinds of build. */
+  updates: {
+    android: {
+      staging: process.env.EXPO_PUBLIC_UPDATES_KEY_ANDROID_STAGING || '',
+      production: process.env.EXPO_PUBLIC_UPDATES_KEY_ANDROID_PRODUCTION || '',
+    },
+    ios: {
+      staging: process.env.EXPO_PUBLIC_UPDATES_KEY_IOS_STAGING || '',
+      production: process.env.EXPO_PUBLIC_UPDATES_KEY_IOS_PRODUCTION || '',
+    },
   },
   /** Pages of partners: the vouchers, the vouchers in Arabic script, and the gifts ({0} number, {1} language). */
   partnerPages: {

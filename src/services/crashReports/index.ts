@@ -1,0 +1,30 @@
+import { appVersion, buildNumber } from '../device/info';
+import { environment, PROD, UAT } from '../environment';
+import { logError } from '../logger';
+import { settings } from '../settings';
+
+const stages: Record<string, string> = { [PROD]: 'production', [UAT]: 'staging' };
+
+/** Only what ended the app is reported. */
+export const beforeSend = <Event extends { level?: string }>(event: Event) =>
+  event.level === 'fatal' ? event : null;
+
+/** Reports crashes from now on, where the build says to whom. */
+export const startCrashReports = async () => {
+  const { dsn } = settings.crashReports;
+  if (!dsn) return;
+  try {
+    const { init } = await import('@sentry/react-native');
+    init({
+      dsn,
+      debug: true,
+      environment: stages[environment()] ?? 'development',
+      release: appVersion,
+      dist: buildNumber,
+      enableWatchdogTerminationTracking: false,
+      beforeSend,
+    });
+  } catch (failure) {
+    logError(failure);
+  }
+};

@@ -1,0 +1,46 @@
+import { AppState } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { showAlert } from '../device/alert';
+import { isIos } from '../device/platform';
+import { environment, PROD } from '../environment';
+import { logError } from '../logger';
+import { settings } from '../settings';
+
+const askToUpdate = () =>
+  new Promise<boolean>(resolve => {
+    showAlert(strings('app_update'), strings('app_update_msg'), [
+      { text: strings('update_later'), onPress: () => resolve(false) },
+      { text: strings('update_now'), onPress: () => resolve(true) },
+    ]);
+  });
+
+const onNextResume = (install: () => void) => {
+  const subscription = AppState.addEventListener('change', state => {
+    if (state !== 'active') return;
+    subscription.remove();
+    install();
+  });
+};
+
+const getDeploymentKey = () => {
+  const keys = settings.updates[isIos ? 'ios' : 'android'];
+  return environment() === PROD ? keys.production : keys.staging;
+};
+
+/**
+ * Looks for newer scripts of the app and, when the user agrees, runs them from the next return to the app on.
+ * The platform's update kit takes only scripts whose signature fits the certificate in the app's configuration.
+ */
+export const checkForUpdates = async () => {
+  if (__DEV__) return;
+  try {
+    const kit = await import('expo-updates');
+    if (!kit.isEnabled) return;
+    kit.setUpdateRequestHeadersOverride({ 'expo-channel-name': getDeploymentKey() });
+    if (!(await kit.checkForUpdateAsync()).isAvailable || !(await askToUpdate())) return;
+    const { isNew } = await kit.fetchUpdateAsync();
+    if (isNew) onNextResume(() => kit.reloadAsync().catch(logError));
+  } catch (failure) {
+    logError(failure);
+  }
+};

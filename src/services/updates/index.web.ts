@@ -1,0 +1,2 @@
+/** A browser loads the newest scripts by itself. */
+export const checkForUpdates = async () => {};
