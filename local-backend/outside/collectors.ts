@@ -12,6 +12,12 @@ export const collectors = site(
   ]),
 );
 
+/** Gives every device the same id. */
+export const attribution = site('/outside/attribution', [post('/session', () => ({ adid: 'local-device' }))]);
+
+/** Crash reports come in an address that ends in "/". */
+export const crashes = site('/outside/crashes', [post('/api/{0}/envelope/', take)]);
+
 /** Sets no variable, so that the app's own defaults hold. */
 export const remoteVariables = site('/outside/variables', [get('', take), post('', take)]);
 

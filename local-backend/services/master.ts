@@ -6,12 +6,14 @@ const keys = {
   zendeskClientId_guestUser: 'local-guest-client',
   zendeskAppId_guestUser: 'local-guest-app',
   zendeskKey: 'local-key',
-  zendeskURL: 'https://help.example.com',
   UXCAM: 'localrecording0',
 };
 
 export const cachedMasterData = gateway('master/cache', [
-  get('/master/securekey', () => Object.entries(keys).map(([keyName, keyValue]) => ({ keyName, keyValue }))),
+  get('/master/securekey', ({ headers }) => {
+    const zendeskURL = `http://${headers.host}/outside/help-centre`;
+    return Object.entries({ ...keys, zendeskURL }).map(([keyName, keyValue]) => ({ keyName, keyValue }));
+  }),
   get('/master/app/update', () => ({
     showAppUpdate: 'false',
     appVersion: '1.0.0',

@@ -1,0 +1,14 @@
+import { page } from '../answers';
+import { get, site } from '../routes';
+
+const vouchers = () => page('<h1>Vouchers</h1>');
+
+/** Web sites of partners, and the product's own. */
+export const partners = site('/outside/partner', [
+  get('/vouchers', vouchers),
+  get('/tazu/voucher/{0}/{1}', vouchers),
+]);
+
+export const productSite = site('/outside/product-site', [
+  get('/redirecturl', () => page('<h1>Back to the app</h1>')),
+]);
