@@ -1,5 +1,23 @@
 import { defineFeature } from '@/services/state/feature';
 import { loginReducer } from './auth';
-import { socialLoginReducer } from './social';
+import { loginWatcherSaga } from './authTasks';
+import { changePasswordReducer, changePasswordWatcherSaga } from './changePassword';
+import {
+  forgotPasswordOTPReducer,
+  forgotPasswordReducer,
+  forgotPasswordWatcherSaga,
+  resetPasswordReducer,
+} from './forgotPassword';
+import { socialLoginReducer, socialLoginWatcherSaga } from './social';
 
-export const feature = defineFeature({ slices: { authReducer: loginReducer, socialLoginReducer } });
+export const feature = defineFeature({
+  slices: {
+    authReducer: loginReducer,
+    socialLoginReducer,
+    forgotPasswordReducer,
+    forgotPasswordOTPReducer,
+    resetPasswordReducer,
+    changePasswordReducer,
+  },
+  tasks: [loginWatcherSaga, socialLoginWatcherSaga, forgotPasswordWatcherSaga, changePasswordWatcherSaga],
+});

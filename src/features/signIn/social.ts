@@ -1,9 +1,20 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { SOCIAL_LOGIN_PROVIDERS } from '@/services/constants/resultCodes';
+import { SOCIAL_LOGIN_API } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { encodeText } from '@/services/format/encodeText';
+import { formate } from '@/services/format/formate';
+import { errorBody } from '@/services/gateway/failure';
+import { httpClient } from '@/services/gateway/httpClient';
+import { setRefreshToken, setToken } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
-import type { TokenResponse } from './auth';
+import { latest, watcher } from '@/services/state/tasks';
+import { call, put } from 'redux-saga/effects';
+import { type TokenResponse, userLoginSuccess } from './auth';
 
-export const SOCIAL_LOGIN_PROVIDERS = { google: 'google', facebook: 'facebook', apple: 'apple' } as const;
-export type SocialLoginPayload = { provider: keyof typeof SOCIAL_LOGIN_PROVIDERS; accessToken: string };
+export type SocialProvider = keyof typeof SOCIAL_LOGIN_PROVIDERS;
+/** The provider's access token; of Apple the identity token. */
+export type SocialLoginPayload = { provider: SocialProvider; accessToken: string };
 export type SocialError = { status?: string; [field: string]: unknown };
 
 export const actionSocialSignupRequest = createAction<SocialLoginPayload>('SOCIAL_SIGNUP_REQUEST');
@@ -40,3 +51,41 @@ export const socialLoginReducer = slice(initial, on => {
   on(actionSocialLoginClear, login);
   on(actionSocialReducerClear, initial);
 });
+
+const socialLoginCall = async ({ provider, accessToken }: SocialLoginPayload) => {
+  const path = formate(SOCIAL_LOGIN_API, encodeText(provider), encodeText(accessToken));
+  const { data } = await httpClient.get<TokenResponse>(getAbsoluteApiUrl(MICROSERVICES_ENUM.user, path));
+  return data;
+};
+
+type Maker<Payload> = (payload: Payload) => { type: string; payload: Payload };
+
+/** Exchanges the provider's token for the app's own. The results go to the given actions, in their order. */
+const exchange = (responses: Maker<TokenResponse>[], errors: Maker<SocialError>[]) =>
+  function* ({ payload }: { payload: SocialLoginPayload }): Generator<any, void, any> {
+    let answer: TokenResponse | undefined;
+    let error: SocialError = {};
+    try {
+      answer = yield call(socialLoginCall, payload);
+    } catch (failure) {
+      error = errorBody(failure) || {};
+    }
+    if (answer?.access_token) {
+      setToken(answer.access_token);
+      setRefreshToken(answer.refresh_token);
+      for (const response of responses) yield put(response(answer));
+    } else {
+      for (const made of errors) yield put(made(error));
+    }
+  };
+
+const socialSignIn = exchange([actionSocialLoginResponse, userLoginSuccess], [actionSocialLoginError]);
+const socialSignUp = exchange(
+  [actionSocialSignupResponse, actionSocialLoginResponse, userLoginSuccess],
+  [actionSocialSignupError, actionSocialLoginError],
+);
+
+export const socialLoginWatcherSaga = watcher(
+  latest(actionSocialSignupRequest, socialSignUp),
+  latest(actionSocialLoginRequest, socialSignIn),
+);

@@ -1,0 +1,11 @@
+/** The kinds of sensor that the app tells apart, and the word for all others. */
+export type SensorType = 'Touch ID' | 'Face ID' | 'Biometrics';
+
+export type Biometrics = {
+  /** Fails when there is no sensor, or when nobody has set it up. */
+  getSensorType: () => Promise<SensorType>;
+  /** Asks for a finger or a face; false when it was not the owner's, or when the user declined. */
+  authenticate: (title: string) => Promise<boolean>;
+  /** Ends a check that is still waiting for the user. */
+  release: () => void;
+};
