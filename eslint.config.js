@@ -53,6 +53,11 @@ module.exports = defineConfig([
         // What is loaded when it is first needed is required.
         '@typescript-eslint/no-require-imports',
       ]),
+    },
+  },
+  {
+    files: ['**/*.ts', '**/*.tsx'],
+    rules: {
       '@typescript-eslint/no-unused-vars': [
         'error',
         { args: 'none', caughtErrors: 'none', ignoreRestSiblings: true },
