@@ -1,0 +1,39 @@
+import { createAction } from '@reduxjs/toolkit';
+import { CATEGORIES } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { httpClient } from '@/services/gateway/httpClient';
+import { slice } from '@/services/state/slice';
+import { latest, send, watcher } from '@/services/state/tasks';
+
+/** A number's `category` refers to the id. */
+export type Category = { id: number; [field: string]: unknown };
+
+export const categoriesRequest = createAction('ACTION_GET_CATEGORIES_REQUEST');
+const categoriesResponse = createAction<Category[]>('ACTION_GET_CATEGORIES_RESPONSE');
+const categoriesError = createAction('ACTION_GET_CATEGORIES_ERROR');
+
+type Categories = {
+  isFetching: boolean;
+  isError: boolean;
+  categoriesList: Category[] | null;
+  error: unknown;
+};
+const initial: Categories = { isFetching: false, isError: false, categoriesList: null, error: null };
+
+export const categoriesReducer = slice(initial, on => {
+  on(categoriesRequest, { isFetching: true });
+  on(categoriesResponse, categoriesList => ({ isFetching: false, categoriesList }));
+  on(categoriesError, { isFetching: false, isError: true, error: null });
+});
+
+const getCategoriesList = async (_nothing: void) => {
+  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, CATEGORIES);
+  return (await httpClient.get<Category[]>(address)).data;
+};
+
+export const categoriesWatcherSaga = watcher(
+  latest(
+    categoriesRequest,
+    send(getCategoriesList, categoriesResponse, () => categoriesError()),
+  ),
+);

@@ -1,0 +1,27 @@
+/** One number of the pool, as the answers, the screens' params and the cart carry it. */
+export type NumberRecord = {
+  msisdnId: string | number;
+  /** Ten digits, without the leading 0. */
+  msisdnNumber: string;
+  /** 1 free, 2 silver, 3 bronze, 4 gold. */
+  category?: number | string;
+  categoryName?: string;
+  /** "25000 IQD" */
+  price?: string | number;
+  /** Of a search: 1 marks the number that has exactly the searched digits. */
+  stage?: number;
+  /** Of a search: the digits that matched. */
+  searchCriteria?: string;
+  [field: string]: unknown;
+};
+
+export const FREE = 1;
+export const SILVER = 2;
+export const BRONZE = 3;
+export const GOLD = 4;
+
+/** Some writers store the number alone, others the line of the cart that holds it. */
+export const readStoredNumber = (stored: string | null): NumberRecord | undefined => {
+  const value = JSON.parse(stored || 'null');
+  return value?.productDetail ?? (value || undefined);
+};

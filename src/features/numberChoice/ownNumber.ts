@@ -1,0 +1,112 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, put, race, take } from 'redux-saga/effects';
+import { MYOWNNUMBER, MYOWNNUMBERFIRSTTIME } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { encodeText } from '@/services/format/encodeText';
+import { formate } from '@/services/format/formate';
+import type { HttpFailure } from '@/services/gateway/failure';
+import { httpClient } from '@/services/gateway/httpClient';
+import { slice } from '@/services/state/slice';
+import { latest, watcher } from '@/services/state/tasks';
+import type { NumberRecord } from './numberRecord';
+
+type Search = {
+  source: string;
+  /** One to six digits. */
+  pattern: string;
+  /** The device's id, followed directly by the journey type. */
+  registrationId: string;
+};
+type Suggestion = { number: string; searchResults: NumberRecord[] };
+
+export const myOwnNumberRequest = createAction<Search>('ACTION_GET_MY_OWN_NUMBER_REQUEST');
+/** Asks for the broad list that the search begins with. */
+export const myOwnNumberFirstTimeRequest = createAction('ACTION_GET_MY_OWN_NUMBER_FIRST_TIME_REQUEST');
+export const myOwnNumberResponse = createAction<NumberRecord[]>('ACTION_GET_MY_OWN_NUMBER_RESPONSE');
+export const myOwnNumberError = createAction<{ searchedNumberNotFound: boolean }>(
+  'ACTION_GET_MY_OWN_NUMBER_ERROR',
+);
+export const saveSearchedNumbersSuggestion = createAction<Suggestion>(
+  'ACTION_SAVE_SEARCHED_NUMBERS_SUGGESTION',
+);
+export const fetchSearchedNumbersSuggestion = createAction<NumberRecord[]>(
+  'ACTION_FETCH_SEARCHED_NUMBERS_SUGGESTION',
+);
+export const clearSearchedNumberNotFound = createAction('ACTION_CLEAR_SEARCHED_NUMBER_NOT_FOUND');
+export const clearMyOwnMumberData = createAction('ACTION_GET_MY_OWN_NUMBER_CLEAR_DATA');
+
+type OwnNumber = {
+  /** Lasts until the search screen has worked an answer and saves its suggestion. */
+  isFetching: boolean;
+  isError: boolean;
+  numbersList: NumberRecord[] | null;
+  searchedNumbersList: Suggestion[];
+  error: unknown;
+  numberNotFound: boolean;
+};
+const empty = { isFetching: false, isError: false, numbersList: null, searchedNumbersList: [], error: null };
+const initial: OwnNumber = { ...empty, numberNotFound: false };
+
+/** The numbers among which a newcomer picks one. */
+export const chooseMyOwnNumberReducer = slice(initial, on => {
+  on(myOwnNumberRequest, { isFetching: true, numberNotFound: false });
+  on(myOwnNumberFirstTimeRequest, { isFetching: true });
+  on(myOwnNumberResponse, numbersList => ({ numbersList }));
+  on(myOwnNumberError, ({ searchedNumberNotFound }) => ({
+    isFetching: true,
+    isError: true,
+    error: null,
+    numberNotFound: searchedNumberNotFound,
+  }));
+  on(saveSearchedNumbersSuggestion, (suggestion, { searchedNumbersList }) => ({
+    isFetching: false,
+    searchedNumbersList: [...searchedNumbersList, suggestion],
+  }));
+  on(fetchSearchedNumbersSuggestion, numbersList => ({ isFetching: true, numbersList }));
+  on(clearSearchedNumberNotFound, { numberNotFound: false });
+  on(clearMyOwnMumberData, empty);
+});
+
+const fetchNumbers = async (path: string) => {
+  const { data } = await httpClient.get<NumberRecord[]>(
+    getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, path),
+  );
+  return data;
+};
+
+const getNumberList = ({ source, pattern, registrationId }: Search) =>
+  fetchNumbers(formate(MYOWNNUMBER, encodeText(source), encodeText(pattern), encodeText(registrationId)));
+
+const getNumberListFirstTime = () => fetchNumbers(MYOWNNUMBERFIRSTTIME);
+
+const isNumberNotFound = ({ response }: HttpFailure) =>
+  response?.status === 404 && response.data?.status === 'NUMBER_NOT_AVAILABLE';
+
+function* myOwnNumbeRequestData({ payload }: { payload: Search }) {
+  try {
+    yield put(myOwnNumberResponse((yield call(getNumberList, payload)) as NumberRecord[]));
+  } catch (failure) {
+    yield put(myOwnNumberError({ searchedNumberNotFound: isNumberNotFound(failure as HttpFailure) }));
+  }
+}
+
+function* myOwnNumbeFirstTimeRequestData() {
+  try {
+    yield put(myOwnNumberResponse((yield call(getNumberListFirstTime)) as NumberRecord[]));
+  } catch {
+    yield put(myOwnNumberError({ searchedNumberNotFound: false }));
+  }
+}
+
+const newerWishes = [myOwnNumberRequest.type, myOwnNumberFirstTimeRequest.type, clearMyOwnMumberData.type];
+
+/** Search and first list fill the same list: an answer counts only until either is asked for anew, or all is cleared. */
+const unlessOutdated = <Action>(worker: (action: Action) => Generator) =>
+  function* (action: Action) {
+    yield race([call(worker, action), take(newerWishes)]);
+  };
+
+export const myOwnNumberWatcherSaga = watcher(
+  latest(myOwnNumberRequest, unlessOutdated(myOwnNumbeRequestData)),
+  latest(myOwnNumberFirstTimeRequest, unlessOutdated(myOwnNumbeFirstTimeRequestData)),
+);
