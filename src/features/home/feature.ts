@@ -1,9 +1,19 @@
 import { defineFeature } from '@/services/state/feature';
 import { dashboardReducer } from './dashboard';
 import { isHomeDataCompletelyLoadedReducer } from './homeLoaded';
-import { subscriptionReducer } from './subscription';
+import { planHistoryReducer } from './planHistory';
+import { productCatalogReducer } from './productCatalog';
+import { subscriptionReducer, subscriptionWatcherSaga } from './subscription';
 import { usageReducer } from './usage';
 
 export const feature = defineFeature({
-  slices: { usageReducer, dashboardReducer, subscriptionReducer, isHomeDataCompletelyLoadedReducer },
+  slices: {
+    usageReducer,
+    productCatalogReducer,
+    subscriptionReducer,
+    planHistoryReducer,
+    isHomeDataCompletelyLoadedReducer,
+    dashboardReducer,
+  },
+  tasks: [subscriptionWatcherSaga],
 });

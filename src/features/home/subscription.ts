@@ -1,3 +1,99 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
+import { untilSignOut } from '@/features/session/user';
+import { actionSignOut } from '@/features/signIn/auth';
+import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import { SUBSCRIPTION_GET_REQUEST } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { encodeText } from '@/services/format/encodeText';
+import { dateLibrary } from '@/services/format/dates';
+import { formate } from '@/services/format/formate';
+import { errorBody } from '@/services/gateway/failure';
+import { httpClient } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
+import { latest, watcher } from '@/services/state/tasks';
 
-export const subscriptionReducer = slice({ subscriptionDisabled: false }, () => {});
+/** The charging system's record of the line. */
+export type Subscription = {
+  result?: string;
+  status?: string;
+  balanceArray?: { templateId?: string; amount?: number | string; endTime?: string }[];
+  purchasedOfferArray?: { status?: string; catalogItemExternalId?: string | null }[];
+  [field: string]: unknown;
+};
+
+type Answer = { subscriptionData: Subscription; subscriptionDisable: boolean; disableApp: boolean };
+
+export const getSubscriptionRequest = createAction<{ msisdn?: string }>('GET_SUBSCRIPTION_REQUEST');
+export const getSubscriptionResponse = createAction<Answer>('GET_SUBSCRIPTION_RESPONSE');
+export const getSubscriptionError = createAction<unknown>('GET_SUBSCRIPTION_ERROR');
+
+type State = {
+  isLoadingSubscription: boolean | null;
+  subscriptionData: Subscription | null;
+  /** Locks everything but the top-up. */
+  subscriptionDisabled: boolean;
+  /** Locks the top-up too, by way of the identity checks' flag. */
+  disableApp: boolean;
+  subscriptionError: boolean | null;
+};
+const initial: State = {
+  isLoadingSubscription: null,
+  subscriptionData: null,
+  subscriptionDisabled: false,
+  subscriptionError: null,
+  disableApp: false,
+};
+
+export const subscriptionReducer = slice(initial, on => {
+  on(getSubscriptionRequest, { isLoadingSubscription: true });
+  on(getSubscriptionResponse, ({ subscriptionData, subscriptionDisable, disableApp }) => ({
+    isLoadingSubscription: false,
+    subscriptionData,
+    subscriptionDisabled: subscriptionDisable,
+    disableApp,
+    subscriptionError: false,
+  }));
+  // A locked line stays locked until an answer says otherwise.
+  on(getSubscriptionError, { isLoadingSubscription: false, subscriptionData: null, subscriptionError: true });
+  on(actionSignOut, initial);
+});
+
+const CREDIT_LIMIT_BALANCE = '21280';
+
+/** A running balance below zero keeps the line open, whatever its status. */
+const hasOpenCredit = ({ balanceArray }: Subscription) => {
+  const balance = balanceArray?.find(({ templateId }) => templateId === CREDIT_LIMIT_BALANCE);
+  if (!balance) return false;
+  const endTime = dateLibrary(balance.endTime ?? null);
+  return parseInt(String(balance.amount), 10) < 0 && endTime.isValid() && !endTime.isBefore(Date.now());
+};
+
+export const getLocks = (subscription: Subscription) => {
+  const isOpen = subscription.result !== '0' || hasOpenCredit(subscription);
+  return {
+    subscriptionDisable: !isOpen && subscription.status === '2',
+    disableApp: !isOpen && subscription.status === '3',
+  };
+};
+
+const getCredentials = ({ msisdn }: { msisdn?: string }) => {
+  const path = formate(SUBSCRIPTION_GET_REQUEST, encodeText(msisdn));
+  return httpClient.get<Subscription>(getAbsoluteApiUrl(MICROSERVICES_ENUM.matrixx, path));
+};
+
+function* getSubscriptionRequestSaga({
+  payload,
+}: ReturnType<typeof getSubscriptionRequest>): Generator<any, void, any> {
+  try {
+    const { status, data } = yield call(getCredentials, payload);
+    if (status !== API_RESPONSE_SUCCESS) yield put(getSubscriptionError(data || {}));
+    else yield put(getSubscriptionResponse({ subscriptionData: data, ...getLocks(data) }));
+  } catch (failure) {
+    yield put(getSubscriptionError(errorBody(failure) || {}));
+  }
+}
+
+export const subscriptionWatcherSaga = watcher(
+  latest(getSubscriptionRequest, untilSignOut(getSubscriptionRequestSaga)),
+);
