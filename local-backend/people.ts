@@ -7,7 +7,9 @@ export type Person = {
   emailId: string;
   /** Ten digits, without the leading 0; empty until a newcomer has chosen a number. */
   phoneNo: string;
+  /** Empty for an account made through a provider. */
   password: string;
+  loginProvider: '' | 'google' | 'facebook' | 'apple';
   firstName: string;
   name2: string;
   name3: string;
@@ -61,6 +63,7 @@ const subscriber = (phoneNo: string, name: Name, shows: string, changes: Partial
     emailId: `${firstName}@example.com`.toLowerCase(),
     phoneNo,
     password: 'Tazu2024',
+    loginProvider: '',
     firstName,
     name2,
     name3,
@@ -109,5 +112,17 @@ export const createPeople = (): Person[] => [
   newcomer('7701000008', 'Ali Karim Sabah Latif', 'an order under way: the SIM is being delivered', {
     currentStage: 'ORDER_TRACKING',
     journeyType: 'JOIN_QELO',
+  }),
+  subscriber('7701000009', 'Rana Wissam Basil Najim', 'an account made with Google', {
+    password: '',
+    loginProvider: 'google',
+  }),
+  subscriber('7701000010', 'Hiwa Soran Karwan Amin', 'an account made with Facebook', {
+    password: '',
+    loginProvider: 'facebook',
+  }),
+  subscriber('7701000011', 'Maryam Saad Yasin Hadi', 'an account made with Apple', {
+    password: '',
+    loginProvider: 'apple',
   }),
 ];
