@@ -1,0 +1,65 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { Dispatch } from 'redux';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { actionGetCartDataClear, planSelectionSaveClear } from '@/features/checkout/cart';
+import { clearDeliveryDetails, clearDeliveryTrigger } from '@/features/delivery/delivery';
+import { actionDashboardDataClear } from '@/features/home/dashboard';
+import { actionGetUsageDetailsClear } from '@/features/home/usage';
+import { accountActivationClearRequest } from '@/features/newLine/account';
+import {
+  getCheckoutUserSessionClear,
+  getUserSessionClear,
+  saveGlobalSessionDisableState,
+} from '@/features/newLine/userSession';
+import { clearSelectedCityData } from '@/features/numberChoice/city';
+import { msisdnConfirmationClearRequest } from '@/features/numberChoice/confirmation';
+import { clearKYCState } from '@/features/portIn/kyc';
+import { userIdClearRequest } from '@/features/portIn/userId';
+import { makeGetRequestForUserReferralCodeClearReducer } from '@/features/rewards/inviteFriends';
+import { resetRudderStackClient } from '@/services/analytics';
+import { EXTERNAL_ID } from '@/services/constants/app';
+import { AppStorage } from '@/services/storage/AppStorage';
+
+/**
+ * Forgets the user and the new-line journey: at a sign-out, and whenever a journey is left or begun anew.
+ * The language, the tokens and the credentials for signing in stay.
+ */
+export const clearUserSessionDetails = async (
+  dispatch: Dispatch,
+  keepsRegistration = false,
+  keepsUserId = false,
+) => {
+  // The address stands under the user id, which goes first.
+  const userId = await AppStorage.getUserId();
+  if (!keepsUserId) AppStorage.setUserId(' ');
+
+  if (!keepsRegistration) {
+    dispatch(userIdClearRequest());
+    await AsyncStorage.removeItem('accountCreationDetails');
+    await AsyncStorage.setItem(EXTERNAL_ID, '');
+    await AppStorage.clearUserAddressData(userId);
+    dispatch(clearDeliveryDetails());
+    dispatch(accountActivationClearRequest());
+    await AppStorage.clearDeliveryCreatedFlag();
+    await AppStorage.clearStoreId();
+  }
+
+  dispatch(msisdnConfirmationClearRequest());
+  dispatch(clearSavedAddon());
+  dispatch(getUserSessionClear());
+  dispatch(getCheckoutUserSessionClear());
+  dispatch(saveGlobalSessionDisableState());
+  dispatch(clearSelectedCityData());
+  dispatch(actionGetCartDataClear());
+  dispatch(clearDeliveryTrigger());
+  dispatch(planSelectionSaveClear());
+  AppStorage.setSessionMsisdn('');
+  AppStorage.setSessionMsidnData('');
+  await resetRudderStackClient();
+  dispatch(actionGetUsageDetailsClear());
+  dispatch(actionDashboardDataClear());
+  dispatch(makeGetRequestForUserReferralCodeClearReducer());
+  dispatch(clearKYCState());
+  await AppStorage.clearStorage();
+  AppStorage.setuserCancelledFlag(false);
+};
