@@ -43,10 +43,32 @@ export const deliveryTriggerReducer = slice(trigger, on => {
 
 export const actionCancelOrderResponse = createAction<unknown>('ACTION_CANCEL_ORDER_RESPONSE');
 export const actionCancelOrderClear = createAction('ACTION_CANCEL_ORDER_CLEAR_DATA');
+export const cancelOrderClearDataSimSwap = createAction('ACTION_CANCEL_ORDER_CLEAR_DATA_SIM_SWAP');
 
-const cancellation: { response: unknown } = { response: null };
+type Cancellation = {
+  response: unknown;
+  isCancellingSimSwap: boolean;
+  cancelResponseSimSwap: unknown;
+  errorSimSwap: unknown;
+};
+const noSimSwap = { isCancellingSimSwap: false, cancelResponseSimSwap: null, errorSimSwap: null };
+const cancellation: Cancellation = { response: null, ...noSimSwap };
 
+/** The end of a new-line order, and of a SIM swap beside it. */
 export const cancelOrderReducer = slice(cancellation, on => {
   on(actionCancelOrderResponse, response => ({ response }));
-  on(actionCancelOrderClear, cancellation);
+  on(actionCancelOrderClear, { response: null });
+  on(cancelOrderClearDataSimSwap, noSimSwap);
+});
+
+export const cancelDeliveryClear = createAction('ACTION_CANCEL_DELIVERY_CLEAR_DATA');
+
+const deliveryCancellation: { isFetching: boolean; response: unknown; error: unknown } = {
+  isFetching: false,
+  response: null,
+  error: null,
+};
+
+export const cancelDeliveryReducer = slice(deliveryCancellation, on => {
+  on(cancelDeliveryClear, deliveryCancellation);
 });

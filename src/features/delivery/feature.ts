@@ -1,5 +1,6 @@
 import { defineFeature } from '@/services/state/feature';
 import {
+  cancelDeliveryReducer,
   cancelOrderReducer,
   deliveryDetaiReducer,
   deliveryDetailsReducer,
@@ -7,5 +8,11 @@ import {
 } from './delivery';
 
 export const feature = defineFeature({
-  slices: { deliveryDetailsReducer, deliveryDetaiReducer, deliveryTriggerReducer, cancelOrderReducer },
+  slices: {
+    deliveryDetailsReducer,
+    deliveryDetaiReducer,
+    deliveryTriggerReducer,
+    cancelOrderReducer,
+    cancelDeliveryReducer,
+  },
 });

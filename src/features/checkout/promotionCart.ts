@@ -1,0 +1,15 @@
+import { createAction } from '@reduxjs/toolkit';
+import { slice } from '@/services/state/slice';
+
+export const actionUpdatePromotionCartClear = createAction('UPDATE_PROMOTION_CART_CLEAR');
+
+const initial: {
+  isPromotionCartUpdating: boolean;
+  promotionCartUpdateResponse: unknown;
+  promotionCartUpdateError: unknown;
+} = { isPromotionCartUpdating: false, promotionCartUpdateResponse: null, promotionCartUpdateError: null };
+
+/** The cart with a promotion or referral code. */
+export const promotionCartReducer = slice(initial, on => {
+  on(actionUpdatePromotionCartClear, initial);
+});

@@ -1,0 +1,16 @@
+import { createAction } from '@reduxjs/toolkit';
+import { slice } from '@/services/state/slice';
+
+export const mnpValidationClearRequest = createAction('ACTION_MNPVALIDATION_CLEAR_REQUEST');
+
+const initial: { isFetching: boolean; isError: boolean; mnpValidationResponse: unknown; error: unknown } = {
+  isFetching: false,
+  isError: false,
+  mnpValidationResponse: null,
+  error: null,
+};
+
+/** Whether a Kivo number can be moved over. */
+export const mnpValidationReducer = slice(initial, on => {
+  on(mnpValidationClearRequest, { mnpValidationResponse: null, error: null });
+});
