@@ -160,11 +160,11 @@ test.each([
   ],
   ['a 401 for the caller', [[401]], { shouldThrowTokenError: true }, 1, 0, { response: { status: 401 } }],
   ['no answer twice', [undefined, undefined], {}, 2, 1, { code: 'ERR_NETWORK' }],
-  ['no answer to a purchase', [undefined], { noReplayWithoutAnswer: true }, 1, 0, { code: 'ECONNABORTED' }],
+  ['no answer to a purchase', [undefined], { shouldReplayUnanswered: false }, 1, 0, { code: 'ECONNABORTED' }],
   [
     'a purchase with an old token',
     [[401], undefined],
-    { noReplayWithoutAnswer: true },
+    { shouldReplayUnanswered: false },
     2,
     1,
     { code: 'ECONNABORTED' },

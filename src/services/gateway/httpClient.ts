@@ -20,10 +20,10 @@ export type requestConfig = {
   /** A 401 goes to the caller, without a refresh of the token. */
   shouldThrowTokenError?: boolean;
   /**
-   * For every call that buys, pays, redeems or sends. Nobody knows whether the server has carried out a call
-   * that got no answer, so it is not sent again: it ends as a time-out.
+   * False for every call that buys, pays, redeems or sends. Nobody knows whether the server has carried out
+   * a call that got no answer, so it is not sent again: it ends as a time-out.
    */
-  noReplayWithoutAnswer?: boolean;
+  shouldReplayUnanswered?: boolean;
   /** The body of a deletion. */
   data?: unknown;
 };
@@ -74,8 +74,8 @@ async function send<Answer>(
     log(failure.response ? 'Error root response' : 'Error root', inShort(failure));
 
     const isExpired = failure.response?.status === 401 && !options.shouldThrowTokenError;
-    const isUnanswered = !failure.response && !options.noReplayWithoutAnswer;
-    if (!isExpired && !isUnanswered) {
+    const isLost = !failure.response && options.shouldReplayUnanswered !== false;
+    if (!isExpired && !isLost) {
       log(`Error config ${address}`);
       throw asCallerKnowsIt(failure, options);
     }
@@ -139,5 +139,7 @@ const refreshedToken = async (failure: HttpFailure) => {
 const inShort = ({ response, code, message }: HttpFailure) =>
   response ? { status: response.status, data: response.data } : { code, message };
 
-const asCallerKnowsIt = (failure: HttpFailure, { noReplayWithoutAnswer }: requestConfig) =>
-  noReplayWithoutAnswer && !failure.response ? Object.assign(failure, { code: 'ECONNABORTED' }) : failure;
+const asCallerKnowsIt = (failure: HttpFailure, { shouldReplayUnanswered }: requestConfig) =>
+  shouldReplayUnanswered === false && !failure.response
+    ? Object.assign(failure, { code: 'ECONNABORTED' })
+    : failure;

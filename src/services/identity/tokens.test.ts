@@ -4,9 +4,11 @@ import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } 
 import {
   generateNewToken,
   getAuthenticationToken,
+  getRefreshToken,
   getToken,
   removeAuthenticationTokens,
   setRefreshToken,
+  setToken,
 } from './tokens';
 
 const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
@@ -91,6 +93,17 @@ test('refused behind the dialog: the refresh fails after "Try again"', async () 
   pressTryAgain();
   await seconds(1);
   expect(failed.mock.calls[0][0].response.status).toBe(400);
+});
+
+test('a late refresh of a guest does not replace the tokens of a user who signed in meanwhile', async () => {
+  back = 5;
+  const ended = refresh();
+  await seconds(6);
+  setToken('user');
+  setRefreshToken('user refresh');
+  await seconds(10);
+  expect(ended.status).toBe(200);
+  expect([getAuthenticationToken(), await getRefreshToken()]).toEqual(['user', 'user refresh']);
 });
 
 test('removed tokens are gone at once', async () => {

@@ -94,6 +94,7 @@ type Refreshed = { status: number; data: Pick<TokenAnswer, 'access_token' | 'ref
  * and the user has pressed "Try again".
  */
 export const generateNewToken = async (): Promise<Refreshed> => {
+  const former = accessToken;
   const refresh_token = await getRefreshToken();
   const isGuest = !getState().authReducer.loginData && !(await AppStorage.isSocialLogin());
   if (!refresh_token) throw new Error('No refresh token');
@@ -104,44 +105,49 @@ export const generateNewToken = async (): Promise<Refreshed> => {
     throw new SignedOut();
   }
 
-  const grant = { grant_type: 'refresh_token', client_id: isGuest ? CLIENT_ID : USER_CLIENT, refresh_token };
-  const fields = isGuest ? { ...grant, client_secret: CLIENT_SECRET } : grant;
-  return (await tryRepeatedly(fields)) ?? tryBehindDialog(fields);
+  const fields = isGuest
+    ? { grant_type: 'refresh_token', client_id: CLIENT_ID, refresh_token, client_secret: CLIENT_SECRET }
+    : { grant_type: 'refresh_token', client_id: USER_CLIENT, refresh_token };
+  return (await tryRepeatedly({ fields, former })) ?? tryBehindDialog({ fields, former });
 };
 
-type Fields = { refresh_token: string; [name: string]: string };
+type Refresh = {
+  fields: { refresh_token: string };
+  /** The access token that was held at the start. */
+  former: string | null;
+};
 
 const WAITS = [1000, 2000, 4000, 10_000, 20_000];
 const wait = (duration: number) => new Promise(resolve => setTimeout(resolve, duration));
 
 /** Six attempts; nothing when the identity server was away for all of them. */
-const tryRepeatedly = async (fields: Fields): Promise<Refreshed | undefined> => {
+const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> => {
   for (let attempt = 0; ; attempt += 1) {
     try {
-      const answer = await axios.post<TokenAnswer>(keycloakBaseUrl + LOGIN_API, fields, {
+      const answer = await axios.post<TokenAnswer>(keycloakBaseUrl + LOGIN_API, refresh.fields, {
         ...formConfig,
         // Longer than for other requests, but a connection that died silently must not hold up every call.
         timeout: 60_000,
       });
       const { access_token, refresh_token } = answer.data ?? {};
-      // The page of some proxy in between carries none, and must not cost the user the sign-in.
-      if (access_token && refresh_token) {
+      // The page of some proxy in between has no tokens, and whoever signed in or out meanwhile has newer ones.
+      if (access_token && refresh_token && accessToken === refresh.former) {
         setToken(access_token);
         setRefreshToken(refresh_token);
       }
       return answer;
     } catch (failure) {
       const { response } = failure as HttpFailure;
-      if (response?.status === 400 || response?.status === 401) return refused(fields, response);
+      if (response?.status === 400 || response?.status === 401) return refused(refresh, response);
       if (attempt === WAITS.length) return undefined;
       await wait(WAITS[attempt]);
     }
   }
 };
 
-const refused = async (fields: Fields, response: HttpFailure['response']): Promise<Refreshed> => {
+const refused = async ({ fields }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
   const [access_token, refresh_token] = await Promise.all([getToken(), getRefreshToken()]);
-  // Refreshes run side by side. Where a refresh token serves only once, the quickest one has fetched tokens for all.
+  // Refreshes run side by side. Where a refresh token serves only once, the quickest has fetched tokens for all.
   if (access_token && refresh_token && refresh_token !== fields.refresh_token) {
     return { status: 200, data: { access_token, refresh_token } };
   }
@@ -153,13 +159,13 @@ const refused = async (fields: Fields, response: HttpFailure['response']): Promi
 const seriesBehindDialog: Promise<unknown>[] = [];
 
 /** Goes on trying while the dialog is open. The outcome waits there until the user presses "Try again". */
-const tryBehindDialog = async (fields: Fields): Promise<Refreshed> => {
+const tryBehindDialog = async (refresh: Refresh): Promise<Refreshed> => {
   dispatchAction(setIsKeyCloakErrorRetryButtonClicked(false));
   dispatchAction(setIsKeyCloakErrorModalVisible(true));
 
-  const series = tryRepeatedly(fields);
+  const series = tryRepeatedly(refresh);
   seriesBehindDialog.push(series);
-  const outcome = series.then(answer => answer ?? tryBehindDialog(fields));
+  const outcome = series.then(answer => answer ?? tryBehindDialog(refresh));
   outcome.catch(() => {}); // It is handed on below, which may be much later.
 
   // The flag may still be set from the last time, because an action reaches the slices later.
