@@ -1,0 +1,49 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
+import type { LanguageCode } from '@/i18n/language';
+import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import { PREFERRED_LANGUAGE_API } from '@/services/endpoints';
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { httpClient } from '@/services/gateway/httpClient';
+import { slice } from '@/services/state/slice';
+import { latest, watcher } from '@/services/state/tasks';
+
+/** The user id is the e-mail address. */
+type Choice = { userId: string; languageCode: LanguageCode };
+
+export const actionPreferredLanguageRequest = createAction<Choice>('ACTION_PREFERRED_LANGUAGE_REQUEST');
+export const actionPreferredLanguageResponse = createAction<number>('ACTION_PREFERRED_LANGUAGE_RESPONSE');
+export const actionPreferredLanguageError = createAction('ACTION_PREFERRED_LANGUAGE_ERROR');
+export const actionPreferredLanguageClearReducerData = createAction('ACTION_PREFERRED_LANGUAGE_CLEAR');
+
+type PreferredLanguage = { isLoading: boolean; isError: boolean; languageAPIStatus: number | null };
+const initial: PreferredLanguage = { isLoading: false, isError: false, languageAPIStatus: null };
+
+export const preferredLanguageReducer = slice(initial, on => {
+  on(actionPreferredLanguageRequest, { isLoading: true, isError: false, languageAPIStatus: null });
+  on(actionPreferredLanguageResponse, languageAPIStatus => ({
+    isLoading: false,
+    isError: false,
+    languageAPIStatus,
+  }));
+  on(actionPreferredLanguageError, { isLoading: false, isError: true, languageAPIStatus: null });
+  on(actionPreferredLanguageClearReducerData, initial);
+});
+
+const preferredLanguageCall = (choice: Choice) =>
+  httpClient.post(getAbsoluteApiUrl(MICROSERVICES_ENUM.user, PREFERRED_LANGUAGE_API), choice);
+
+function* setPreferredLanguage({ payload }: { payload: Choice }): Generator<any, void, any> {
+  try {
+    const { status } = yield call(preferredLanguageCall, payload);
+    const isAccepted = status === API_RESPONSE_SUCCESS;
+    yield put(isAccepted ? actionPreferredLanguageResponse(status) : actionPreferredLanguageError());
+  } catch {
+    yield put(actionPreferredLanguageError());
+  }
+}
+
+/** Tells the server the subscriber's language. */
+export const preferredLanguageWatcherSaga = watcher(
+  latest(actionPreferredLanguageRequest, setPreferredLanguage),
+);
