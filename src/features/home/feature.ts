@@ -1,5 +1,5 @@
 import { defineFeature } from '@/services/state/feature';
-import { dashboardReducer } from './dashboard';
+import { dashboardReducer, dashboardWatcherSaga } from './dashboard';
 import { isHomeDataCompletelyLoadedReducer } from './homeLoaded';
 import { planHistoryReducer } from './planHistory';
 import { productCatalogReducer } from './productCatalog';
@@ -15,5 +15,5 @@ export const feature = defineFeature({
     isHomeDataCompletelyLoadedReducer,
     dashboardReducer,
   },
-  tasks: [subscriptionWatcherSaga],
+  tasks: [subscriptionWatcherSaga, dashboardWatcherSaga],
 });
