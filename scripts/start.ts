@@ -1,0 +1,68 @@
+// Starts the local backend and the app's development server, and says where they are.
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+import { startBackend } from '../local-backend/backend';
+import { offline } from './run';
+
+const APP_PORT = Number(process.env.APP_PORT || 8081);
+const BACKEND_PORT = Number(process.env.EXPO_PUBLIC_LOCAL_BACKEND_PORT || 4180);
+
+const isTaken = (port: number) =>
+  new Promise<boolean>(resolve => {
+    const server = createServer();
+    server.once('error', () => resolve(true)).listen(port, () => server.close(() => resolve(false)));
+  });
+
+const checkPort = async (port: number, setting: string) => {
+  if (!(await isTaken(port))) return;
+  console.error(
+    `Port ${port} is taken. Stop what runs there, or take another: ${setting}=${port + 10} npm start`,
+  );
+  process.exit(1);
+};
+
+const openInBrowser = (address: string) => {
+  const opener = { darwin: 'open', win32: 'explorer' }[process.platform as string] ?? 'xdg-open';
+  // Where no browser can be opened, the address is on the screen.
+  spawn(opener, [address], { stdio: 'ignore' }).on('error', () => {});
+};
+
+async function main() {
+  await checkPort(APP_PORT, 'APP_PORT');
+  await checkPort(BACKEND_PORT, 'EXPO_PUBLIC_LOCAL_BACKEND_PORT');
+  const backend = await startBackend({
+    port: BACKEND_PORT,
+    onRefusal: ({ method, path, refusal }) =>
+      console.warn(`The local backend refused ${method} ${path}: ${refusal}`),
+  });
+  const app = `http://localhost:${APP_PORT}`;
+
+  console.log(`
+The app in this browser    ${app}
+ ... as it is on iOS       ${app}/?os=ios
+The app on your phone      scan the code below with Expo Go, in the same network
+The local backend          ${backend.url}
+
+Sign in with   password    and see`);
+  for (const { phoneNo, password, shows } of backend.state.people) {
+    console.log(`0${phoneNo}    ${password.padEnd(12)}${shows}`);
+  }
+  console.log();
+
+  const server = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)], {
+    stdio: 'inherit',
+    env: { ...process.env, ...offline },
+  });
+  const end = () => {
+    server.kill();
+    process.exit();
+  };
+  server.on('exit', end);
+  process.on('SIGINT', end).on('SIGTERM', end);
+
+  while (!(await fetch(app).catch(() => undefined))) await wait(300);
+  openInBrowser(app);
+}
+
+main();
