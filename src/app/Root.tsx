@@ -1,24 +1,20 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { keycloakBaseUrl } from '@/services/environment';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+import { startCrashReports } from '@/services/crashReports';
+import { keepSplashScreen } from '@/services/device/splashScreen';
+import { App } from './App';
+import { store } from './store';
 
-const fetchGuestToken = () =>
-  fetch(`${keycloakBaseUrl}realms/qelo/protocol/openid-connect/token`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-    body: 'grant_type=client_credentials&client_id=app-client&client_secret=local&scope=offline_access',
-  });
+keepSplashScreen();
+startCrashReports();
 
-export const Root = () => {
-  const [hasToken, setHasToken] = useState(false);
-  useEffect(() => {
-    fetchGuestToken().then(({ ok }) => setHasToken(ok));
-  }, []);
-  return (
-    <View style={styles.screen}>
-      <Text testID="firstScreen">{hasToken ? 'Welcome to Tazu' : 'One moment'}</Text>
-    </View>
-  );
-};
+export const Root = () => (
+  <Provider store={store}>
+    <GestureHandlerRootView style={styles.root}>
+      <App />
+    </GestureHandlerRootView>
+  </Provider>
+);
 
-const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({ root: { flex: 1 } });

@@ -1,6 +1,7 @@
 import { all, spawn } from 'redux-saga/effects';
 import type { defineFeature } from '@/services/state/feature';
 import { features } from './features';
+import { startUpWatcherSaga } from './startUp/tasks';
 
 const tasks = Object.values<ReturnType<typeof defineFeature>>(features).flatMap(
   feature => feature.tasks ?? [],
@@ -8,5 +9,5 @@ const tasks = Object.values<ReturnType<typeof defineFeature>>(features).flatMap(
 
 /** Starts every feature's watcher task; they run for the life of the app. */
 export function* rootSaga() {
-  yield all(tasks.map(task => spawn(task)));
+  yield all([startUpWatcherSaga, ...tasks].map(task => spawn(task)));
 }

@@ -11,17 +11,19 @@ type LanguageState = {
   isRTL?: boolean;
 };
 
-const change = (type: string) => createAction(type, (data: Language) => ({ payload: { data } }));
+const english = createAction<{ data: Language }>('ACTION_APP_CHANGE_APP_LOCALE_EN');
+const arabic = createAction<{ data: Language }>('ACTION_APP_CHANGE_APP_LOCALE_AR');
+const kurdish = createAction<{ data: Language }>('ACTION_APP_CHANGE_APP_LOCALE_KU');
 
-export const changeAppLocaleToEnglish = change('ACTION_APP_CHANGE_APP_LOCALE_EN');
-export const changeAppLocaleToArabic = change('ACTION_APP_CHANGE_APP_LOCALE_AR');
-export const changeAppLocaleToKurdish = change('ACTION_APP_CHANGE_APP_LOCALE_KU');
+export const changeAppLocaleToEnglish = (data: Language) => english({ data });
+export const changeAppLocaleToArabic = (data: Language) => arabic({ data });
+export const changeAppLocaleToKurdish = (data: Language) => kurdish({ data });
 
 const initial: LanguageState = { languageCode: 'na', defaultRTL: false, name: 'na' };
 
 /** The chosen language. It is stored on the device and survives a sign-out. */
 export const AppReducer = slice(initial, on => {
-  for (const action of [changeAppLocaleToEnglish, changeAppLocaleToArabic, changeAppLocaleToKurdish]) {
+  for (const action of [english, arabic, kurdish]) {
     on(action, ({ data }) => ({ defaultRTL: false, ...data }));
   }
 });

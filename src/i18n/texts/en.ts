@@ -407,7 +407,7 @@ export const en = {
   verify_sim: 'Verify your SIM',
   verify_sim_scan_barcode_msg: 'Please scan the barcode or enter your 19 digits SIM card code',
   verify_sim_wrong_entry_msg: 'You have entered a wrong SIM code, please try again',
-  verify_sim_invalid_barcode_scan_msg: 'You have scanned an invalid barcode, please try again',
+  verify_sim_invalid_barcode_scan_msg: 'You have scanned on invalid barcode, please try again',
   scan_barcode_text: 'Scan barcode',
   camera_permission_barcode_open_settings_msg:
     'Need camera permission to use this feature. Open device settings to grant this permission?',

@@ -1,0 +1,185 @@
+import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
+import { useState, type ComponentType } from 'react';
+import { useSelector } from 'react-redux';
+import { hasSavedCards } from '@/features/payments/cards';
+import { useInviteFriends } from '@/features/rewards/inviteFriends';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
+import { isAppLangKurdish, strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { appEventBus } from '@/services/appEventBus';
+import { isIos } from '@/services/device/platform';
+import { refreshRemoteContent } from '@/services/remoteVariables';
+import * as routes from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import {
+  COLOR_WHITE,
+  DISABLE_HOME_CONTROL_COLOR,
+  HOME_BOTTOM_TAB_DISABLE_COLOR,
+  HOME_BOTTOM_TAB_ENABLED_COLOR,
+  VIOLET_COLOR,
+} from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images, type Drawing } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { loadScreen } from './stack';
+import { DashboardTabNavigation, HomeNavitor, SettingTabNavigation, TopupNavigation } from './tabStacks';
+import { isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
+
+const Tabs = createBottomTabNavigator();
+
+const areTabsLocked = (state: AppState) =>
+  isTopUpLocked(state) || state.subscriptionReducer.subscriptionDisabled;
+
+/** A tab whose screens go when it is left, so that the next visit starts afresh. */
+const discardedOnLeave = (Content: ComponentType) =>
+  function Discarded() {
+    return useIsFocused() ? <Content /> : null;
+  };
+
+const DashboardTab = discardedOnLeave(DashboardTabNavigation);
+const InviteFriendsTab = discardedOnLeave(() => {
+  const InviteFriends = loadScreen(routes.INVITE_FRIENDS_MAIN_SCREEN);
+  return <InviteFriends />;
+});
+
+type Press = { preventDefault: () => void };
+
+const dropPendingTopUp = () => {
+  if ((getState().topupAmountReducer.requiredTopupAmount ?? 0) > 0) dispatchAction(actionResetTopupAmount());
+};
+
+const pressTab = (whenOpen?: () => void) => (press: Press) => {
+  if (areTabsLocked(getState())) return press.preventDefault();
+  dropPendingTopUp();
+  whenOpen?.();
+};
+
+const pressHome = pressTab(() => {
+  appEventBus.emit('navigationBottomTabPressed', routes.HOME_TAB_ROUTE);
+  refreshRemoteContent();
+});
+
+// The top-up tab is never selected: it opens the top-up stack over the tabs.
+const pressTopUp = (press: Press, open: () => void) => {
+  press.preventDefault();
+  if (!isTopUpLocked(getState())) {
+    dropPendingTopUp();
+    if (hasSavedCards(getState())) appEventBus.emit('navigationBottomTabPressed', routes.TOPUP_TAB_ROUTE);
+    open();
+  }
+  dispatchAction(actionTopAndPayClearReducer());
+};
+
+const pressSettings = (press: Press) => {
+  pressTab()(press);
+  appEventBus.emit('popSettingsNavigationToRoot', '');
+};
+
+const labelSize = () => normalize(isAppLangKurdish() ? (isIos ? 5 : 6) : isIos ? 9 : 10);
+
+const tab = (
+  label: TextKey,
+  Icon: Drawing,
+  testID: string,
+  isLocked: boolean,
+): BottomTabNavigationOptions => ({
+  tabBarButtonTestID: testID,
+  tabBarAccessibilityLabel: testID,
+  tabBarLabel: () => (
+    <AppText
+      style={{
+        fontFamily: Gilroy.Bold,
+        fontSize: labelSize(),
+        marginBottom: normalize(isIos ? 5 : 13),
+        color: isLocked ? DISABLE_HOME_CONTROL_COLOR : VIOLET_COLOR,
+      }}
+    >
+      {strings(label)}
+    </AppText>
+  ),
+  tabBarIcon: () => (
+    <Icon
+      color={isLocked ? HOME_BOTTOM_TAB_DISABLE_COLOR : HOME_BOTTOM_TAB_ENABLED_COLOR}
+      width={normalize(25)}
+      height={normalize(24)}
+      style={{ marginTop: normalize(15) }}
+    />
+  ),
+});
+
+export const TabNavigation = () => {
+  const isLocked = useSelector(areTabsLocked);
+  const [isBarHidden, setIsBarHidden] = useState(false);
+  const { requestUserReferralStats } = useInviteFriends();
+  const { home, dashboard, invite, setting } = images.svgImages;
+
+  const pressInviteFriends = pressTab(() => {
+    const { profile } = getState().profileReducer;
+    if (profile) requestUserReferralStats(profile.externalID);
+  });
+
+  return (
+    <Tabs.Navigator
+      screenOptions={{ headerShown: false, tabBarStyle: isBarHidden ? hiddenBar : bar }}
+      screenListeners={({ navigation }) => ({
+        state: () => {
+          const homeTab = navigation.getState().routes[0];
+          setIsBarHidden(getFocusedRouteNameFromRoute(homeTab) === routes.PIN_VOUCHERS);
+        },
+      })}
+    >
+      <Tabs.Screen
+        name={routes.HOME_TAB_ROUTE}
+        component={HomeNavitor}
+        options={tab('bottom_tab_home', home, 'HomeTabRouteID', isLocked)}
+        listeners={{ tabPress: pressHome }}
+      />
+      <Tabs.Screen
+        name={routes.DASHBOARD_TAB_ROUTE}
+        component={DashboardTab}
+        options={tab('bottom_tab_dashboard', dashboard, 'DashBoardTabRouteID', isLocked)}
+        listeners={{ tabPress: pressTab() }}
+      />
+      <Tabs.Screen
+        name={routes.TOPUP_TAB_ROUTE}
+        component={TopupNavigation}
+        options={{
+          tabBarButtonTestID: 'TopUpTabRouteID',
+          tabBarAccessibilityLabel: 'TopUpTabRouteID',
+          tabBarIcon: () => null,
+          tabBarLabel: () =>
+            isBarHidden ? null : (
+              <TopUpTabButton title={strings('bottom_tab_topup')} backColor={COLOR_WHITE} />
+            ),
+        }}
+        listeners={({ navigation }) => ({
+          tabPress: press => pressTopUp(press, () => navigation.navigate(routes.TOP_UP_STACK)),
+        })}
+      />
+      <Tabs.Screen
+        name={routes.INVITE_FRIENDS_MAIN_SCREEN}
+        component={InviteFriendsTab}
+        options={tab('bottom_tab_invite_friends', invite, 'InviteFrndsMainScreenID', isLocked)}
+        listeners={{ tabPress: pressInviteFriends }}
+      />
+      <Tabs.Screen
+        name={routes.SETTINGS_TAB_ROUTE}
+        component={SettingTabNavigation}
+        options={tab('bottom_tab_settings', setting, 'SettingsTabRouteID', isLocked)}
+        listeners={{ tabPress: pressSettings }}
+      />
+    </Tabs.Navigator>
+  );
+};
+
+const bar = {
+  backgroundColor: COLOR_WHITE,
+  height: normalize(70),
+  marginBottom: 0,
+  borderTopLeftRadius: normalize(20),
+  borderTopRightRadius: normalize(20),
+};
+const hiddenBar = { display: 'none' } as const;

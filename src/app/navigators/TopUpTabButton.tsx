@@ -1,0 +1,86 @@
+import { Dimensions, StyleSheet, View } from 'react-native';
+import Svg, { Path, type SvgProps } from 'react-native-svg';
+import { useSelector } from 'react-redux';
+import type { AppState } from '@/services/state/appState';
+import {
+  COLOR_TIME_SLOT,
+  COLOR_WHITE,
+  DISABLE_HOME_CONTROL_COLOR,
+  DISABLED_SHADOW_COLOR,
+  LIGHT_VIOLET_COLOR,
+  VIOLET_COLOR,
+} from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+
+const screenWidth = Dimensions.get('screen').width;
+
+/** The tab bar's segment with the notch in which the round button stands. */
+export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
+  <Svg width={0.226 * screenWidth} height={normalize(70)} viewBox="0 2 75 45" style={styles.notch} {...props}>
+    <Path
+      fill={color}
+      d="M75.2 0v65H0V-5c3.6 0 5.4 50.1 2.9 10.1C8 21.7 22.5 33  37.7 33c15.2 0 27.7-11.3 34-25.9.5-4 3.9-7.1 0.9-20.1h-.1z"
+    />
+  </Svg>
+);
+
+export const isTopUpLocked = ({ kycReducer, isHomeDataCompletelyLoadedReducer }: AppState) =>
+  Boolean(kycReducer.disableControls) || !isHomeDataCompletelyLoadedReducer.homeDataLoaded;
+
+type TopUpTabButtonProps = { title?: string; backColor?: string };
+
+/** The raised top-up button. A touch on it is a press of its tab. */
+export const TopUpTabButton = ({ title = '', backColor = '' }: TopUpTabButtonProps) => {
+  const isLocked = useSelector(isTopUpLocked);
+  const TopUpIcon = images.svgImages.topup;
+
+  return (
+    <View style={styles.container} pointerEvents="none">
+      <TopUpTabNotch color={backColor} />
+      <View style={[styles.button, isLocked ? styles.locked : styles.open]}>
+        <TopUpIcon />
+        <AppText style={styles.title} testID="NavigationTopUpID">
+          {title}
+        </AppText>
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: {
+    position: 'absolute',
+    marginTop: 12,
+    width: 0.22 * screenWidth,
+    height: normalize(70),
+    alignItems: 'center',
+    backgroundColor: COLOR_TIME_SLOT,
+  },
+  notch: { position: 'absolute' },
+  button: {
+    top: normalize(-32.5),
+    width: normalize(70),
+    height: normalize(70),
+    alignItems: 'center',
+    justifyContent: 'center',
+    shadowOffset: { width: 0, height: -2 },
+    shadowRadius: 5,
+    elevation: 3,
+  },
+  open: {
+    borderRadius: normalize(36),
+    backgroundColor: VIOLET_COLOR,
+    shadowColor: LIGHT_VIOLET_COLOR,
+    shadowOpacity: 0.5,
+  },
+  locked: {
+    borderRadius: normalize(35),
+    backgroundColor: DISABLE_HOME_CONTROL_COLOR,
+    shadowColor: DISABLED_SHADOW_COLOR,
+    shadowOpacity: 0.8,
+  },
+  title: { marginTop: normalize(2), color: COLOR_WHITE, fontFamily: Gilroy.Bold, fontSize: normalize(12) },
+});

@@ -1,0 +1,84 @@
+import type { NavigationState } from '@react-navigation/native';
+import * as routes from '@/services/routes';
+
+const greyStatusBar: string[] = [
+  routes.SELECT_LANGUAGE,
+  routes.LEGAL_DISCLAIMER_ROUTE,
+  routes.HOME_ROUTE,
+  routes.LOGIN_ROUTE,
+  routes.FORGOT_PASSWORD,
+  routes.QELO_SIM_WELCOME_SCREEN,
+  routes.RESET_PASSWORD_COMPLETED,
+  routes.FORGOT_PASSWORD_OTP,
+  routes.RESET_PASSWORD,
+  routes.CITY_SELECTION,
+  routes.CITY_SERVED_NOT_SERVED,
+  routes.QELO_CONTRACT,
+  routes.ACTIVATION_ERROR_SCREEN,
+  routes.ACTIVATION_COMPLETED,
+  routes.WALLET_PAYMENT,
+  routes.HOME_SCREEN_ROUTE,
+];
+
+/** These choose the colour of the bottom themselves. */
+const ownBottom: string[] = [
+  routes.ONBORDING_HOME_ROUTE,
+  routes.QELO_SIM_SCANNING_SCREEN,
+  routes.MSISDN_PLAN_SELECTION,
+  routes.ONBORDING_HOME_ROUTE_REVAMP,
+  routes.PLAN_SELECTION_NEW,
+  routes.LOCATION_PERMISSION_SCREEN,
+  routes.YOUR_LOCATION_SCREEN,
+  routes.CHECKOUT_SUMMARY,
+  routes.CHOOSE_MY_OWN_NUMBER,
+  routes.CONFIRM_MY_OWN_NUMBER,
+  routes.EXTRA_DELIVERY_DETAILS,
+  routes.DELIVERY_DETAILS,
+  routes.SUGGESTED_DELIVERY,
+  routes.ACCOUNT_CREATION,
+  routes.ACCOUNT_CREATION_MAIN,
+  routes.ACCOUNT_CREATION_MAIN_APPLE_CONFIRMATION,
+  routes.ACCOUNT_CREATION_MNP_CONFIRM_DETAIL,
+  routes.PASSWORD_CREATION,
+  routes.PAYMENT_OPTIONS,
+  routes.DELIVERY_SELECT,
+  routes.CANCEL_ORDER,
+  routes.REGISTRATION_COMPLETED_ACKNOWLEDGEMENT,
+  routes.DELIVERY_TRACKING_ROUTE_ONBOARDING,
+  routes.ABOUT_NEW,
+  routes.DELIVERY_CITY_SELECT,
+  routes.VOTE_YOUR_CITY,
+  routes.STORE_LISTING,
+  routes.INPUT_KIVO_NUMBER,
+  routes.INPUT_KIVO_AGREEMENT,
+  routes.INPUT_KIVO_OTP_VALIDATOR,
+  routes.INPUT_KIVO_MNP_ERROR_PAGE,
+  routes.PROFILE_CHECK,
+  routes.EDIT_PROFILE,
+  routes.ORDER_FAILURE_REVAMP,
+];
+
+const TOP_UP_TAB = 2;
+
+export type ScreenColors = {
+  isStatusBarViolet: boolean;
+  isBottomFromScreen: boolean;
+  isBottomWhite: boolean;
+};
+
+export const beforeFirstScreen: ScreenColors = {
+  isStatusBarViolet: false,
+  isBottomFromScreen: true,
+  isBottomWhite: false,
+};
+
+/** How the bars above and below the screen are coloured, by the route on top. */
+export const screenColors = ({ routes: open }: Pick<NavigationState, 'routes'>): ScreenColors => {
+  const { name, state } = open[open.length - 1];
+  return {
+    isStatusBarViolet: !greyStatusBar.includes(name),
+    isBottomFromScreen: ownBottom.includes(name),
+    isBottomWhite:
+      name === routes.HOME_SCREEN_ROUTE && state?.index !== undefined && state.index !== TOP_UP_TAB,
+  };
+};

@@ -1,0 +1,36 @@
+import { actionGetUsageDetailsClear } from '@/features/home/usage';
+import { actionClearProfileReducer } from '@/features/profile/profile';
+import { actionSignOut } from '@/features/signIn/auth';
+import { isConnected } from '@/services/device/network';
+import { removeAuthenticationTokens } from '@/services/identity/tokens';
+import { dispatchAction, getState } from '@/services/state/handle';
+import {
+  NAVIGATION_HOME_STATE,
+  NAVIGATION_LOGGED_IN_STATE,
+  updateNavigationState,
+} from '@/services/state/shell';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { getApplicationToken } from './startUp';
+
+let isRunning = false;
+
+const isDue = async () =>
+  getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE && (await isConnected());
+
+/** Signs the user out on this device. Unless forced, only who is online and signed in. */
+export const logoutApp = async (force: boolean) => {
+  if (isRunning) return;
+  isRunning = true;
+  try {
+    if (!force && !(await isDue())) return;
+    dispatchAction(actionClearProfileReducer());
+    dispatchAction(actionGetUsageDetailsClear());
+    dispatchAction(actionSignOut());
+    dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
+    AppStorage.setUserId(' ');
+    removeAuthenticationTokens();
+    await getApplicationToken();
+  } finally {
+    isRunning = false;
+  }
+};

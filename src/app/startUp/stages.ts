@@ -1,0 +1,18 @@
+import type { NavigationState } from '@react-navigation/native';
+import { saveStateOfUser } from '@/features/newLine/userSession';
+import { getScreenMilestoneName } from '@/features/session/milestones';
+import { getDeviceId } from '@/services/device/info';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+
+/** The delivery screen saves this stage itself, together with the choice. */
+const DELIVERY_CHOICE = 'SELECT_DELIVERY_TYPE';
+
+/** Tells the server how far the newcomer has come. */
+export const saveStage = async (state: NavigationState) => {
+  const currentStage = getScreenMilestoneName(state.routes[state.index].name);
+  const { journeyType } = getState().journeyReducer;
+  if (!currentStage || currentStage === DELIVERY_CHOICE || !journeyType) return;
+  const userId = (await AppStorage.getUserId())?.trim() || (await getDeviceId());
+  dispatchAction(saveStateOfUser({ currentStage, journeyType, userId }));
+};

@@ -1,0 +1,147 @@
+import { useCart } from '@/features/checkout/cart';
+import { getUserSessionRequest } from '@/features/newLine/userSession';
+import { planSelectionClearRequest } from '@/features/plans/catalogue';
+import { appEventBus } from '@/services/appEventBus';
+import { setVoucherNotAllowedJourney } from '@/services/constants/products';
+import { hideSplashScreen } from '@/services/device/splashScreen';
+import { getCredentials } from '@/services/helpCentre';
+import { generateNewToken, getAppAuthToken, getToken } from '@/services/identity/tokens';
+import { logError } from '@/services/logger';
+import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { showStartUp } from './view';
+
+const GUEST_ATTEMPTS = 5;
+const SOCIAL_RETRIES = 5;
+/** A slow service must not keep the user before the splash screen. */
+const PATIENCE = 8000;
+
+const { planSelectionRequestV2 } = useCart();
+
+let failedGuestAttempts = 0;
+let areVariablesRead = false;
+let guestToken: Promise<void> | undefined;
+
+/** The end of every road through the start-up: the screens appear. */
+export const finishStartUp = () => {
+  showStartUp({ isReady: true });
+  setTimeout(hideSplashScreen, 0);
+};
+
+const giveUp = (failure: unknown) => {
+  logError(failure);
+  finishStartUp();
+};
+
+/** The start-up ends when the catalogue and then the offers have answered, or with an error of either. */
+export const askForCatalogue = () => {
+  dispatchAction(planSelectionClearRequest());
+  return planSelectionRequestV2();
+};
+
+const askForSavedJourney = async () => {
+  const userId = (await AppStorage.getUserId())?.trim();
+  if (userId && !(await AppStorage.getLanguageChanged())) {
+    dispatchAction(getUserSessionRequest({ userId }));
+    return;
+  }
+  AppStorage.setLanguageChanged(false);
+  await askForCatalogue();
+};
+
+/** Once in a run: a sign-out later on asks for no saved journey. */
+const readVariables = async () => {
+  if (areVariablesRead) return;
+  areVariablesRead = true;
+  try {
+    const { notAllowedVoucherInJourney, ShowAddonsPage } = readRemoteVariables();
+    setVoucherNotAllowedJourney(notAllowedVoucherInJourney);
+    AppStorage.saveShowAddOnPageOnSignUp(ShowAddonsPage ?? true);
+  } catch (failure) {
+    logError(failure);
+  }
+  await askForSavedJourney();
+};
+
+const goOnWithToken = async (isFromDialog = false) => {
+  if (isFromDialog) await askForSavedJourney();
+  else whenRemoteVariablesAnswered(() => readVariables().catch(giveUp));
+  await getCredentials();
+};
+
+const fetchGuestToken = async (isFromDialog: boolean) => {
+  while (!(await getAppAuthToken().catch(() => false))) {
+    failedGuestAttempts += 1;
+    if (failedGuestAttempts >= GUEST_ATTEMPTS) {
+      // A later sign-out has one attempt left; the dialog's button gives all of them back.
+      failedGuestAttempts = GUEST_ATTEMPTS - 1;
+      showStartUp({ isDialogVisible: true });
+      hideSplashScreen();
+      return;
+    }
+  }
+  showStartUp({ isDialogVisible: false });
+  await goOnWithToken(isFromDialog);
+};
+
+/** Two roads can lead here at once: a refused refresh, and the sign-out that it brings about. */
+export const getApplicationToken = (isFromDialog = false) => {
+  guestToken ??= fetchGuestToken(isFromDialog)
+    .catch(giveUp)
+    .finally(() => {
+      guestToken = undefined;
+    });
+  return guestToken;
+};
+
+const getLoggedInUserToken = async () => {
+  try {
+    await generateNewToken();
+  } catch {
+    appEventBus.emit('app-force-logout');
+    return;
+  }
+  await goOnWithToken();
+  // Who is signed in but has no line yet may have a journey to resume: its answer ends the start-up.
+  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) finishStartUp();
+};
+
+const isRefused = (failure: unknown) => {
+  const status = (failure as { response?: { status: number } }).response?.status;
+  return status === 400 || status === 401;
+};
+
+const getSocialToken = async () => {
+  for (let retries = 0; retries <= SOCIAL_RETRIES; retries += 1) {
+    try {
+      await generateNewToken();
+      return goOnWithToken();
+    } catch (failure) {
+      if (isRefused(failure)) break;
+    }
+  }
+  AppStorage.setIsSocialLogin(false);
+  return getApplicationToken();
+};
+
+const initiateTokenFetch = async () => {
+  const hasToken = Boolean(await getToken().catch(() => null));
+  if (hasToken && (await AppStorage.isSocialLogin())) return getSocialToken();
+  if (hasToken && getState().authReducer.loginData) return getLoggedInUserToken();
+  return getApplicationToken();
+};
+
+/** Gets a token, the remote variables and the saved journey, and asks for the plan catalogue. */
+export const startUp = () => {
+  setTimeout(finishStartUp, PATIENCE);
+  initiateTokenFetch().catch(giveUp);
+};
+
+/** From the connection dialog. */
+export const startUpAgain = () => {
+  failedGuestAttempts = 0;
+  showStartUp({ isDialogVisible: false });
+  getApplicationToken(true);
+};

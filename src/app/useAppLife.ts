@@ -1,0 +1,55 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { useEffect } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+import { APP_UPDATE_INFO_SHOWN_KEY } from '@/features/session/appUpdate';
+import { askToTrack, startAttribution } from '@/services/attribution';
+import { isIos } from '@/services/device/platform';
+import { restartApp } from '@/services/device/restart';
+import { logError } from '@/services/logger';
+import { refreshRemoteContent } from '@/services/remoteVariables';
+import { configureSocialSDKs } from '@/services/socialSignIn';
+import { checkForUpdates } from '@/services/updates';
+import { dispatchAction } from '@/services/state/handle';
+import { clearInternetFailedDispatch } from '@/services/state/internet';
+import { AppStorage } from '@/services/storage/AppStorage';
+
+/** After two hours in the background the app starts afresh. */
+const RESTART_AFTER = 7_200_000;
+
+const checkIfNeedAppRestart = async () => {
+  const leftAt = await AppStorage.getAppInBackgroundTime();
+  const now = Date.now();
+  AppStorage.setAppInBackgroundTime(now);
+  if (now - leftAt >= RESTART_AFTER) restartApp();
+};
+
+// An iPhone passes through "inactive" on its way to the background.
+const stateBeforeBackground = isIos ? 'inactive' : 'active';
+
+const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) => {
+  if (previous !== 'active' && next === 'active') {
+    dispatchAction(clearInternetFailedDispatch());
+    refreshRemoteContent().catch(logError);
+  }
+  if (previous === stateBeforeBackground && next === 'background')
+    AppStorage.setAppInBackgroundTime(Date.now());
+  if (previous === 'background' && next === 'active') checkIfNeedAppRestart().catch(logError);
+};
+
+/** Starts the services that live as long as the app, and follows its way to the background and back. */
+export const useAppLife = () => {
+  useEffect(() => {
+    startAttribution();
+    askToTrack();
+    checkForUpdates();
+    configureSocialSDKs();
+    AsyncStorage.setItem(APP_UPDATE_INFO_SHOWN_KEY, 'false').catch(logError);
+
+    let previous = AppState.currentState;
+    const subscription = AppState.addEventListener('change', next => {
+      handleAppStateChange(previous, next);
+      previous = next;
+    });
+    return () => subscription.remove();
+  }, []);
+};
