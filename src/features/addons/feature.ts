@@ -1,4 +1,10 @@
 import { defineFeature } from '@/services/state/feature';
+import { setAddonsReducer } from './activeAddons';
+import { AOCReducer } from './adviceOfCharge';
+import { manageAddonWatcherSaga } from './manageAddon';
 import { intlRoamReducer } from './savedAddons';
 
-export const feature = defineFeature({ slices: { intlRoamReducer } });
+export const feature = defineFeature({
+  slices: { intlRoamReducer, AOCReducer, setAddonsReducer },
+  tasks: [manageAddonWatcherSaga],
+});

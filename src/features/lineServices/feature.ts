@@ -1,4 +1,8 @@
 import { defineFeature } from '@/services/state/feature';
+import { assetExchangeReducer } from './assetExchange';
 import { cugReducer } from './friendsAndFamily';
+import { simSwapEnableLableReducer, simSwapPhaseReducer } from './simSwap';
 
-export const feature = defineFeature({ slices: { cugReducer } });
+export const feature = defineFeature({
+  slices: { cugReducer, assetExchangeReducer, simSwapPhaseReducer, simSwapEnableLableReducer },
+});

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { untilSignOut } from '@/features/session/user';
 import { actionSignOut } from '@/features/signIn/auth';
 import { CREDIT_CARD_GET_SAVED_CARDS } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
@@ -24,6 +25,9 @@ export const creditCardSessionReducer = slice(initial, on => {
   on(actionSignOut, initial);
 });
 
+export const hasSavedCards = (state: { creditCardSessionReducer: Cards }) =>
+  Boolean(state.creditCardSessionReducer.cardGetResponse?.length);
+
 const fetchSavedCards = async (customerId: string) => {
   const path = formate(CREDIT_CARD_GET_SAVED_CARDS, encodeText(customerId));
   const { data } = await httpClient.get<SavedCard[]>(
@@ -35,6 +39,6 @@ const fetchSavedCards = async (customerId: string) => {
 export const walletCreditCardWatcherSaga = watcher(
   latest(
     actionCreditCardGetRequest,
-    send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError)),
+    untilSignOut(send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError))),
   ),
 );

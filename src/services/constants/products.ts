@@ -61,7 +61,7 @@ export const ADD_ON_TYPES: string[] = [
   DATA_ADDON,
   DAILY_ADDON,
   ROAM_ADDON,
-  DAILY_ADDON,
+  INTL_ADDON,
   CUG_ADDON,
   DIGITAL_IRAQCINEMA,
 ];

@@ -1,0 +1,52 @@
+import { createAction } from '@reduxjs/toolkit';
+import { slice } from '@/services/state/slice';
+
+/** One thing ordered. */
+export type OfferRequestEntry = {
+  planType?: 'PLAN' | 'BOOSTER' | 'OFFER';
+  CatalogItemId: string | number;
+  resourceId?: string;
+  endTime?: string;
+  EndTimeRelativeOffset?: string;
+  EndTimeRelativeOffsetUnit?: string;
+  Attr?: {
+    CombinationId?: string;
+    CombinationIdOld?: string;
+    addlInfo1?: string;
+    ServiceFee?: number;
+    ServiceAction?: 'Credit' | 'Debit';
+  };
+};
+
+/** An order to the my-plan service. */
+export type MyPlanOfferRequest = {
+  msisdn?: string;
+  planType: 'PLAN' | 'BOOSTER' | 'OFFER' | 'ALL';
+  executeMode?: number | string;
+  planAction?: 'CHANGE_NEXT_MONTH' | 'DOWNGRADE';
+  isManageNextMonth?: boolean;
+  oldPlanIds?: string[];
+  autoRenew?: boolean;
+  OfferRequestArray: OfferRequestEntry[];
+};
+
+/** What became of each item ordered. One "FAIL" is a failed order. */
+export type OrderAnswer = { status?: Record<string, string>; [field: string]: unknown };
+
+type Purchase = { request: MyPlanOfferRequest; userId?: string };
+
+export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
+export const planRenewalSubscribeResponse = createAction<OrderAnswer>('ACTION_PLAN_RENEWAL_RESPONSE');
+export const planRenewalSubscribeError = createAction<unknown>('ACTION_PLAN_RENEWAL_ERROR');
+export const planRenewalClearSubscribeData = createAction('ACTION_PLAN_RENEWAL_CLEAR_DATA');
+
+type Subscribing = { isLoading: boolean; response: OrderAnswer | null; error: unknown };
+const initial: Subscribing = { isLoading: false, response: null, error: null };
+
+/** A plan that is bought now. */
+export const planRenewalSubscribeReducer = slice(initial, on => {
+  on(planRenewalSubscribe, { isLoading: true, response: null, error: null });
+  on(planRenewalSubscribeResponse, response => ({ isLoading: false, response, error: null }));
+  on(planRenewalSubscribeError, error => ({ isLoading: false, response: null, error }));
+  on(planRenewalClearSubscribeData, initial);
+});
