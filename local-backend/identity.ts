@@ -8,6 +8,10 @@ import { memory, type State } from './state';
 export const GUEST_CLIENT = 'app-client';
 export const USER_CLIENT = 'qead-xyfjsr';
 
+const secrets: Record<string, string | undefined> = {
+  [GUEST_CLIENT]: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development',
+};
+
 const ACCESS_SECONDS = 5 * 60;
 const REFRESH_SECONDS = 30 * 24 * 60 * 60;
 const LOCK_MINUTES = 30;
