@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { combineReducers, type Reducer } from 'redux';
 import { persistReducer, type Storage } from 'redux-persist';
 import { AppReducer } from '@/i18n/language';
+import { zendeskReducer } from '@/services/helpCentre';
 import { internetReducer } from '@/services/state/internet';
 import { changeStatusbarReducer, eventsReducer, navigationReducer } from '@/services/state/shell';
 import { protectedStorage } from '@/services/storage/protected';
@@ -19,6 +20,7 @@ const slices = {
   changeStatusbarReducer,
   eventsReducer,
   internetReducer,
+  zendeskReducer,
   ...(Object.assign({}, ...Object.values(features).map(feature => feature.slices)) as FeatureSlices),
 };
 

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import type { Dispatch } from 'redux';
+import type { UnknownAction } from 'redux';
 import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { actionGetCartDataClear, planSelectionSaveClear } from '@/features/checkout/cart';
 import { clearDeliveryDetails, clearDeliveryTrigger } from '@/features/delivery/delivery';
@@ -25,7 +25,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
  * The language, the tokens and the credentials for signing in stay.
  */
 export const clearUserSessionDetails = async (
-  dispatch: Dispatch,
+  dispatch: (action: UnknownAction) => void,
   keepsRegistration = false,
   keepsUserId = false,
 ) => {
