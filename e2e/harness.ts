@@ -17,7 +17,12 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
 
-type Start = { language?: 'en' | 'ar' | 'ku'; os?: 'android' | 'ios' };
+type Start = {
+  language?: 'en' | 'ar' | 'ku';
+  os?: 'android' | 'ios';
+  /** What an earlier run of the app left in the plain storage. */
+  stored?: Record<string, string>;
+};
 
 export type Journey = { name: string; walk: (phone: Phone) => Promise<unknown> };
 
@@ -51,7 +56,7 @@ export class Phone {
   }
 
   /** Opens the app on a phone that never had it. */
-  async open({ language = 'en', os = 'android' }: Start = {}) {
+  async open({ language = 'en', os = 'android', stored = {} }: Start = {}) {
     await this.context?.close();
     this.context = await this.browser.newContext({
       baseURL: this.backend.url,
@@ -59,6 +64,15 @@ export class Phone {
       deviceScaleFactor: 2,
       locale: `${language}-IQ`,
       timezoneId: 'Asia/Baghdad',
+      storageState: {
+        cookies: [],
+        origins: [
+          {
+            origin: this.backend.url,
+            localStorage: Object.entries(stored).map(([name, value]) => ({ name, value })),
+          },
+        ],
+      },
     });
     this.context.setDefaultTimeout(PATIENCE);
     this.page = await this.context.newPage();

@@ -9,10 +9,14 @@ const endsSomething = /clear|response|error|finish|able_request/i;
 const isWorthSending = ({ type }: UnknownAction) =>
   isServed(String(type)) || endsSomething.test(String(type));
 
+let lastSent: UnknownAction[] | undefined;
+
 /** Sends every request that was held back while offline, once. What is still offline is held again. */
 export const sendHeldRequests = () => {
   const held = getState().internetReducer.failedApiCalls;
-  if (!held.length) return;
+  // The list is emptied a moment later, and a button may be pressed twice.
+  if (!held.length || held === lastSent) return;
+  lastSent = held;
   dispatchAction(clearInternetFailedDispatch());
   held.filter(isWorthSending).forEach(dispatchAction);
 };
