@@ -5,7 +5,7 @@ import { need } from './run';
 
 const onPath = (name: string) =>
   process.env.PATH?.split(delimiter)
-    .map(folder => join(folder, name))
+    .map((folder: string) => join(folder, name))
     .find(existsSync);
 
 const find = () =>
