@@ -63,6 +63,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(14),
     borderWidth: 2,
     borderColor: BORDER_COLOR,
+    borderBottomWidth: 2,
+    borderBottomColor: BORDER_COLOR,
     borderRadius: 5,
     fontFamily: Gilroy.Regular,
     fontSize: normalize(16),

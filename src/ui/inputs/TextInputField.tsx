@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextSt
 import { isAppLangKurdish, isRTL } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { removeEmojis } from '@/services/format/texts';
-import { COLOR_BOTTOM_INPUT_TEXT } from '@/theme/colors';
+import { COLOR_BOTTOM_INPUT_TEXT, COLOR_FONT_GREY } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { platformFace } from '../AppText';
@@ -32,6 +32,7 @@ export function TextInputField({
     <TextInput
       {...setTestIdParams(testId)}
       autoCorrect={false}
+      placeholderTextColor={COLOR_FONT_GREY}
       style={[styles.field, textStyle, isAppLangKurdish() && platformFace]}
       onFocus={onFocusHandler}
       {...rest}

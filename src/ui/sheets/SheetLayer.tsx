@@ -26,6 +26,8 @@ type Props = Omit<SheetProps, 'ref'> & {
 const FADE = 200;
 /** A touch that scrolls the content must win over the drag, so the drag begins later than a scroll. */
 const DRAG_BEGINS = 15;
+/** Points that a drag must reach, its speed counted in, to close a high sheet. */
+const FAR_ENOUGH = 200;
 
 /** The open sheet. It exists only while it shows, and moves without any redraw. */
 export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props }: Props) {
@@ -66,7 +68,7 @@ export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props
       >
         <Pressable
           accessible={false}
-          focusable={false}
+          tabIndex={-1}
           style={[StyleSheet.absoluteFill, styles.mask]}
           onPress={() => closeOnPressMask && props.onLeaveAsked()}
         />
@@ -133,9 +135,8 @@ function useMotion(
     })
     .onEnd(({ velocityY }) => {
       if (isLeaving.value) return;
-      const isThrownDown = velocityY > 600;
-      const isHalfWay = velocityY > -100 && drop.value > height / 3;
-      if (isThrownDown || isHalfWay) scheduleOnRN(onLeaveAsked);
+      const wouldComeTo = drop.value + velocityY * 0.2;
+      if (wouldComeTo > Math.min(height / 2, FAR_ENOUGH)) scheduleOnRN(onLeaveAsked);
       else drop.value = withTiming(0, { duration: 150 });
     });
 

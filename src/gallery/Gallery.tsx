@@ -1,0 +1,71 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { isRTL } from '@/i18n/locale';
+import { Events } from './events';
+import { Buttons } from './pages/Buttons';
+import { Codes } from './pages/Codes';
+import { Headers } from './pages/Headers';
+import { Inputs } from './pages/Inputs';
+import { Sheets } from './pages/Sheets';
+import { Waiting } from './pages/Waiting';
+import { askedPage, language, startInLanguage, store } from './store';
+
+const pages = { Buttons, Headers, Codes, Inputs, Sheets, Waiting };
+type PageName = keyof typeof pages;
+
+startInLanguage();
+
+const open = (page: string, lang: string) => {
+  const query = new URLSearchParams(location.search);
+  query.set('gallery', page);
+  query.set('lang', lang);
+  location.search = `${query}`;
+};
+
+const Stack = createStackNavigator();
+
+/** Every widget of the kit in its states. Development and test builds show it at ?gallery. */
+export const Gallery = () => {
+  const shown = (askedPage && askedPage in pages ? askedPage : 'Buttons') as PageName;
+  return (
+    <Provider store={store}>
+      <View style={styles.gallery} {...{ dir: isRTL() ? 'rtl' : 'ltr' }}>
+        <ScrollView horizontal style={styles.menu}>
+          {Object.keys(pages).map(page => (
+            <Text
+              key={page}
+              style={[styles.link, page === shown && styles.chosen]}
+              onPress={() => open(page, language.languageCode)}
+            >
+              {page}
+            </Text>
+          ))}
+          {['en', 'ar', 'ku'].map(lang => (
+            <Text
+              key={lang}
+              style={[styles.link, lang === language.languageCode && styles.chosen]}
+              onPress={() => open(shown, lang)}
+            >
+              {lang}
+            </Text>
+          ))}
+        </ScrollView>
+        <NavigationContainer>
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            <Stack.Screen name={shown} component={pages[shown]} />
+          </Stack.Navigator>
+        </NavigationContainer>
+        <Events />
+      </View>
+    </Provider>
+  );
+};
+
+const styles = StyleSheet.create({
+  gallery: { flex: 1 },
+  menu: { flexGrow: 0, backgroundColor: '#1d1a26' },
+  link: { padding: 8, fontSize: 12, color: '#C9B8F5' },
+  chosen: { color: 'white', textDecorationLine: 'underline' },
+});

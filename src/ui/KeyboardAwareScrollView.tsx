@@ -1,0 +1,54 @@
+import { useEffect, useRef } from 'react';
+import {
+  Keyboard,
+  KeyboardAvoidingView,
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  TextInput,
+  type View,
+} from 'react-native';
+
+type Props = ScrollViewProps & {
+  /** Points kept free between the focused field and the keyboard. */
+  extraHeight?: number;
+  /** False leaves the position to the user. */
+  scrollsToField?: boolean;
+};
+
+// The toolkit's types leave this method out.
+type WithContent = ScrollView & { getInnerViewRef: () => View | null };
+
+/** A scroll area that ends above the keyboard and brings the focused field into view. Browsers do so themselves. */
+export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = true, style, ...rest }: Props) {
+  const area = useRef<ScrollView>(null);
+  const visibleHeight = useRef(0);
+
+  useEffect(() => {
+    if (!scrollsToField) return;
+    const showing = Keyboard.addListener('keyboardDidShow', () => {
+      const content = (area.current as WithContent | null)?.getInnerViewRef();
+      if (!content) return;
+      TextInput.State.currentlyFocusedInput()?.measureLayout(content, (_x, y, _width, height) => {
+        area.current?.scrollTo({ y: Math.max(0, y + height + extraHeight - visibleHeight.current) });
+      });
+    });
+    return () => showing.remove();
+  }, [extraHeight, scrollsToField]);
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[styles.frame, style]}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        {...rest}
+        ref={area}
+        onLayout={({ nativeEvent }) => {
+          visibleHeight.current = nativeEvent.layout.height;
+        }}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1 } });

@@ -1,0 +1,120 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+
+export type CodeBoxesHandle = { focusField: (index: number) => void };
+
+type Props = {
+  ref?: Ref<CodeBoxesHandle>;
+  code: string;
+  count: number;
+  onChange: (code: string) => void;
+  autoFocus: boolean;
+  /** What a screen reader calls the field. */
+  name?: string;
+  style?: StyleProp<ViewStyle>;
+  boxStyle?: StyleProp<TextStyle>;
+  focusedBoxStyle?: StyleProp<TextStyle>;
+};
+
+/** The digits of a typed or pasted text. Arabic keypads type their own digits, which the server does not know. */
+export const digitsOf = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16)).replace(/\D/g, '');
+
+/**
+ * A row of boxes for the digits of a code. One unseen text field lies over them,
+ * so that pasting, the phone's code suggestion and screen readers work as in any field.
+ */
+export function CodeBoxes({
+  ref,
+  code,
+  count,
+  onChange,
+  autoFocus,
+  name,
+  style,
+  boxStyle,
+  focusedBoxStyle,
+}: Props) {
+  const field = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  // Typing goes on after the last digit, whichever box was asked for.
+  useImperativeHandle(ref, () => ({ focusField: () => field.current?.focus() }), []);
+
+  return (
+    <View ref={hideSensitiveViewInUXCam} style={[styles.row, style]}>
+      {Array.from({ length: count }, (_, index) => {
+        const isNext = isFocused && index === Math.min(code.length, count - 1);
+        const { color, fontFamily, fontSize, ...box } = StyleSheet.flatten([
+          styles.box,
+          boxStyle,
+          isNext && focusedBoxStyle,
+        ]);
+        return (
+          <View key={index} aria-hidden style={box as ViewStyle}>
+            <AppText style={{ color, fontFamily, fontSize }}>{code[index]}</AppText>
+            {isNext && !code[index] && <Caret />}
+          </View>
+        );
+      })}
+      <TextInput
+        ref={field}
+        testID="otpRetryCodeID"
+        accessibilityLabel={name}
+        value={code}
+        autoFocus={autoFocus}
+        keyboardType="number-pad"
+        textContentType="oneTimeCode"
+        autoComplete="one-time-code"
+        autoCorrect={false}
+        allowFontScaling={false}
+        caretHidden
+        style={styles.field}
+        onChangeText={text => onChange(digitsOf(text).slice(0, count))}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+      />
+    </View>
+  );
+}
+
+function Caret() {
+  const opacity = useSharedValue(1);
+  useEffect(() => {
+    opacity.value = withRepeat(withTiming(0, { duration: 600 }), -1, true);
+  }, []);
+  return <Animated.View style={[styles.caret, useAnimatedStyle(() => ({ opacity: opacity.value }))]} />;
+}
+
+const styles = StyleSheet.create({
+  // Numbers run from left to right in every language.
+  row: { flexDirection: 'row', direction: 'ltr', width: '100%', height: normalize(50) },
+  box: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: 4,
+    borderWidth: 2,
+    borderColor: BORDER_COLOR,
+    borderRadius: 5,
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(16),
+    color: COLOR_BLACK,
+    backgroundColor: COLOR_WHITE,
+  },
+  caret: { position: 'absolute', width: 2, height: normalize(20), backgroundColor: COLOR_BLACK },
+  // The tiny text keeps the cursor behind the last digit wherever the field is touched.
+  field: {
+    ...StyleSheet.absoluteFill,
+    padding: 0,
+    fontSize: 1,
+    textAlign: 'left',
+    color: 'transparent',
+    outlineWidth: 0,
+  },
+});

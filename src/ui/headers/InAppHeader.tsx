@@ -1,0 +1,95 @@
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { isAppLangKurdish } from '@/i18n/locale';
+import { zendeskOpenHelpCenter } from '@/services/helpCentre';
+import { HOME_ROUTE } from '@/services/routes';
+import { getState } from '@/services/state/handle';
+import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import type { Navigation } from './headerActions';
+import { HeaderButton } from './HeaderButton';
+
+type Props = {
+  navigation: Navigation;
+  content?: string;
+  headerTextStyle?: StyleProp<TextStyle>;
+  backVisible?: boolean;
+  onBackPress?: () => void;
+  homeVisible?: boolean;
+  helpVisible?: boolean;
+  /** The low bar with a rounded corner; false gives a higher one. */
+  isCurved?: boolean;
+  /** Squares the corner of the higher bar. */
+  isDelivery?: boolean;
+};
+
+const { back: BackArrow, homeIcon: HomeIcon, help: HelpIcon } = images.svgImages;
+
+/** The violet bar of the signed-in screens. */
+export function Header({
+  navigation,
+  content = '',
+  headerTextStyle,
+  backVisible = true,
+  onBackPress = () => navigation.goBack(),
+  homeVisible = true,
+  helpVisible = false,
+  isCurved = true,
+  isDelivery = false,
+}: Props) {
+  return (
+    <View style={styles.band}>
+      <View style={[styles.bar, !isCurved && styles.highBar, !isCurved && isDelivery && styles.squareBar]}>
+        {backVisible && (
+          <HeaderButton kind="back" onPress={onBackPress} testID="backButton">
+            <BackArrow />
+          </HeaderButton>
+        )}
+        <AppText
+          style={[styles.title, isAppLangKurdish() && styles.kurdishTitle, headerTextStyle]}
+          testID="inAppHeaderTitle"
+        >
+          {content}
+        </AppText>
+        {homeVisible && (
+          <HeaderButton kind="home" onPress={() => navigation.navigate(HOME_ROUTE)} testID="homeButton">
+            <HomeIcon />
+          </HeaderButton>
+        )}
+        {helpVisible && (
+          <HeaderButton
+            kind="help"
+            onPress={() => zendeskOpenHelpCenter(getState().authReducer.loginData)}
+            testID="helpButton"
+          >
+            <HelpIcon color={COLOR_WHITE} />
+          </HeaderButton>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { backgroundColor: COLOR_TIME_SLOT },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: normalize(37),
+    paddingHorizontal: normalize(10),
+    borderBottomStartRadius: normalize(30),
+    backgroundColor: VIOLET_COLOR,
+  },
+  highBar: { height: normalize(65), borderBottomStartRadius: normalize(40) },
+  squareBar: { borderBottomStartRadius: 0 },
+  title: {
+    flex: 1,
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(18),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
+  kurdishTitle: { fontSize: normalize(14) },
+});

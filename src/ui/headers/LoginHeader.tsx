@@ -1,0 +1,117 @@
+import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { setTestIdParams } from '@/services/format/testIds';
+import { zendeskOpenHelpCenter } from '@/services/helpCentre';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { getState } from '@/services/state/handle';
+import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { HomeIcon } from '../icons';
+import {
+  forgetAccountDraft,
+  type Navigation,
+  resetToOnboardingHome,
+  signOutAfterLeaving,
+  useHasOrderInProgress,
+} from './headerActions';
+import { HeaderButton } from './HeaderButton';
+
+export type LoginHeaderProps = {
+  navigation: Navigation;
+  content?: string;
+  headerTextStyle?: StyleProp<TextStyle>;
+  backVisible?: boolean;
+  onBackPress?: () => void;
+  backIconStyle?: StyleProp<ViewStyle>;
+  homeVisible?: boolean;
+  iconSize?: number;
+  /** Shows the logout icon even to a user without an order. */
+  showLogoutProps?: boolean;
+  /** Replaces the header's own logout. */
+  logoutFromPollingScreen?: () => void;
+  careVisible?: boolean;
+  helpIconStyle?: StyleProp<ViewStyle>;
+  rootViewStyle?: StyleProp<ViewStyle>;
+};
+
+const { blackBack: BackArrow, careIcon: CareIcon } = images.svgImages;
+
+/** The light bar of sign-in, order and waiting screens. A user with an order in progress can sign out from it. */
+export function LoginHeader({
+  navigation,
+  content = '',
+  headerTextStyle,
+  backVisible = true,
+  onBackPress = () => navigation.goBack(),
+  backIconStyle,
+  homeVisible = false,
+  iconSize = 24,
+  showLogoutProps = false,
+  logoutFromPollingScreen,
+  careVisible = false,
+  helpIconStyle,
+  rootViewStyle,
+}: LoginHeaderProps) {
+  const hasOrder = useHasOrderInProgress(2);
+
+  const goHome = () => {
+    resetToOnboardingHome(navigation);
+    forgetAccountDraft();
+  };
+  const logOut = () => {
+    resetToOnboardingHome(navigation);
+    logEventInUXCam(UxCamEvents.LogoutHoldScreen);
+    signOutAfterLeaving();
+  };
+
+  return (
+    <View style={[styles.bar, rootViewStyle]}>
+      {backVisible && (
+        <HeaderButton kind="back" onPress={onBackPress} style={backIconStyle} testID="backButton">
+          <BackArrow />
+        </HeaderButton>
+      )}
+      <AppText style={[styles.title, headerTextStyle]}>{content}</AppText>
+      {homeVisible && (
+        <HeaderButton kind="home" onPress={goHome}>
+          <HomeIcon size={iconSize} color={COLOR_WHITE} />
+        </HeaderButton>
+      )}
+      {(showLogoutProps || hasOrder) && (
+        <HeaderButton kind="logout" onPress={logoutFromPollingScreen ?? logOut}>
+          <Image source={images.onboardingLogoutBlack} style={styles.logout} resizeMode="contain" />
+        </HeaderButton>
+      )}
+      {careVisible && (
+        <HeaderButton
+          kind="help"
+          onPress={() => zendeskOpenHelpCenter(getState().authReducer.loginData)}
+          {...setTestIdParams('homeHelpIconId')}
+        >
+          <CareIcon color={COLOR_BLACK} style={[styles.help, helpIconStyle]} />
+        </HeaderButton>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: normalize(60),
+    paddingHorizontal: normalize(10),
+    backgroundColor: COLOR_TIME_SLOT,
+  },
+  title: {
+    flex: 1,
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(28),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
+  logout: { width: 24, height: 24 },
+  help: {},
+});

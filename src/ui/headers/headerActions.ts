@@ -1,0 +1,68 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { getState } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+
+export type Navigation = Pick<
+  NavigationProp<ParamListBase>,
+  'goBack' | 'navigate' | 'reset' | 'getState' | 'getParent'
+>;
+
+type Actions = {
+  /** Dispatches `actionSignOutRequest`. */
+  signOut: () => void;
+  /** Runs `clearUserSessionDetails`. */
+  clearUserSession: () => void;
+  /** Dispatches `saveGlobalSessionDisableState`. */
+  endGlobalSession: () => void;
+};
+
+let actions: Actions | undefined;
+
+/** The app hands in what headers need of the features, which the kit does not import. */
+export const connectHeaderActions = (given: Actions) => {
+  actions = given;
+};
+
+export const endGlobalSession = () => actions?.endGlobalSession();
+
+const ignoreFailure = () => {};
+
+const isKnown = (navigation: Navigation | undefined, route: string): boolean =>
+  !!navigation &&
+  (navigation.getState().routeNames.includes(route) || isKnown(navigation.getParent(), route));
+
+/** Leaves only the onboarding home. The signed-in app does not have that screen: there nothing happens. */
+export const resetToOnboardingHome = (navigation: Navigation) => {
+  if (!isKnown(navigation, ONBORDING_HOME_ROUTE_REVAMP)) return;
+  navigation.reset({ index: 0, routes: [{ name: ONBORDING_HOME_ROUTE_REVAMP }] });
+};
+
+/** The sign-up record that a newcomer left unfinished. */
+export const forgetAccountDraft = () => {
+  AsyncStorage.removeItem('accountCreationDetails').catch(ignoreFailure);
+};
+
+/** What follows once a header has left its screen. Nothing of it is waited for. */
+export const signOutAfterLeaving = () => {
+  AppStorage.clearDeliveryCreatedFlag().catch(ignoreFailure);
+  AppStorage.clearStoreId().catch(ignoreFailure);
+  if (getState().authReducer.loginData) actions?.signOut();
+  actions?.clearUserSession();
+};
+
+/** Whether the user waits for an order, and may therefore sign out: a delivery tried again, or enough orders. */
+export const useHasOrderInProgress = (leastOrders: 1 | 2) =>
+  useSelector(({ userSessionReducer, deliveryDetailsReducer }: AppState) => {
+    const session = userSessionReducer.response || userSessionReducer.sessionResponse;
+    return (
+      hasRetries(deliveryDetailsReducer.response) ||
+      hasRetries(session?.deliveryDetailsDTO) ||
+      (session?.orderListSize ?? 0) >= leastOrders
+    );
+  });
+
+const hasRetries = (delivery?: { numberOfRetries?: number } | null) => (delivery?.numberOfRetries ?? 0) >= 1;
