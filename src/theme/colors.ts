@@ -39,6 +39,7 @@ export const TEXT_INPUT = '#010101';
 export const COLOR_NEW_BLACK = '#353535';
 export const COLOR_GREY = 'grey';
 export const COLOR_DARK_GREY = '#cccccc';
+export const COLOR_CHECKBOX_BORDER = '#cbcbcb';
 export const COLOR_LIGHT_GREY = '#E9E9E9';
 export const COLOR_GREYISH = '#a4a4a4';
 export const GREY_DARK_SHADE = '#A5A5A5';

@@ -21,7 +21,7 @@ const makePasskey = async () => {
   localStorage.setItem(KEY, JSON.stringify([...new Uint8Array((made as PublicKeyCredential).rawId)]));
 };
 
-const usePasskey = (id: string) =>
+const checkPasskey = (id: string) =>
   navigator.credentials.get({
     publicKey: {
       challenge: random(),
@@ -39,7 +39,7 @@ export const getSensorType: Biometrics['getSensorType'] = async () => {
 export const authenticate: Biometrics['authenticate'] = async () => {
   const id = localStorage.getItem(KEY);
   try {
-    await (id ? usePasskey(id) : makePasskey());
+    await (id ? checkPasskey(id) : makePasskey());
     return true;
   } catch {
     // The user may also have deleted the passkey, which looks the same. The next check makes a new one.

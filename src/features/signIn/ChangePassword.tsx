@@ -1,0 +1,178 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { actionDashboardDataClear } from '@/features/home/dashboard';
+import { actionGetUsageDetailsClear } from '@/features/home/usage';
+import { clearKYCState } from '@/features/portIn/kyc';
+import { actionClearProfileReducer } from '@/features/profile/profile';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { PASSWORD_INCORRECT } from '@/services/constants/resultCodes';
+import { showAlert } from '@/services/device/alert';
+import { logError } from '@/services/logger';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { NAVIGATION_HOME_STATE, updateNavigationState } from '@/services/state/shell';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { getUserCredential, saveUserCredential } from '@/services/storage/credentials';
+import { BORDER_DIVIDER, COLOR_BLACK, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { enhance as Panel } from '@/ui/enhance';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Header } from '@/ui/headers/InAppHeader';
+import { PasswordInput } from '@/ui/inputs/PasswordInput';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { Loader } from '@/ui/loaders/Loader';
+import { PasswordRule } from '@/ui/PasswordRule';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { actionSignOutRequest } from './auth';
+import { changePassword, clearChangePasswordData } from './changePassword';
+import { useLater, useOnChange } from './hooks';
+import { PasswordChangedSheet } from './PasswordChangedSheet';
+import { usePasswordForm } from './usePasswordForm';
+
+/** Biometric sign-in and the remembered login use the stored pair. */
+const setNewCredentials = async (password: string) => {
+  const stored = await getUserCredential();
+  if (stored) await saveUserCredential(stored.username, password);
+};
+
+const forgetUser = () => {
+  dispatchAction(actionClearProfileReducer());
+  dispatchAction(actionGetUsageDetailsClear());
+  dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
+  dispatchAction(actionDashboardDataClear());
+  dispatchAction(clearKYCState());
+  dispatchAction(clearChangePasswordData());
+  AppStorage.clearStorage().catch(logError);
+  AppStorage.setIsSocialLogin(false);
+  AppStorage.setUserId(' ');
+};
+
+// The app holds a guest's token by now, so this comes even when the user has left the screen meanwhile.
+const updateUserDataAndMoveToLogin = () =>
+  setTimeout(() => {
+    dispatchAction(clearChangePasswordData());
+    dispatchAction(actionSignOutRequest());
+  }, 300);
+
+/** Changes the password of the signed-in subscriber, who then signs in anew. */
+export function ChangePassword({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
+  const fields = usePasswordForm();
+  const { isFetching, response, error } = useSelector((state: AppState) => state.changePasswordReducer);
+  const isSignedIn = useSelector((state: AppState) => Boolean(state.authReducer.loginData));
+  /** The new password while its request is under way: the slice also serves another screen. */
+  const sentPassword = useRef<string>(undefined);
+  const changedSheet = useRef<SheetHandle>(null);
+  const later = useLater();
+
+  const submitClick = () => {
+    if (!fields.isAccepted()) return;
+    sentPassword.current = fields.form.newPwd;
+    dispatchAction(changePassword(fields.form));
+  };
+
+  useOnChange(response, () => {
+    const password = sentPassword.current;
+    if (!response || !password) return;
+    sentPassword.current = undefined;
+    setNewCredentials(password).catch(logError);
+    trackEvent(strings('event_password_change'));
+    later(() => changedSheet.current?.open(), 300);
+  });
+  useOnChange(error, () => {
+    if (!error || !sentPassword.current) return;
+    sentPassword.current = undefined;
+    if (error.message === PASSWORD_INCORRECT) fields.refuseOldPassword();
+    else showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
+  });
+
+  useEffect(() => {
+    dispatchAction(clearChangePasswordData());
+    return () => dispatchAction(clearChangePasswordData());
+  }, []);
+  useEffect(() => {
+    if (!isSignedIn) forgetUser();
+  }, [isSignedIn]);
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <Header
+        navigation={navigation}
+        content={strings('quick_access_menu_personal_settings_text')}
+        homeVisible={false}
+        helpVisible={false}
+      />
+      <Panel>
+        <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
+          <AppText style={styles.title} testID="ChangePasswordTitleID">
+            {strings('change_password_title')}
+          </AppText>
+          <PasswordInput
+            titleText={strings('change_password_old_password')}
+            inputTitleStyle={styles.label}
+            value={fields.form.oldPwd}
+            onChangeText={fields.change('oldPwd')}
+            onFocus={fields.enterOldPassword}
+            onBlurHandler={fields.validationHandler}
+            errorText={fields.errors.oldPwd}
+            testID="ChangePsswrdOldPsswrdID"
+          />
+          <PasswordInput
+            titleText={strings('change_password_enter_new_password')}
+            inputTitleStyle={styles.label}
+            value={fields.form.newPwd}
+            onChangeText={fields.change('newPwd')}
+            onFocus={fields.enterNewPassword}
+            onBlurHandler={fields.validationHandler}
+            errorText={fields.errors.newPwd}
+            testID="ChangePsswrdEnterNewPsswrdID"
+          />
+          <PasswordInput
+            titleText={strings('change_password_new_password')}
+            inputTitleStyle={styles.label}
+            value={fields.form.confirmPwd}
+            onChangeText={fields.change('confirmPwd')}
+            onBlurHandler={fields.validationHandler}
+            errorText={fields.errors.confirmPwd}
+            editable={fields.editable}
+            testID="ChangePsswrdNewPsswrdID"
+          />
+          <View style={styles.separator} />
+          <PasswordRule password={fields.form.newPwd} />
+          <View style={styles.foot}>
+            <Button
+              text={strings('change_password_submit')}
+              isActive={fields.isAllValueEntered}
+              onPress={submitClick}
+              testID="ChangePsswrdButtonID"
+            />
+          </View>
+        </KeyboardAwareScrollView>
+      </Panel>
+      <PasswordChangedSheet ref={changedSheet} onClose={updateUserDataAndMoveToLogin} />
+      <Loader loading={isFetching} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, padding: normalize(28) },
+  title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_BLACK, textAlign: 'left' },
+  label: {
+    marginTop: normalize(20),
+    marginBottom: normalize(8),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_BLACK,
+    textAlign: 'left',
+  },
+  separator: { height: 1, marginVertical: normalize(24), backgroundColor: BORDER_DIVIDER },
+  foot: { flex: 1, justifyContent: 'flex-end' },
+});

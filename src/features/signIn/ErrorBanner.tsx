@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { CLOSE_ICON_BACKGROUND_COLOR, COLOR_WHITE, SIM_ERROR_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
+
+type Props = { text: string; onDismiss: () => void };
+
+const Cross = images.svgImages.crossIcon;
+
+export const ErrorBanner = ({ text, onDismiss }: Props) => (
+  <View style={styles.banner} accessibilityRole="alert">
+    <AppText style={styles.text} testID="loginErrorId">
+      {text}
+    </AppText>
+    <AppTouchable
+      accessibilityLabel={strings('error_close')}
+      hitSlop={10}
+      style={styles.close}
+      onPress={onDismiss}
+    >
+      <Cross />
+    </AppTouchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(12),
+    marginBottom: normalize(16),
+    padding: normalize(14),
+    borderRadius: 5,
+    backgroundColor: SIM_ERROR_COLOR,
+  },
+  text: {
+    flex: 1,
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(14),
+    color: COLOR_WHITE,
+    textAlign: 'left',
+  },
+  close: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: CLOSE_ICON_BACKGROUND_COLOR,
+  },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+import { isRTL, strings } from '@/i18n/locale';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
+
+type Props = Pick<
+  TextInputFieldProps,
+  'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'testId'
+> & { textSize: number };
+
+/** Takes an e-mail address or a number, which are written from left to right in every language. */
+export function IdentifierField({ textSize, ...rest }: Props) {
+  return (
+    <TextInputField
+      {...rest}
+      allowFontScaling={false}
+      autoCapitalize="none"
+      keyboardType="email-address"
+      returnKeyType="next"
+      placeholder={strings('login_in_english_placeholder')}
+      textStyle={[styles.field, { fontSize: normalize(rest.value ? textSize : 12) }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    height: normalize(45),
+    paddingHorizontal: normalize(14),
+    borderWidth: 2,
+    borderColor: BORDER_COLOR,
+    borderBottomWidth: 2,
+    borderBottomColor: BORDER_COLOR,
+    borderRadius: 5,
+    fontFamily: Gilroy.Regular,
+    color: COLOR_BLACK,
+    textAlign: isRTL() ? 'right' : 'left',
+    writingDirection: 'ltr',
+    backgroundColor: COLOR_WHITE,
+  },
+});

@@ -1,0 +1,237 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Image, StyleSheet, type TextInput, View } from 'react-native';
+import { useAppVersion } from '@/features/profile/appVersion';
+import { strings } from '@/i18n/locale';
+import { authenticate } from '@/services/device/biometrics';
+import { setTestIdParams } from '@/services/format/testIds';
+import { FORGOT_PASSWORD, ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
+import {
+  BORDER_DIVIDER,
+  COLOR_BLACK,
+  COLOR_ERROR_TEXT,
+  COLOR_PURPLE,
+  COLOR_TIME_SLOT,
+  DISABLE_HOME_CONTROL_COLOR,
+  SETTINGS_SUB_TEXT_COLOR,
+  VIOLET_COLOR,
+} from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
+import { Button } from '@/ui/buttons/Button';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { PasswordInput } from '@/ui/inputs/PasswordInput';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { Loader } from '@/ui/loaders/Loader';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SocialLogin } from '@/ui/SocialLogin';
+import { AccountLockedSheet } from './AccountLockedSheet';
+import type { SignInError } from './auth';
+import { BiometricEntry } from './BiometricEntry';
+import { ErrorBanner } from './ErrorBanner';
+import { useLater } from './hooks';
+import { IdentifierField } from './IdentifierField';
+import { getLoginErrorText } from './loginErrors';
+import { RememberMe } from './RememberMe';
+import { useLogin } from './useLogin';
+import { useLoginForm } from './useLoginForm';
+import { getUserNameForLogin } from './userName';
+import { useSensorType } from './useSensorType';
+import { useSocialLogin } from './useSocialLogin';
+
+type Props = {
+  navigation: NavigationProp<ParamListBase>;
+  route: { params?: { userEmail?: string } };
+};
+
+/** Where a subscriber gets in: with a password, a finger or a face, or an account elsewhere. */
+export function LoginScreen({ navigation, route }: Props) {
+  const form = useLoginForm(route.params?.userEmail);
+  const sensorType = useSensorType();
+  const { appVersion } = useAppVersion();
+  const [shownError, setShownError] = useState<SignInError>();
+  const passwordField = useRef<TextInput>(null);
+  const lockedSheet = useRef<SheetHandle>(null);
+  const later = useLater();
+
+  const login = useLogin({
+    navigation,
+    rememberMe: form.rememberMe,
+    onError: refusal => {
+      form.setPassword('');
+      setShownError(refusal);
+      // A phone shows no second dialog before the first one, the loader, has gone.
+      later(() => lockedSheet.current?.open(), 300);
+    },
+  });
+  const social = useSocialLogin(login);
+  const { error } = login;
+
+  const onLoginPressed = () => {
+    if (form.checkLoginEnabled()) login.signIn(getUserNameForLogin(form.identifier), form.password, true);
+  };
+
+  const onBiometricAccess = async () => {
+    if (!form.credential || !(await authenticate('Log in with Biometrics'))) return;
+    login.signIn(form.credential.username, form.credential.password, false);
+  };
+
+  const moveOnForgotPassword = () =>
+    navigation.navigate(FORGOT_PASSWORD, {
+      socialLoginFromForgotPassword: social.socialLoginFromForgotPassword,
+    });
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <LoginHeader navigation={navigation} />
+      <KeyboardAwareScrollView
+        extraHeight={normalize(100)}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <Image source={images.loginImages.loginBg} style={styles.picture} />
+        <AppText style={styles.title} testID="loginTitleId">
+          {strings('login_to_qelo')}
+        </AppText>
+        {!!error && error === shownError && (
+          <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={() => setShownError(undefined)} />
+        )}
+
+        <AppText style={styles.label} testID="loginErrorTextId">
+          {strings('login_email_text')}
+        </AppText>
+        <IdentifierField
+          value={form.identifier}
+          textSize={15}
+          onChangeText={form.setIdentifier}
+          onFocus={form.hideMessage}
+          onBlur={form.checkEmail}
+          onSubmitEditing={() => passwordField.current?.focus()}
+          testId="loginEmailId"
+        />
+        {!form.isMessageHidden && (
+          <AppText style={styles.message} testID="loginErrorEmailValidateId">
+            {strings('account_creation_email_validation_text')}
+          </AppText>
+        )}
+
+        <View style={styles.password}>
+          <PasswordInput
+            ref={passwordField}
+            titleText={strings('login_password_text')}
+            inputTitleStyle={styles.label}
+            value={form.password}
+            onChangeText={form.setPassword}
+            testID="loginPwdId"
+          />
+        </View>
+
+        <View style={styles.row}>
+          <RememberMe isOn={form.rememberMe} onPress={form.toggleRememberMe} />
+          <AppTouchable {...setTestIdParams('loginForgotPwdId')} onPress={moveOnForgotPassword}>
+            <AppText style={styles.forgotten} testID="loginPassword">
+              {strings('login_forgot_password_text')}
+            </AppText>
+          </AppTouchable>
+        </View>
+
+        <Button
+          text={strings('login_next_button_text')}
+          isActive={form.isReady}
+          isShadow={form.isReady}
+          style={styles.button}
+          inActiveStyle={styles.inactiveButton}
+          onPress={onLoginPressed}
+          testID="loginLoginBtnId"
+        />
+
+        <View style={styles.divider}>
+          <View style={styles.line} />
+          <AppText style={styles.or} testID="loginPassword">
+            {strings('or_login_with')}
+          </AppText>
+          <View style={styles.line} />
+        </View>
+        {!!sensorType && !!form.credential?.username && (
+          <BiometricEntry sensorType={sensorType} onPress={onBiometricAccess} />
+        )}
+        <SocialLogin title="" {...social.callbacks} />
+
+        <AppTouchable
+          {...setTestIdParams('loginNotaCustomerId')}
+          style={styles.join}
+          onPress={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
+        >
+          <AppText style={styles.joinText} testID="loginJoinQeloId">
+            {strings('login_join_qelo_text')}
+          </AppText>
+        </AppTouchable>
+        <AppText style={styles.version} testID="loginAppVersionId">
+          {appVersion}
+        </AppText>
+        <Loader loading={login.isLoading} />
+      </KeyboardAwareScrollView>
+
+      {!!error?.disabled && !!error.lastFailure && (
+        <AccountLockedSheet ref={lockedSheet} lastFailure={error.lastFailure} />
+      )}
+      <FailureBottomSheet ref={social.unknownAccountSheet} message={strings('social_login_error_message')} />
+      <FailureBottomSheet ref={social.genericSheet} message={strings('error_generic_message')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
+  content: { flexGrow: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
+  picture: { width: normalize(183), height: normalize(149), alignSelf: 'center' },
+  title: {
+    marginVertical: normalize(16),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(25),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
+  label: {
+    marginBottom: normalize(8),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_BLACK,
+    textAlign: 'left',
+  },
+  message: { fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
+  password: { marginTop: normalize(16) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: normalize(16),
+    marginBottom: normalize(8),
+  },
+  forgotten: { fontFamily: Gilroy.Semibold, fontSize: normalize(14), color: COLOR_PURPLE },
+  button: { backgroundColor: VIOLET_COLOR },
+  inactiveButton: { backgroundColor: DISABLE_HOME_CONTROL_COLOR },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: normalize(12), marginVertical: normalize(20) },
+  line: { flex: 1, height: 1, backgroundColor: BORDER_DIVIDER },
+  or: { fontSize: normalize(14) },
+  join: { alignSelf: 'center', marginTop: normalize(24) },
+  joinText: {
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(18),
+    color: COLOR_PURPLE,
+    textAlign: 'center',
+  },
+  version: {
+    marginTop: normalize(16),
+    fontSize: normalize(12),
+    color: SETTINGS_SUB_TEXT_COLOR,
+    textAlign: 'center',
+  },
+});

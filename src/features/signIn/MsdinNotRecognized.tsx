@@ -1,0 +1,56 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { getTimeDifferenceInMinutes } from '@/services/format/dates';
+import { formate } from '@/services/format/formate';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { COLOR_MSDIN_NOT_REC_BUTTON, COLOR_MSDIN_NOT_REC_MSG, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+
+type Props = {
+  navigation: NavigationProp<ParamListBase>;
+  route: { params?: { error?: { lastFailure?: number } } };
+};
+
+/** Tells for how long no sign-in is possible. */
+export function MsdinNotRecognized({ navigation, route }: Props) {
+  const [lastFailure, setLastFailure] = useState(route.params?.error?.lastFailure ?? 0);
+
+  useEffect(() => {
+    AppStorage.getLoginFailureTime().then(
+      stored => Number(stored) > 0 && setLastFailure(Number(stored)),
+      () => {},
+    );
+  }, []);
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_WHITE} />
+      <View style={styles.texts}>
+        <AppText style={styles.title}>{strings('msdin_not_recognized_something_went_wrong')}</AppText>
+        <AppText style={styles.message}>
+          {formate(strings('msdin_not_recognized_message'), getTimeDifferenceInMinutes(lastFailure))}
+        </AppText>
+      </View>
+      <Button
+        text={strings('msdin_not_recognized_dismiss')}
+        isShadow={false}
+        style={styles.button}
+        onPress={() => navigation.goBack()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: normalize(24), backgroundColor: COLOR_WHITE },
+  texts: { flex: 1, justifyContent: 'center', gap: normalize(20) },
+  title: { fontFamily: Gilroy.Bold, fontSize: normalize(32), textAlign: 'center' },
+  message: { fontSize: normalize(16), color: COLOR_MSDIN_NOT_REC_MSG, textAlign: 'center' },
+  button: { marginBottom: normalize(32), borderRadius: 10, backgroundColor: COLOR_MSDIN_NOT_REC_BUTTON },
+});

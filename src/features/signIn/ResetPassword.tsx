@@ -1,0 +1,191 @@
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { isValidPassword } from '@/services/format/validators';
+import { logError } from '@/services/logger';
+import { RESET_PASSWORD_COMPLETED } from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { removeUserCredentials } from '@/services/storage/credentials';
+import { COLOR_BLACK, COLOR_TIME_SLOT, PASSWORD_RULE_BACKGROUND_COLOR, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Header } from '@/ui/headers/InAppHeader';
+import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { PasswordInput } from '@/ui/inputs/PasswordInput';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { Loader } from '@/ui/loaders/Loader';
+import { PasswordRule } from '@/ui/PasswordRule';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import {
+  actionResetPasswordClearReducer,
+  actionResetPasswordRequest,
+  type ForgotPasswordData,
+} from './forgotPassword';
+import { useLater, useOnChange } from './hooks';
+
+type Props = {
+  navigation: NavigationProp<ParamListBase>;
+  route: {
+    params?: {
+      forgotPasswordData?: ForgotPasswordData;
+      otpCode?: string;
+      emailUsedToForgetPassword?: boolean;
+      inApp?: boolean;
+      clearOTPFieldsCallback?: () => void;
+    };
+  };
+};
+
+/** Takes the new password of an account whose one-time code was right. */
+export function ResetPassword({ navigation, route }: Props) {
+  const {
+    forgotPasswordData: { iamUserId, emailId, phoneNo, user } = {},
+    otpCode = '',
+    emailUsedToForgetPassword,
+    inApp,
+    clearOTPFieldsCallback,
+  } = route.params ?? {};
+  const [password, setPassword] = useState('');
+  const [retyped, setRetyped] = useState('');
+  const [passwordError, setPasswordError] = useState('');
+  const [retypedError, setRetypedError] = useState('');
+  const [failure, setFailure] = useState<TextKey>('reset_password_otp_error_message');
+  const { isLoading, resetPasswordResponse, error } = useSelector(
+    (state: AppState) => state.resetPasswordReducer,
+  );
+  const failureSheet = useRef<SheetHandle>(null);
+  const later = useLater();
+
+  const isPasswordValid = isValidPassword(password);
+
+  const passwordValidationHandler = () => {
+    setPasswordError(password && !isPasswordValid ? strings('reset_password_error_text1') : '');
+    setRetypedError(retyped && retyped !== password ? strings('reset_password_error_text2') : '');
+  };
+
+  const onPasswordFocus = () => {
+    setRetyped('');
+    setRetypedError('');
+  };
+
+  const onNextPressed = () =>
+    dispatchAction(
+      actionResetPasswordRequest({
+        iamUserId,
+        username: emailUsedToForgetPassword ? emailId : phoneNo,
+        userId: user,
+        otp: otpCode,
+        password,
+      }),
+    );
+
+  useOnChange(resetPasswordResponse, () => {
+    if (!resetPasswordResponse) return;
+    removeUserCredentials().catch(logError);
+    navigation.navigate(RESET_PASSWORD_COMPLETED, { inApp });
+    dispatchAction(actionResetPasswordClearReducer());
+  });
+  useOnChange(error, () => {
+    if (!error) return;
+    const isCodeOver = error !== 'Error' && error.data?.status === 'OTP_MISMATCH';
+    setFailure(isCodeOver ? 'reset_password_otp_error_message' : 'error_generic_message');
+    dispatchAction(actionResetPasswordClearReducer());
+    later(() => failureSheet.current?.open(), 400);
+  });
+  useEffect(() => () => dispatchAction(actionResetPasswordClearReducer()), []);
+
+  const returnToCode = () => {
+    navigation.goBack();
+    clearOTPFieldsCallback?.();
+  };
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      {inApp ? <Header navigation={navigation} /> : <LoginHeader navigation={navigation} />}
+      <KeyboardAwareScrollView
+        extraHeight={normalize(100)}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <Image source={images.forgetPassword} style={styles.picture} />
+        <AppText style={styles.title} testID="resetpswdtitleId">
+          {strings('reset_password_title_text')}
+        </AppText>
+        <AppText style={styles.description} testID="resetpswdtitledescriptionId">
+          {strings('reset_password_description_text')}
+        </AppText>
+        <PasswordInput
+          titleText={strings('reset_password_input_text_label1')}
+          inputTitleStyle={styles.label}
+          value={password}
+          onChangeText={setPassword}
+          onFocus={onPasswordFocus}
+          onBlurHandler={passwordValidationHandler}
+          errorText={passwordError}
+          testID="resetpswdinputlabel1Id"
+        />
+        <PasswordInput
+          titleText={strings('reset_password_input_text_label2')}
+          inputTitleStyle={[styles.label, styles.nextLabel]}
+          value={retyped}
+          onChangeText={setRetyped}
+          onBlurHandler={passwordValidationHandler}
+          errorText={retypedError}
+          editable={isPasswordValid}
+          testID="resetpswdinputlabel2Id"
+        />
+        <PasswordRule password={password} style={styles.rules} />
+        <Button
+          text={strings('reset_password_next_button_text')}
+          isActive={isPasswordValid && retyped === password}
+          style={styles.button}
+          onPress={onNextPressed}
+          testID="resetpswdbuttonId"
+        />
+      </KeyboardAwareScrollView>
+      <FailureBottomSheet ref={failureSheet} message={strings(failure)} onClosed={returnToCode} />
+      <Loader loading={isLoading} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
+  content: { flexGrow: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
+  picture: { width: normalize(232), height: normalize(239), alignSelf: 'center' },
+  title: {
+    marginTop: normalize(16),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(22),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
+  description: {
+    marginTop: normalize(8),
+    marginBottom: normalize(24),
+    fontSize: normalize(15),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
+  label: {
+    marginBottom: normalize(8),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_BLACK,
+    textAlign: 'left',
+  },
+  nextLabel: { marginTop: normalize(16) },
+  rules: { marginTop: normalize(36), backgroundColor: PASSWORD_RULE_BACKGROUND_COLOR },
+  button: { marginTop: normalize(24) },
+});
