@@ -314,6 +314,7 @@ export const images = {
     qeloLady: drawing(() => require('../../assets/drawings/qeloLady.svg')),
     invertedCurve: drawing(() => require('../../assets/drawings/invertedCurve.svg')),
     pillar1: drawing(() => require('../../assets/artwork/TAZUPillar.svg')),
+    tazuWhiteLogo: drawing(() => require('../../assets/artwork/logo.svg')),
     addOnData: drawing(() => require('../../assets/drawings/addOnData.svg')),
     addOnVoice: drawing(() => require('../../assets/drawings/addOnVoice.svg')),
     kycBanner: drawing(() => require('../../assets/drawings/kycBanner.svg')),

@@ -3,7 +3,11 @@ import type { Direction } from './types';
 // The toolkit's own switch does nothing in the browser, so the wish for the next run is kept beside the page.
 const KEY = 'layout-direction';
 
-const isRightToLeft = globalThis.localStorage?.getItem(KEY) === 'rtl';
+// The first run follows the browser's language, as a phone's follows the system's.
+const isRightToLeft = (() => {
+  const wish = globalThis.localStorage?.getItem(KEY);
+  return wish ? wish === 'rtl' : /^(ar|ku)\b/.test(globalThis.navigator?.language ?? '');
+})();
 
 // Dialogs are drawn outside the root view: the document itself carries the direction.
 if (globalThis.document) document.documentElement.dir = isRightToLeft ? 'rtl' : 'ltr';
