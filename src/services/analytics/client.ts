@@ -13,16 +13,24 @@ const SEND_AFTER = 1000;
 const LAST_VERSION = 'ANALYTICS_LAST_VERSION';
 
 let identity: { userId?: string; traits: Details } = { traits: {} };
-let advertisingId: string | undefined;
+let advertisingId: Promise<string | undefined> | undefined;
 let waiting: Details[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** The phone's id for advertisements, where the user lets apps have it. */
+const readAdvertisingId = async () => {
+  if (Platform.OS === 'web') return undefined;
+  const { getAdvertisingId } = await import('expo-tracking-transparency');
+  return getAdvertisingId() ?? undefined;
+};
 
 /** What the service is told of the device and the app. */
 export const getContext = async (traits = identity.traits) => {
   const { width, height, scale } = Dimensions.get('window');
+  advertisingId ??= readAdvertisingId().catch(() => undefined);
   return {
     app: { name: 'tazu', version: appVersion, build: buildNumber },
-    device: { id: await getDeviceId(), type: Platform.OS, advertisingId },
+    device: { id: await getDeviceId(), type: Platform.OS, advertisingId: await advertisingId },
     os: { name: Platform.OS, version: String(Platform.Version ?? '') },
     screen: { width, height, density: scale },
     locale: getLocale(),
@@ -53,7 +61,8 @@ export const take = (message: Details) => {
 };
 
 export const identify = (userId: string, traits: Details, options: Details) => {
-  identity = { userId, traits: { ...identity.traits, ...traits } };
+  const known = identity.userId === userId ? identity.traits : {};
+  identity = { userId, traits: { ...known, ...traits } };
   take({ type: 'identify', ...options });
 };
 
@@ -62,7 +71,7 @@ export const forgetIdentity = () => {
 };
 
 export const setAdvertisingId = (id: string) => {
-  advertisingId = id;
+  advertisingId = Promise.resolve(id);
 };
 
 const takeLifecycleEvent = (event: string, properties: Details = {}) =>

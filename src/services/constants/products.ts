@@ -190,14 +190,14 @@ export type PaygoCategory = { category: string; data: (PaygoOption | PaygoSepara
 /** The list that the pay-as-you-go settings edit. */
 export const getPaygotSettingData = (): PaygoCategory[] => {
   const option = (id: string, text: string): PaygoOption => ({ isSelected: false, id, option: text });
-  const separator: PaygoSeparator = { id: 'separator', isSeparater: true };
+  const separator = (): PaygoSeparator => ({ id: 'separator', isSeparater: true });
   return [
     {
       category: strings('paygo_settings_local'),
       data: [
         option('LclVoice', strings('paygo_settings_local_voice')),
         option('LclSMS', strings('paygo_settings_local_sms')),
-        separator,
+        separator(),
       ],
     },
     {
@@ -205,7 +205,7 @@ export const getPaygotSettingData = (): PaygoCategory[] => {
       data: [
         option('IntlVoice', strings('paygo_settings_intl_voice')),
         option('IntlSMS', strings('paygo_settings_intl_sms')),
-        { ...separator },
+        separator(),
       ],
     },
     {

@@ -1,4 +1,4 @@
-import type { AlertButton } from './alert';
+export type AlertButton = { text: string; onPress?: () => void };
 
 /** The browser's own dialogs can't name their buttons, so this is one of the page. */
 export const showAlert = (title: string, message: string, buttons: AlertButton[]) => {
