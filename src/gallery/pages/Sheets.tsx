@@ -7,6 +7,7 @@ import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -50,6 +51,15 @@ const sheets: Record<string, Place> = {
   ),
   CardErrorBottomSheet: ref => (
     <CardErrorBottomSheet ref={ref} message={strings('error_generic_message')} onClose={closed} />
+  ),
+  PaymentSuccessBottomSheet: ref => (
+    <PaymentSuccessBottomSheet
+      ref={ref}
+      message={strings('plan_booster_payment_successfull')}
+      showDismissButton
+      showConfetti
+      onClose={closed}
+    />
   ),
   RatioBottomSheet: ref => (
     <RatioBottomSheet

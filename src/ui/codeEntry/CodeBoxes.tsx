@@ -6,6 +6,8 @@ import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
+import { noFocusRing } from '../inputs/TextInputField';
+import { LeftToRight } from '../LeftToRight';
 
 export type CodeBoxesHandle = { focusField: (index: number) => void };
 
@@ -47,7 +49,7 @@ export function CodeBoxes({
   useImperativeHandle(ref, () => ({ focusField: () => field.current?.focus() }), []);
 
   return (
-    <View ref={hideSensitiveViewInUXCam} style={[styles.row, style]}>
+    <LeftToRight ref={hideSensitiveViewInUXCam} style={[styles.row, style]}>
       {Array.from({ length: count }, (_, index) => {
         const isNext = isFocused && index === Math.min(code.length, count - 1);
         const { color, fontFamily, fontSize, ...box } = StyleSheet.flatten([
@@ -74,12 +76,12 @@ export function CodeBoxes({
         autoCorrect={false}
         allowFontScaling={false}
         caretHidden
-        style={styles.field}
+        style={[styles.field, noFocusRing]}
         onChangeText={text => onChange(digitsOf(text).slice(0, count))}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
       />
-    </View>
+    </LeftToRight>
   );
 }
 
@@ -92,8 +94,7 @@ function Caret() {
 }
 
 const styles = StyleSheet.create({
-  // Numbers run from left to right in every language.
-  row: { flexDirection: 'row', direction: 'ltr', width: '100%', height: normalize(50) },
+  row: { flexDirection: 'row', width: '100%', height: normalize(50) },
   box: {
     flex: 1,
     alignItems: 'center',
@@ -115,6 +116,5 @@ const styles = StyleSheet.create({
     fontSize: 1,
     textAlign: 'left',
     color: 'transparent',
-    outlineWidth: 0,
   },
 });

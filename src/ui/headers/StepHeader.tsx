@@ -148,6 +148,11 @@ const styles = StyleSheet.create({
     top: normalize(isRTL() ? 64 : 32),
     start: normalize(44),
   },
-  titleRow: { position: 'absolute', top: normalize(40), flexDirection: 'row', alignItems: 'center' },
+  titleRow: {
+    position: 'absolute',
+    top: normalize(isRTL() ? 26 : 40),
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
   title: { marginStart: normalize(8) },
 });

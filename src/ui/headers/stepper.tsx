@@ -31,7 +31,7 @@ export const stepper = ({ activeIndex = 0, stepperOptions = journeySteps() }: Pr
   <View>
     <View style={styles.bullets}>
       {stepperOptions.map(({ id }, index) => (
-        <View key={id} style={[styles.stretch, index === 0 && styles.firstStretch]}>
+        <View key={id} style={[styles.stretch, index > 0 && styles.share]}>
           {index > 0 && <View style={[styles.line, index > activeIndex && styles.lineAhead]} />}
           <Bullet isDone={index < activeIndex} isActive={index === activeIndex} />
         </View>
@@ -73,9 +73,10 @@ const circle = (size: number) => ({
 
 const styles = StyleSheet.create({
   bullets: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: normalize(isRTL() ? 8 : 16) },
-  stretch: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  firstStretch: { flex: 0 },
-  line: { flex: 1, height: normalize(2), backgroundColor: BRIGHT_LIGHT_BLUE_V2 },
+  stretch: { flexDirection: 'row', alignItems: 'center' },
+  share: { flex: 1 },
+  // Not scaled: Android would take the whole line away.
+  line: { flex: 1, height: 2, backgroundColor: BRIGHT_LIGHT_BLUE_V2 },
   lineAhead: { backgroundColor: BRIGHT_LIGHT_BLUE82_V2 },
   bullet: {
     ...circle(20),

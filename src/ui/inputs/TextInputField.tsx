@@ -26,6 +26,7 @@ export function TextInputField({
   onFocusHandler,
   isDisableEmojis = true,
   testId,
+  style,
   ...rest
 }: TextInputFieldProps) {
   return (
@@ -33,9 +34,9 @@ export function TextInputField({
       {...setTestIdParams(testId)}
       autoCorrect={false}
       placeholderTextColor={COLOR_FONT_GREY}
-      style={[styles.field, textStyle, isAppLangKurdish() && platformFace]}
       onFocus={onFocusHandler}
       {...rest}
+      style={[style ?? [styles.field, textStyle, isAppLangKurdish() && platformFace], noFocusRing]}
       onChangeText={text => onChangeText?.(isDisableEmojis ? removeEmojis(text) : text)}
     />
   );
@@ -45,6 +46,9 @@ export function TextInputField({
 export const fieldDirection: TextStyle = isRTL()
   ? { textAlign: 'right', writingDirection: 'rtl' }
   : { textAlign: 'left', writingDirection: 'ltr' };
+
+/** Browsers frame the focused field; the cursor says enough. */
+export const noFocusRing = { outlineStyle: 'none' } as unknown as TextStyle;
 
 const styles = StyleSheet.create({
   field: {

@@ -1,0 +1,3 @@
+import type { UseLoadableSource } from './types';
+
+export const useLoadableSource: UseLoadableSource = source => source;

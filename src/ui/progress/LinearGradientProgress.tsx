@@ -1,0 +1,51 @@
+import { useId } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import {
+  HOME_BACKGROUND_COLOR,
+  HOME_SCREEN_GRADIENT_END_COLOR,
+  HOME_SCREEN_GRADIENT_START_COLOR,
+} from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+
+type Props = {
+  /** Percent. Above 100 is cut, below 0 or not a number is none. */
+  progress: number;
+  startGradientColor?: string;
+  endGradientColor?: string;
+  height?: number;
+};
+
+/** A bar that fills from the physical left in every language. */
+export function LinearGradientProgress({
+  progress,
+  startGradientColor = HOME_SCREEN_GRADIENT_END_COLOR,
+  endGradientColor = HOME_SCREEN_GRADIENT_START_COLOR,
+  height = normalize(12),
+}: Props) {
+  const gradient = `${useId()}Gradient`;
+  const filled = progress > 0 ? progress : 0;
+  return (
+    <View style={[styles.track, { height, borderRadius: height / 2 }]}>
+      <Svg width="100%" height={height}>
+        <Defs>
+          <LinearGradient id={gradient}>
+            <Stop offset="0" stopColor={startGradientColor} stopOpacity={1} />
+            <Stop offset="1" stopColor={endGradientColor} stopOpacity={1} />
+          </LinearGradient>
+        </Defs>
+        <Rect
+          width={`${filled}%`}
+          height={height}
+          rx={height / 2}
+          ry={height / 2}
+          fill={`url(#${gradient})`}
+        />
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { alignSelf: 'stretch', overflow: 'hidden', backgroundColor: HOME_BACKGROUND_COLOR },
+});
