@@ -317,7 +317,7 @@ export const ku: KurdishTexts = {
   category_msisdn_not_found: 'ئەو ژمارەیەی بۆی دەگەڕێیت لەم بەشەدا نیمانە. دەتوانیت بۆ ژمارەیەکی تر بگەڕێیت.',
   planSelectionJoinText: 'ئێستا ببە بە کڕیاری تازوو!',
   plan_selection_chosen_plan: 'پلانی هەڵبژێردراوت',
-  plan_selection_go_to_suggested_plan: 'بڕۆ بۆ پلانە پێشنیارکراوەکان',
+  plan_selection_go_to_suggested_plan: 'پلانە پێشنیارکراوەکان',
   search_for_a_number: 'بۆ ژمارەیەک بگەڕێ',
   filter_by: 'پاڵاوتن بەپێی',
   move_kivo_to_tazu: 'دەمەوێت ژمارەی کیڤۆکەم بگوازمەوە بۆ تازوو',
