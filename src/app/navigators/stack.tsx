@@ -26,7 +26,7 @@ const returnToOpenScreens = (router: any) => ({
     router.getStateForAction(
       state,
       action.type === 'NAVIGATE'
-        ? { ...action, payload: { pop: true, merge: true, ...action.payload } }
+        ? { ...action, payload: { ...action.payload, pop: true, merge: true } }
         : action,
       options,
     ),
