@@ -8,12 +8,13 @@ import { Buttons } from './pages/Buttons';
 import { Codes } from './pages/Codes';
 import { Headers } from './pages/Headers';
 import { Inputs } from './pages/Inputs';
+import { Pickers } from './pages/Pickers';
 import { Rings } from './pages/Rings';
 import { Sheets } from './pages/Sheets';
 import { Waiting } from './pages/Waiting';
 import { askedPage, language, startInLanguage, store } from './store';
 
-const pages = { Buttons, Headers, Codes, Inputs, Rings, Sheets, Waiting };
+const pages = { Buttons, Headers, Codes, Inputs, Pickers, Rings, Sheets, Waiting };
 type PageName = keyof typeof pages;
 
 startInLanguage();

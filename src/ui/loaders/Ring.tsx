@@ -1,6 +1,7 @@
 import { type ComponentProps, useId } from 'react';
 import Animated from 'react-native-reanimated';
-import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
+import Svg, { Circle } from 'react-native-svg';
+import { Gradient } from '../progress/Gradient';
 
 export type RingProps = {
   /** Points. */
@@ -42,24 +43,12 @@ export function Ring({
   const circle = { cx: size / 2, cy: size / 2, r: ringRadius(size), strokeWidth: ringWidth, fill: 'none' };
   return (
     <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`}>
-      <Defs>
-        <LinearGradient
-          id={gradient}
-          gradientUnits="userSpaceOnUse"
-          x1={start.x}
-          y1={start.y}
-          x2={end?.x ?? size}
-          y2={end?.y ?? size}
-        >
-          {linearGradientColor.map((color, index) => (
-            <Stop
-              key={index}
-              offset={index / Math.max(1, linearGradientColor.length - 1)}
-              stopColor={color}
-            />
-          ))}
-        </LinearGradient>
-      </Defs>
+      <Gradient
+        id={gradient}
+        colors={linearGradientColor}
+        from={start}
+        to={{ x: end?.x ?? size, y: end?.y ?? size }}
+      />
       {showBackCircle && <Circle {...circle} stroke={backCircleColor} />}
       <AnimatedCircle
         {...circle}

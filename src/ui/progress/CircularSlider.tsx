@@ -1,8 +1,9 @@
 import { memo, type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, Defs, G, LinearGradient, Path, Stop } from 'react-native-svg';
+import Svg, { Circle, G, Path } from 'react-native-svg';
 import { LIGHT_GREY_SHADE } from '@/theme/colors';
 import { calculateArcCircle, calculateArcColor, getGradientId } from './arc';
+import { Gradient } from './Gradient';
 
 type Props = {
   /** Radians, clockwise from the top. */
@@ -35,7 +36,6 @@ export const CircularSlider = memo(function CircularSlider({
 }: Props) {
   const side = strokeWidth + radius * 2 + 5;
   const centre = strokeWidth / 2 + radius + 1;
-  // In a browser all drawings of the page share their ids.
   const drawing = useId();
   const arcs = Array.from({ length: segments }, (_, index) => ({
     id: drawing + getGradientId(index),
@@ -46,23 +46,16 @@ export const CircularSlider = memo(function CircularSlider({
   return (
     <View style={styles.container}>
       <View style={[styles.box, { width: side + 10, height: side + 10 }]}>
-        <Svg width={side} height={side} style={styles.drawing}>
-          <Defs>
-            {arcs.map(({ id, fromX, fromY, toX, toY, fromColor, toColor }) => (
-              <LinearGradient
-                key={id}
-                id={id}
-                gradientUnits="userSpaceOnUse"
-                x1={fromX.toFixed(2)}
-                y1={fromY.toFixed(2)}
-                x2={toX.toFixed(2)}
-                y2={toY.toFixed(2)}
-              >
-                <Stop offset="0" stopColor={fromColor} />
-                <Stop offset="1" stopColor={toColor} />
-              </LinearGradient>
-            ))}
-          </Defs>
+        <Svg width={side} height={side}>
+          {arcs.map(({ id, fromX, fromY, toX, toY, fromColor, toColor }) => (
+            <Gradient
+              key={id}
+              id={id}
+              colors={[fromColor, toColor]}
+              from={{ x: fromX.toFixed(2), y: fromY.toFixed(2) }}
+              to={{ x: toX.toFixed(2), y: toY.toFixed(2) }}
+            />
+          ))}
           <G transform={`translate(${centre}, ${centre})`}>
             <Circle r={radius} strokeWidth={strokeWidth} fill="transparent" stroke={bgCircleColor} />
             {arcs.map(({ id, fromX, fromY, toX, toY }) => (
@@ -88,6 +81,5 @@ const greys = { fromColor: LIGHT_GREY_SHADE, toColor: LIGHT_GREY_SHADE };
 const styles = StyleSheet.create({
   container: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: { margin: 10, alignItems: 'center', justifyContent: 'center' },
-  drawing: { overflow: 'visible' },
   child: { position: 'absolute', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
 });

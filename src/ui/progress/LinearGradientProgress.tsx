@@ -1,12 +1,13 @@
 import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import Svg, { Rect } from 'react-native-svg';
 import {
   HOME_BACKGROUND_COLOR,
   HOME_SCREEN_GRADIENT_END_COLOR,
   HOME_SCREEN_GRADIENT_START_COLOR,
 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { Gradient } from './Gradient';
 
 type Props = {
   /** Percent. Above 100 is cut, below 0 or not a number is none. */
@@ -28,12 +29,7 @@ export function LinearGradientProgress({
   return (
     <View style={[styles.track, { height, borderRadius: height / 2 }]}>
       <Svg width="100%" height={height}>
-        <Defs>
-          <LinearGradient id={gradient}>
-            <Stop offset="0" stopColor={startGradientColor} stopOpacity={1} />
-            <Stop offset="1" stopColor={endGradientColor} stopOpacity={1} />
-          </LinearGradient>
-        </Defs>
+        <Gradient id={gradient} colors={[startGradientColor, endGradientColor]} />
         <Rect
           width={`${filled}%`}
           height={height}

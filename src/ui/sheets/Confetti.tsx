@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import Animated, {
   Easing,
   type SharedValue,
@@ -15,6 +15,7 @@ import {
   BRAND_GUIDE_YELLOW,
   BRIGHT_LIGHT_BLUE,
 } from '@/theme/colors';
+import { LeftToRight } from '../LeftToRight';
 
 const PIECES = 50;
 const DURATION = 3500;
@@ -40,11 +41,11 @@ export function Confetti({ style }: { style?: StyleProp<ViewStyle> }) {
   }, []);
 
   return (
-    <View aria-hidden pointerEvents="none" style={[StyleSheet.absoluteFill, style]}>
+    <LeftToRight aria-hidden pointerEvents="none" style={[StyleSheet.absoluteFill, style]}>
       {pieces.map((piece, index) => (
         <PieceOfPaper key={index} piece={piece} time={time} />
       ))}
-    </View>
+    </LeftToRight>
   );
 }
 

@@ -1,0 +1,67 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { Platform, ScrollView, type ViewStyle } from 'react-native';
+
+export type SnapListHandle = {
+  /** Brings an item into the window. */
+  snapToItem: (index: number, animated?: boolean) => void;
+};
+
+type Props = {
+  ref?: Ref<SnapListHandle>;
+  /** Height of the window and of every item. */
+  itemHeight: number;
+  canScroll: boolean;
+  /** While the list moves, and when it has come to rest. */
+  onIndex: (index: number) => void;
+  onDragBegin: () => void;
+  onDragEnd: () => void;
+  children: ReactNode;
+};
+
+/** A vertical list that shows one item at a time and moves by one with each flick. */
+export function SnapList({ ref, itemHeight, canScroll, onIndex, onDragBegin, onDragEnd, children }: Props) {
+  const list = useRef<ScrollView>(null);
+  // A list that has just been given new items does not scroll to them before they are laid out.
+  const wanted = useRef<number | null>(null);
+
+  const scrollTo = (index: number, animated: boolean) =>
+    list.current?.scrollTo({ y: index * itemHeight, animated });
+  const snapToItem = (index: number, animated = true) => {
+    wanted.current = index;
+    scrollTo(index, animated);
+  };
+  useImperativeHandle(ref, () => ({ snapToItem }), [itemHeight]);
+
+  return (
+    <ScrollView
+      ref={list}
+      pagingEnabled={Platform.OS !== 'web'}
+      nestedScrollEnabled
+      bounces={false}
+      overScrollMode="never"
+      showsVerticalScrollIndicator={false}
+      scrollEnabled={canScroll}
+      scrollEventThrottle={16}
+      style={browserSnapping.list}
+      onScroll={({ nativeEvent }) => onIndex(Math.round(nativeEvent.contentOffset.y / itemHeight))}
+      onScrollBeginDrag={() => {
+        wanted.current = null;
+        onDragBegin();
+      }}
+      onScrollEndDrag={onDragEnd}
+      onContentSizeChange={() => wanted.current !== null && scrollTo(wanted.current, false)}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+/** Browsers snap by style, which the toolkit's own paging does not limit to one item for each flick. */
+export const browserSnapping = (
+  Platform.OS === 'web'
+    ? {
+        list: { scrollSnapType: 'y mandatory' },
+        item: { scrollSnapAlign: 'start', scrollSnapStop: 'always' },
+      }
+    : {}
+) as { list?: ViewStyle; item?: ViewStyle };
