@@ -1,0 +1,157 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
+import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { mnpValidationClearRequest } from '@/features/portIn/numberCheck';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { logError } from '@/services/logger';
+import { CONFIRM_MY_OWN_NUMBER, INPUT_KIVO_NUMBER } from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction, stateFulfils } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { COLOR_WHITE, LIGHT_VIOLET_COLOR, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/ButtonV2';
+import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
+import { Loading } from '@/ui/loaders/Loading';
+import { Spacer } from '@/ui/Spacer';
+import { CategoryFilter } from './CategoryFilter';
+import { msisdnConfirmationClearRequest } from './confirmation';
+import { ModalStatusBar } from './ModalStatusBar';
+import { Notice } from './Notice';
+import { NumberField } from './NumberField';
+import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from './numberRecord';
+import { numberSearchList as NumberSearchList } from './numberSearchList';
+import { useCategoryFilter } from './useCategoryFilter';
+import { useNumberSearch } from './useNumberSearch';
+
+type Params = { isAccountCreated?: boolean; isComingFromJourneySwitch?: boolean };
+
+const continueAsKivoMember = async (openNumberEntry: () => void) => {
+  trackEvent(strings('event_kivo_mnp_picked'));
+  dispatchAction(msisdnConfirmationClearRequest());
+  dispatchAction(additionalCreditClearRequest());
+  await AppStorage.clearAccountCreationFlag();
+  dispatchAction(mnpValidationClearRequest());
+  await stateFulfils(
+    ({ mnpValidationReducer: { mnpValidationResponse, error } }) => !mnpValidationResponse && !error,
+  );
+  openNumberEntry();
+};
+
+const Waiting = ({ isMore }: { isMore: boolean }) => (
+  <View style={styles.waiting}>
+    <Loading
+      showBackCircle={false}
+      ringWidth={6}
+      linearGradientColor={[VIOLET_COLOR, LIGHT_VIOLET_COLOR, COLOR_WHITE]}
+    />
+    <AppText style={styles.waitingText}>
+      {strings(
+        isMore
+          ? 'onboarding_select_msisdn_my_own_number_generating_number_msg'
+          : 'onboarding_select_msisdn_my_own_number_initial_generating_number_msg',
+      )}
+    </AppText>
+  </View>
+);
+
+/** A newcomer looks for a number by its last digits, or picks one from the pool. */
+export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ screen?: Params }>) {
+  const { isAccountCreated, isComingFromJourneySwitch } = route.params ?? {};
+  const categoriesList = useSelector((state: AppState) => state.categoriesReducer.categoriesList);
+  const loginData = useSelector((state: AppState) => state.authReducer.loginData);
+  const hasStoreSim = useSelector(
+    (state: AppState) => state.journeyReducer.journeyType === JOURNEY_TYPE.QELO_SIM,
+  );
+  const search = useNumberSearch();
+  const { filter, select, isCategoryMissing } = useCategoryFilter(search.numbersList);
+  const category = 'category' in filter ? filter.category : undefined;
+
+  const { push } = navigation as unknown as { push: (route: string, params?: object) => void };
+  const confirm = useCallback(
+    (msisdnData: NumberRecord) => push(CONFIRM_MY_OWN_NUMBER, { msisdnData }),
+    [push],
+  );
+
+  return (
+    <Pressable style={styles.screen} accessible={false} focusable={false} onPress={Keyboard.dismiss}>
+      <ModalStatusBar />
+      <ModalScreenHeader testId="chooseNumberTxtId" loginData={loginData} />
+      <AppText style={styles.title} testID="searchNumberTxtId">
+        {strings('pillar2_text')}
+      </AppText>
+      <Spacer size={24} />
+      <AppText style={styles.text}>{strings('search_for_a_number')}</AppText>
+      <NumberField pattern={search.pattern} onChange={search.changePattern} />
+      <Button
+        text={strings('contacts_bottom_sheet_search_placeholder')}
+        onPress={search.search}
+        isActive={search.pattern !== ''}
+        style={styles.button}
+        inActiveStyle={styles.button}
+        testID="serachBtnId"
+      />
+      {search.isOnlySimilar && (
+        <AppText style={[styles.text, styles.hint]}>
+          {strings('onboarding_select_msisdn_my_own_number_search_try_again')}
+        </AppText>
+      )}
+      {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
+      {isCategoryMissing && !search.isFetching && <Notice text={strings('category_msisdn_not_found')} />}
+      {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
+        <AppText
+          style={[styles.text, styles.link]}
+          onPress={() => continueAsKivoMember(() => push(INPUT_KIVO_NUMBER)).catch(logError)}
+          accessibilityRole="link"
+          accessibilityLabel={strings('move_kivo_to_tazu')}
+          testID="kivoToTazuId"
+        >
+          {strings('move_kivo_to_tazu')}
+        </AppText>
+      )}
+      {search.isFetching && <Waiting isMore={!!search.numbersList} />}
+      {!search.isFetching && !!categoriesList?.length && (
+        <>
+          <CategoryFilter selected={filter} onSelect={select} />
+          <NumberSearchList
+            spliceNumberList={search.shownNumbers}
+            categoriesList={categoriesList}
+            isEnabled={category !== undefined}
+            isFreeCategorySelected={category === FREE}
+            isBronzeCategorySelected={category === BRONZE}
+            isSilverCategorySelected={category === SILVER}
+            isGoldCategorySelected={category === GOLD}
+            showGoldCategoryNotFoundBanner={category === GOLD && isCategoryMissing}
+            showBronzeCategoryNotFoundBanner={category === BRONZE && isCategoryMissing}
+            showSilverCategoryNotFoundBanner={category === SILVER && isCategoryMissing}
+            isLoadMoreExists={search.isLoadMoreExists}
+            loadNumberChunk={search.loadNumberChunk}
+            bookOnPressHandler={confirm}
+          />
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: 20, backgroundColor: VIOLET_COLOR_V2, cursor: 'auto' },
+  title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
+  text: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE },
+  button: { width: '100%' },
+  hint: { marginTop: 12 },
+  link: { paddingVertical: 16, textDecorationLine: 'underline' },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  waitingText: {
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(16),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,99 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/journey';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { MSISDN_PLAN_SELECTION } from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
+import { BTN_BG_COLOR_V2, COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { extraImages } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/ButtonV2';
+import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
+import { MsisdnDisplayView } from '@/ui/numbers/MsisdnDisplayView';
+import { ModalStatusBar } from './ModalStatusBar';
+import type { NumberRecord } from './numberRecord';
+
+const { 'good-hand-gesture': HandGesture } = extraImages;
+
+/** Whoever meant to bring a Kivo number along and picks a new one goes on without it. */
+const withNewNumber: Partial<Record<string, JourneyType>> = {
+  [JOURNEY_TYPE.KIVO_MNP]: JOURNEY_TYPE.JOIN_QELO,
+  [JOURNEY_TYPE.KIVO_MNP_QELO_SIM]: JOURNEY_TYPE.QELO_SIM,
+};
+
+const switchJourney = async () => {
+  const journeyType = withNewNumber[getState().journeyReducer.journeyType];
+  if (!journeyType) return;
+  dispatchAction(setJourneyType(journeyType));
+  await stateFulfils(state => state.journeyReducer.journeyType === journeyType);
+};
+
+type Params = { msisdnData: NumberRecord };
+
+/** The number that was picked, before the newcomer goes on with it. It is reserved only then. */
+export function ConfirmOwnNumber({ navigation, route }: StackScreenProps<{ screen: Params }>) {
+  const { msisdnData } = route.params;
+  const loginData = useSelector((state: AppState) => state.authReducer.loginData);
+
+  const takeNumber = async () => {
+    await switchJourney();
+    trackEvent(strings('event_sim_category'), { msisdnCategory: msisdnData.categoryName });
+    // Closes this card and the search over the screen that asked for a number.
+    (navigation.navigate as (route: string, params: Params) => void)(MSISDN_PLAN_SELECTION, { msisdnData });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ModalStatusBar />
+      <ModalScreenHeader testId="confirmOwnMsisdnHelpIconId" loginData={loginData} />
+      <ScrollView showsVerticalScrollIndicator={false} bounces={false}>
+        <AppText style={styles.title} testID="chooseNumberTxtId">
+          {strings('pillar2_text')}
+        </AppText>
+        <View style={styles.picture}>
+          <HandGesture width={143} height={123} />
+        </View>
+        <MsisdnDisplayView
+          number={msisdnData.msisdnNumber}
+          msisdnData={msisdnData}
+          labelTxtId="willBeYourNoTxtId"
+          msisdntestID="bttmSheetVipMsisdnNumberTextID"
+          categoryTestId="cmonMsisdnListVIPTxtId"
+          priceTestId="cmonMsisdnListVIPpriceId"
+        />
+        <AppText style={styles.message} testID="numberInfoId">
+          {strings('onboarding_msisdn_confirmation_message')}
+        </AppText>
+      </ScrollView>
+      <Button text={strings('continue')} onPress={takeNumber} style={styles.button} testID="reserveitnowID" />
+      <Button
+        text={strings('onboarding_msisdn_confirmation_cancel_text')}
+        onPress={navigation.goBack}
+        style={[styles.button, styles.cancel]}
+        textStyle={styles.cancelText}
+        testID="cancelID"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: 20, paddingBottom: 16, backgroundColor: VIOLET_COLOR_V2 },
+  title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
+  picture: { alignItems: 'center', marginVertical: normalize(32) },
+  message: {
+    marginTop: normalize(24),
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(14),
+    lineHeight: normalize(24),
+    color: COLOR_WHITE,
+  },
+  button: { width: '100%' },
+  cancel: { borderWidth: 2, borderColor: BTN_BG_COLOR_V2, backgroundColor: 'transparent' },
+  cancelText: { color: BTN_BG_COLOR_V2 },
+});

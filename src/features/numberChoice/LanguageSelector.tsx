@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  ARABIC_LANGUAGE,
+  ARABIC_TEXT,
+  ENGLISH_LANGUAGE,
+  ENGLISH_TEXT,
+  KURDISH_LANGUAGE,
+  KURDISH_TEXT,
+} from '@/i18n/locale';
+import { setTestIdParams } from '@/services/format/testIds';
+import { COLOR_WHITE, ITEM_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
+import { getFlag } from '@/theme/flags';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
+import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
+
+const options = [
+  {
+    label: ENGLISH_TEXT,
+    value: ENGLISH_LANGUAGE,
+    flag: 'GB',
+    testId: 'languageSelectorDropDownEnglishOption',
+  },
+  { label: ARABIC_TEXT, value: ARABIC_LANGUAGE, flag: 'IQ', testId: 'languageSelectorDropDownArabicOption' },
+  {
+    label: KURDISH_TEXT,
+    value: KURDISH_LANGUAGE,
+    flag: 'IQ',
+    testId: 'languageSelectorDropDownKurdishOption',
+  },
+];
+
+const Language = ({ label, flag }: { label: string; flag: string }) => (
+  <>
+    <View style={styles.flag}>{getFlag(flag)}</View>
+    <AppText style={styles.label} numberOfLines={1}>
+      {label}
+    </AppText>
+  </>
+);
+
+type Props = {
+  value: string;
+  isOpen: boolean;
+  onToggle: () => void;
+  onSelect: (language: string) => void;
+};
+
+/** The open list lies over what stands below it. */
+export function LanguageSelector({ value, isOpen, onToggle, onSelect }: Props) {
+  const chosen = options.find(option => option.value === value) ?? options[0];
+  const Arrow = isOpen ? DropdownArrowUpComponent : DropdownArrowDownComponent;
+
+  return (
+    <View style={styles.place}>
+      <View style={styles.selector}>
+        <AppTouchable
+          style={styles.row}
+          onPress={onToggle}
+          accessibilityState={{ expanded: isOpen }}
+          {...setTestIdParams('languageDropdown')}
+        >
+          <Language {...chosen} />
+          <Arrow color={COLOR_WHITE} />
+        </AppTouchable>
+        {isOpen &&
+          options.map(({ testId, ...option }) => (
+            <AppTouchable
+              key={option.value}
+              style={[styles.row, option.value === value && styles.chosen]}
+              onPress={() => onSelect(option.value)}
+              accessibilityState={{ selected: option.value === value }}
+              {...setTestIdParams(testId)}
+            >
+              <Language {...option} />
+            </AppTouchable>
+          ))}
+      </View>
+    </View>
+  );
+}
+
+const HEIGHT = 48;
+
+const styles = StyleSheet.create({
+  place: { width: 120, height: HEIGHT, alignSelf: 'center', zIndex: 1 },
+  selector: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    borderRadius: HEIGHT / 2,
+    overflow: 'hidden',
+    backgroundColor: ITEM_BG_COLOR,
+  },
+  row: { height: HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  chosen: { backgroundColor: VIOLET_COLOR },
+  flag: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    borderWidth: 1.5,
+    borderColor: COLOR_WHITE,
+    overflow: 'hidden',
+  },
+  label: {
+    flex: 1,
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(14),
+    color: COLOR_WHITE,
+  },
+});

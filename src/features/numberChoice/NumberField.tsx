@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { isAppLangKurdish, strings } from '@/i18n/locale';
+import { isIos } from '@/services/device/platform';
+import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { LeftToRight } from '@/ui/LeftToRight';
+import { View } from 'react-native';
+import { NumberSearchInput } from './NumberSearchInput';
+import { SEARCH_LENGTH } from './useNumberSearch';
+
+const NO_BREAK_SPACE = '\u00a0';
+
+const inGroupsOfThree = (digits: string) => digits.match(/.{1,3}/g)?.join(NO_BREAK_SPACE) ?? '';
+
+/** The digits of a text, those of an Arabic keyboard included. */
+const digitsOf = (text: string) =>
+  text
+    .replace(/[٠-٩]/g, digit => String(digit.charCodeAt(0) - 0x660))
+    .replace(/[۰-۹]/g, digit => String(digit.charCodeAt(0) - 0x6f0))
+    .replace(/\D/g, '');
+
+type Props = { pattern: string; onChange: (digits: string) => void };
+
+/** The end of a number, behind the start that all of them share. */
+export function NumberField({ pattern, onChange }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  // Outside the field its digits stand in groups, and the separator needs room.
+  const limit = isIos || isFocused ? SEARCH_LENGTH : SEARCH_LENGTH + 1;
+
+  return (
+    <LeftToRight style={styles.box}>
+      <AppText style={styles.prefix} testID="checkDigitsID">
+        78 xx
+      </AppText>
+      <View style={styles.divider} />
+      <View style={styles.place}>
+        <NumberSearchInput
+          value={isFocused ? pattern : inGroupsOfThree(pattern)}
+          onChangeText={text => onChange(digitsOf(text).slice(0, SEARCH_LENGTH))}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
+          maxLength={limit}
+          keyboardType="number-pad"
+          contextMenuHidden
+          placeholder={strings('onboarding_select_msisdn_my_own_number_search_text')}
+          placeholderTextColor={BLACK_COLOR18_V2}
+          textStyle={[styles.field, isAppLangKurdish() && styles.fieldInKurdish]}
+          testId="enterNumberId"
+        />
+      </View>
+    </LeftToRight>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 52,
+    marginTop: 12,
+    borderRadius: 10,
+    backgroundColor: COLOR_WHITE,
+  },
+  prefix: {
+    flex: 1,
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(18),
+    color: COLOR_NEW_BLACK,
+    textAlign: 'center',
+  },
+  divider: { width: 1, height: 28, backgroundColor: BLACK_COLOR18_V2 },
+  place: { width: '70%', paddingHorizontal: 12 },
+  field: {
+    borderBottomWidth: 0,
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(18),
+    color: COLOR_NEW_BLACK,
+    textAlign: 'center',
+  },
+  fieldInKurdish: { fontFamily: undefined },
+});

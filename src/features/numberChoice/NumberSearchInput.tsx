@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+import { removeEmojis } from '@/services/format/texts';
+import { COLOR_GREY, COLOR_MISDN_CATEGORY_BG } from '@/theme/colors';
+import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
+
+/** The field for the digits. What may stand in it is the screen's matter. */
+export function NumberSearchInput({
+  onChangeText,
+  textStyle,
+  isDisableEmojis = true,
+  placeholder = '',
+  placeholderTextColor = COLOR_GREY,
+  ...rest
+}: TextInputFieldProps) {
+  return (
+    <TextInputField
+      {...rest}
+      placeholder={placeholder}
+      placeholderTextColor={placeholderTextColor}
+      allowFontScaling={false}
+      style={[styles.field, textStyle]}
+      onChangeText={text => onChangeText?.(isDisableEmojis ? removeEmojis(text) : text)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    width: '100%',
+    paddingVertical: 4,
+    borderBottomWidth: 2,
+    borderBottomColor: COLOR_MISDN_CATEGORY_BG,
+  },
+});

@@ -1,0 +1,110 @@
+import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
+import {
+  cancelDeliveryClear,
+  cancelOrderClearDataSimSwap,
+  clearDeliveryTrigger,
+} from '@/features/delivery/delivery';
+import { actionGetItemCatalogClear } from '@/features/home/productCatalog';
+import { accountActivationClearRequest } from '@/features/newLine/account';
+import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/journey';
+import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
+import { actionResetToDefault, actionSignOutRequest } from '@/features/signIn/auth';
+import { strings } from '@/i18n/locale';
+import { registerAttributes, resetRudderStackClient, trackEvent } from '@/services/analytics';
+import { getDeviceId } from '@/services/device/info';
+import { isLocationPermissionGranted } from '@/services/device/permissions';
+import {
+  LOCATION_PERMISSION_SCREEN,
+  LOGIN_ROUTE,
+  MSISDN_PLAN_SELECTION,
+  QELO_SIM_WELCOME_SCREEN,
+  type RouteName,
+} from '@/services/routes';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction, stateFulfils } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { reviveClearData } from './revivedNumber';
+
+type Navigate = (route: RouteName, params?: object) => void;
+/** The text of an analytics event that opens a journey. */
+type JourneyEvent = 'event_join_qelo' | 'event_I_have_an_qelo_sim';
+
+const announceJourney = async (journeyType: JourneyType, event: JourneyEvent, journeyName: string) => {
+  await resetRudderStackClient();
+  await trackEvent(strings(event));
+  AppStorage.setJourney(journeyName);
+  await registerAttributes(await getDeviceId(), { signUpMethod: journeyName });
+  await AppStorage.clearAccountCreationFlag();
+  dispatchAction(additionalCreditClearRequest());
+  dispatchAction(setJourneyType(journeyType));
+  dispatchAction(reviveClearData());
+};
+
+/** On arrival the next screen's stage is saved together with the journey type, so that must be in the store. */
+const journeyTypeIs = (journeyType: JourneyType) =>
+  stateFulfils(state => state.journeyReducer.journeyType === journeyType);
+
+const forgetUserOnDevice = async () => {
+  await AppStorage.clearUserAddressData();
+  AppStorage.setIsSocialLogin(false);
+  AppStorage.clearPrevDeliveryType();
+};
+
+const join = async (navigate: Navigate, route: RouteName) => {
+  await announceJourney(JOURNEY_TYPE.JOIN_QELO, 'event_join_qelo', 'Started Join tazu');
+  await clearUserSessionDetails(dispatchAction, false, true);
+  dispatchAction(cancelDeliveryClear());
+  dispatchAction(clearDeliveryTrigger());
+  dispatchAction(cancelOrderClearDataSimSwap());
+  dispatchAction(accountActivationClearRequest());
+  await forgetUserOnDevice();
+  await journeyTypeIs(JOURNEY_TYPE.JOIN_QELO);
+  navigate(route, { isJoinQelo: true });
+};
+
+/** Whoever has not been asked for the location yet passes by the screen that does. */
+export const checkLocationPermissionAndJoin = async (navigate: Navigate) => {
+  const wasAsked = await AppStorage.isLocationPermissionScreenShown();
+  if (!wasAsked && !(await isLocationPermissionGranted())) return join(navigate, LOCATION_PERMISSION_SCREEN);
+  if (!wasAsked) AppStorage.setLocationPermissionScreenShown(true);
+  return join(navigate, MSISDN_PLAN_SELECTION);
+};
+
+/** The welcome screen opens at once and the former user is forgotten behind it. */
+export const onQeloSIMPressed = async (navigate: Navigate) => {
+  await announceJourney(JOURNEY_TYPE.QELO_SIM, 'event_I_have_an_qelo_sim', 'I have an tazu SIM');
+  dispatchAction(accountActivationClearRequest());
+  await journeyTypeIs(JOURNEY_TYPE.QELO_SIM);
+  navigate(QELO_SIM_WELCOME_SCREEN);
+  await clearUserSessionDetails(dispatchAction, false, true);
+  await forgetUserOnDevice();
+};
+
+const leaveJourney = async () => {
+  await resetRudderStackClient();
+  dispatchAction(reviveClearData());
+  dispatchAction(setJourneyType(JOURNEY_TYPE.QELO_SIM));
+};
+
+const forgetUser = async () => {
+  await clearUserSessionDetails(dispatchAction);
+  await forgetUserOnDevice();
+  dispatchAction(accountActivationClearRequest());
+  dispatchAction(actionGetItemCatalogClear());
+};
+
+export const login = async (navigate: Navigate) => {
+  await leaveJourney();
+  dispatchAction(actionResetToDefault());
+  navigate(LOGIN_ROUTE);
+  await forgetUser();
+};
+
+export const logout = async () => {
+  await leaveJourney();
+  await forgetUser();
+  await AppStorage.clearDeliveryCreatedFlag();
+  await AppStorage.clearStoreId();
+  logEventInUXCam(UxCamEvents.LogoutHoldScreen);
+  dispatchAction(actionSignOutRequest());
+};
