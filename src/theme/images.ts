@@ -441,4 +441,10 @@ export const extraImages = {
     require('../../assets/drawings/extra/order-track-step-shadow.svg'),
   ),
   'good-hand-gesture': drawing(() => require('../../assets/drawings/extra/good-hand-gesture.svg')),
+  'join-hands': drawing(() => require('../../assets/drawings/extra/join-hands.svg')),
+  offer_visual: drawing(() => require('../../assets/drawings/extra/offer_visual.svg')),
+  gamification: drawing(() => require('../../assets/drawings/extra/gamification.svg')),
+  'gamification-bottom-sheet-icon': drawing(() =>
+    require('../../assets/drawings/extra/gamification-bottom-sheet-icon.svg'),
+  ),
 };

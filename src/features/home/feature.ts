@@ -16,4 +16,5 @@ export const feature = defineFeature({
     dashboardReducer,
   },
   tasks: [subscriptionWatcherSaga, dashboardWatcherSaga],
+  screens: { HOME_ROUTE: () => require('./Home').Home },
 });

@@ -1,4 +1,6 @@
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
+import { logError } from '@/services/logger';
+import type { PlanCombination, ProductCatalogueItem } from './catalogue';
 
 export { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE };
 
@@ -15,3 +17,21 @@ export const getTotalDataUnlimitedWise = (gigabytes: number) => {
 
 export const isUserPlanValidBasedOnUsageData = (usageData: { status?: string } | null | undefined) =>
   usageData?.status === 'active';
+
+/** The plans that a catalogue item carries. Nothing when it has none of the kind, or they can't be read. */
+export const readCombinations = (
+  item: ProductCatalogueItem | undefined,
+  name: 'ByobCombinations' | 'LongTermCombinations',
+): PlanCombination[] | undefined => {
+  const list = item?.MetadataList?.find(({ Name }) => Name === name)?.Value;
+  if (!list) return undefined;
+  try {
+    return JSON.parse(list);
+  } catch (failure) {
+    logError(name, failure);
+    return undefined;
+  }
+};
+
+export const findBaseItem = (catalogue: readonly ProductCatalogueItem[] | null | undefined) =>
+  catalogue?.find(item => item.TemplateAttr?.OfferType === 'Base');

@@ -1,0 +1,23 @@
+import { memo } from 'react';
+import { Image } from 'react-native';
+import type { BundleOffer } from '@/features/plans/catalogue';
+import type { Drawing } from '@/theme/images';
+import { getBundleOfferImage } from '../bundleOffers';
+
+type Props = { bundleOfferItem: BundleOffer; active: boolean; size: number; opacity?: number };
+
+/** The icon of a partner app. */
+export const BundleOfferImage = memo(function BundleOfferImage({
+  bundleOfferItem,
+  active,
+  size,
+  opacity,
+}: Props) {
+  const codes = bundleOfferItem.imagePath as { activeImg?: string; inactiveImg?: string } | undefined;
+  const picture = getBundleOfferImage(active ? codes?.activeImg : codes?.inactiveImg);
+  if (typeof picture !== 'function') {
+    return <Image source={picture} style={{ width: size, height: size, opacity }} accessible={false} />;
+  }
+  const Picture: Drawing = picture;
+  return <Picture width={size} height={size} opacity={opacity} />;
+});

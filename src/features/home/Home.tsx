@@ -1,0 +1,166 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { BundleOfferActivated } from '@/features/addons/onHome/BundleOfferActivated';
+import { BundleOfferChoiceView } from '@/features/addons/onHome/BundleOfferChoiceView';
+import { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/onHome/useFriendsAndFamilyHomeScreen';
+import { useGamification } from '@/features/rewards/onHome/useGamification';
+import { strings } from '@/i18n/locale';
+import { POPUPS } from '@/services/constants/app';
+import type { AppState } from '@/services/state/appState';
+import { COLOR_TIME_SLOT } from '@/theme/colors';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Loader } from '@/ui/loaders/Loader';
+import { usePopupHandler } from '@/ui/sheets/usePopupHandler';
+import { HomeAddOnsCard } from './addOns/HomeAddOnsCard';
+import { BalanceRow } from './BalanceRow';
+import { ExchangeSuccess } from './ExchangeSuccess';
+import { HomeBody } from './HomeBody';
+import { HomeHeader } from './HomeHeader';
+import type { HomeNavigation } from './navigationTypes';
+import { HOME_POPUPS, HomePopups } from './HomePopups';
+import { NoticeBox } from './NoticeBox';
+import { PartnerLinks } from './PartnerLinks';
+import { PlanSection } from './PlanSection';
+import { getPlanValidity } from './planValidity';
+import { StatusBanners } from './StatusBanners';
+import { TransferButtonsView } from './TransferButtonsView';
+import { useDeepLinks } from './useDeepLinks';
+import { useHomeActions } from './useHomeActions';
+import { useHomeContent } from './useHomeContent';
+import { useHomeStart } from './useHomeStart';
+import { useLocks } from './useLocks';
+import { useOfferActivation } from './useOfferActivation';
+import { usePreviousPlan } from './usePreviousPlan';
+import { useProfile, useRefresh } from './useProfile';
+import { usePromotions } from './usePromotions';
+import { useResubscription } from './useResubscription';
+import { useScrolling } from './useScrolling';
+import { useStatusBanners } from './useStatusBanners';
+
+const isWorking = ({ planRenewalSubscribeReducer, authReducer, activateBundleOfferReducer }: AppState) =>
+  planRenewalSubscribeReducer.isLoading ||
+  authReducer.isLoading ||
+  activateBundleOfferReducer.isActivatingOffers;
+
+/** What a subscriber sees first: what is left, until when, what it costs, and the way to everything else. */
+export const Home = () => {
+  const profile = useProfile();
+  const isStarted = useHomeStart();
+  const { content, isLoading, startLoading } = useHomeContent(profile, isStarted);
+  const { refreshHome, rememberAvatarOpened } = useRefresh();
+  const previousPlan = usePreviousPlan();
+  const { usageData, byop, productCatalogList } = content;
+  const { isUserPlanValid } = getPlanValidity(usageData);
+  const { isLocked } = useLocks();
+  const disableControls = useSelector((state: AppState) => state.kycReducer.disableControls);
+  const exchanged = useSelector((state: AppState) => state.assetExchangeReducer.assetExchangeRequest);
+  const isBusy = useSelector(isWorking);
+
+  const popups = usePopupHandler(HOME_POPUPS);
+  const actions = useHomeActions(content, profile);
+  const offers = usePromotions(content, popups);
+  const resubscription = useResubscription(content, profile, previousPlan, popups, actions);
+  const submitBundleOffers = useOfferActivation(content, profile, popups);
+  const banners = useStatusBanners(profile);
+  const game = useGamification({ ...popups, disableControls });
+  const friends = useFriendsAndFamilyHomeScreen({
+    ...popups,
+    navigation: useNavigation<HomeNavigation>(),
+    productCatalogList,
+    gotoManageAddons: actions.gotoManageAddons,
+    isUserPlanValid,
+    disableControls,
+  });
+  useDeepLinks(profile, { isValid: isUserPlanValid, byop }, actions);
+  const { scroller, followOffers, scrollToOffers } = useScrolling();
+
+  const tryAgain = () => {
+    startLoading();
+    refreshHome();
+  };
+  const topUp = () => actions.navigateToTopUpScreen(0, false);
+  const showOfferChoice = () => {
+    popups.closePopup(POPUPS.BundleOfferPromo);
+    scrollToOffers();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <Loader loading={isBusy} message={strings('loader_loading_message')} />
+      <HomeHeader profile={profile} onAvatarOpened={rememberAvatarOpened} onHelpPress={actions.openZendesk} />
+
+      <HomeBody ref={scroller} isLoading={isLoading} onRefresh={refreshHome}>
+        {exchanged && <ExchangeSuccess exchanged={exchanged} />}
+        {usageData && <BalanceRow usageData={usageData} onTopUpPress={topUp} />}
+        {isUserPlanValid && <PartnerLinks profile={profile} />}
+        <StatusBanners {...banners} delivery={profile?.deliveryDetailsDTO} />
+
+        {usageData ? (
+          <PlanSection
+            content={content}
+            actions={actions}
+            previousPlan={previousPlan}
+            onGameEnter={game.gamificationFeatureEnabled ? game.onBannerEnterClick : undefined}
+            onAnotherPlan={resubscription.leavePurchase}
+            onResubscribe={resubscription.confirmHandler}
+          />
+        ) : (
+          <NoticeBox
+            text={strings('error_generic_message')}
+            buttonText={strings('try_again')}
+            onPress={tryAgain}
+            testIds="HomeFailure"
+          />
+        )}
+
+        {isUserPlanValid && (
+          <BundleOfferActivated
+            activeOfferList={content.activeOfferList}
+            allAvailableOffers={offers.allAvailableOffers}
+            disableControls={isLocked}
+          />
+        )}
+        {isUserPlanValid && offers.totalOffersAllowed > 0 && (
+          <View onLayout={followOffers} pointerEvents={isLocked ? 'none' : 'auto'}>
+            <BundleOfferChoiceView
+              offersSectionList={offers.offersSectionList}
+              onOfferSubmit={submitBundleOffers}
+              disableControls={isLocked}
+            />
+          </View>
+        )}
+        {usageData && (
+          <View pointerEvents={isLocked ? 'none' : 'auto'}>
+            <HomeAddOnsCard
+              addonList={content.addonList}
+              internationalAddonsList={content.internationalAddonsList}
+              isMainPlanExpired={!isUserPlanValid}
+              manageAddonPress={actions.gotoManageAddons}
+              subscribeToAddonPress={actions.subscribeToAddon}
+            />
+          </View>
+        )}
+        <TransferButtonsView
+          gotoDataTransfer={actions.gotoDataTransfer}
+          gotoCreditTransfer={actions.gotoCreditTransfer}
+        />
+      </HomeBody>
+
+      <HomePopups
+        popups={popups}
+        fee={resubscription.fee}
+        onPay={resubscription.onPayHandler}
+        offers={offers.offersSectionList}
+        onOffersShown={offers.rememberOfferPromo}
+        onOffersConfirm={showOfferChoice}
+        gotoManageAddons={actions.gotoManageAddons}
+        game={game}
+        friends={friends}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLOR_TIME_SLOT } });

@@ -1,0 +1,42 @@
+import type { ReactNode, Ref } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { COLOR_TEXT } from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+import { PullToRefresh } from '@/ui/PullToRefresh';
+
+type Props = {
+  ref: Ref<ScrollView>;
+  isLoading: boolean;
+  onRefresh: () => void;
+  children: ReactNode;
+};
+
+/** The part under the header: a spinner until there is something to show. */
+export const HomeBody = ({ ref, isLoading, onRefresh, children }: Props) => {
+  if (isLoading) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityIndicator size="large" color={COLOR_TEXT} testID="homeSpinner" />
+      </View>
+    );
+  }
+  return (
+    <ScrollView
+      ref={ref}
+      style={styles.scroller}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+      nestedScrollEnabled
+      scrollEventThrottle={16}
+      refreshControl={<PullToRefresh onRefresh={onRefresh} />}
+    >
+      {children}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  scroller: { flex: 1 },
+  content: { paddingHorizontal: normalize(18), gap: normalize(16) },
+});

@@ -1,0 +1,150 @@
+import { useNavigation } from '@react-navigation/native';
+import type { BundleOfferSection } from '@/features/addons/bundleOffers';
+import { BundleOfferPopupView } from '@/features/addons/onHome/BundleOfferPopupView';
+import { CinemaOfferSheet } from '@/features/addons/onHome/CinemaOfferSheet';
+import {
+  FriendsFamilyAddFriendsSheet,
+  FriendsFamilyHowToSheet,
+  FriendsFamilyPromoSheet,
+} from '@/features/lineServices/onHome/FriendsFamilySheets';
+import type { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/onHome/useFriendsAndFamilyHomeScreen';
+import { GamificationBottomSheet } from '@/features/rewards/onHome/GamificationBottomSheet';
+import { GamificationModal } from '@/features/rewards/onHome/GamificationModal';
+import type { useGamification } from '@/features/rewards/onHome/useGamification';
+import { strings } from '@/i18n/locale';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM, type Popup, POPUPS } from '@/services/constants/app';
+import { readRemoteVariables } from '@/services/remoteVariables';
+import { HOME_ROUTE } from '@/services/routes';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import type { HomeNavigation } from './navigationTypes';
+import type { Popups } from './usePromotions';
+
+export const HOME_POPUPS = [
+  POPUPS.VedizAruvurOffer,
+  POPUPS.FFAddFriends,
+  POPUPS.FFHowTo,
+  POPUPS.FFPromo,
+  POPUPS.GamificationEnterPopup,
+  POPUPS.GamificationWebViewModal,
+  POPUPS.BundleOfferPromo,
+  POPUPS.BundleOfferActivated,
+  POPUPS.PayNow,
+  POPUPS.TransactionConfirmation,
+  POPUPS.SomethingWentWrong,
+  POPUPS.LowBalanceError,
+];
+
+/** Milliseconds for the cinema sheet to go. */
+const SHEET_GOES = 500;
+
+type Props = {
+  popups: Popups;
+  /** What the resubscription takes from the balance. */
+  fee: number;
+  onPay: () => void;
+  offers: BundleOfferSection[];
+  onOffersShown: () => void;
+  onOffersConfirm: () => void;
+  gotoManageAddons: () => void;
+  game: ReturnType<typeof useGamification>;
+  friends: ReturnType<typeof useFriendsAndFamilyHomeScreen>;
+};
+
+/** Everything that can open over the home screen, one at a time. */
+export const HomePopups = (props: Props) => {
+  const { popups, game, friends } = props;
+  const { bindRef, closePopup, popupClosed, currentStatePopup } = popups;
+  const { navigate } = useNavigation<HomeNavigation>();
+
+  const bind = (popup: Popup) => ({ ref: (sheet: SheetHandle | null) => bindRef(sheet, popup) });
+  const backToHome = () => {
+    popupClosed();
+    navigate(HOME_ROUTE);
+  };
+  /** A top-up that waits for the purchase returns to where it came from. */
+  const endPurchase = () => {
+    popupClosed();
+    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
+    navigate(HOME_ROUTE);
+  };
+  const buyCinemaTickets = () => {
+    closePopup(POPUPS.VedizAruvurOffer, { emptyQueue: true });
+    setTimeout(props.gotoManageAddons, SHEET_GOES);
+  };
+
+  return (
+    <>
+      <GamificationBottomSheet
+        {...bind(POPUPS.GamificationEnterPopup)}
+        title={strings('gamification_bottom_sheet_title')}
+        message={strings('gamification_bottom_sheet_message')}
+        buttonText={strings('gamification_bottom_sheet_button_text')}
+        buttonPress={game.onGamificationBottomSheetButtonPress}
+        onOpen={game.onGamificationBottomSheetOpened}
+        onClose={popupClosed}
+      />
+      <PlanBalanceSheet
+        {...bind(POPUPS.PayNow)}
+        amountDue={props.fee}
+        onConfirm={props.onPay}
+        close={() => closePopup(POPUPS.PayNow)}
+        onClose={popupClosed}
+      />
+      <SuccessBottomSheet
+        {...bind(POPUPS.TransactionConfirmation)}
+        message={strings('plan_renewal_confirmation_text')}
+        onClose={endPurchase}
+      />
+      <SuccessBottomSheet
+        {...bind(POPUPS.BundleOfferActivated)}
+        message={strings('offer_activation_successful_message')}
+        onClose={backToHome}
+      />
+      <ErrorBottomSheet {...bind(POPUPS.SomethingWentWrong)} onClose={endPurchase} />
+      <ErrorBottomSheet
+        {...bind(POPUPS.OfferRedeemSomethingWentWrong)}
+        message={strings('offer_activation_somethig_went_wrong_message')}
+        onClose={popupClosed}
+      />
+      <ErrorBottomSheet
+        {...bind(POPUPS.LowBalanceError)}
+        message={strings('not_enough_balance')}
+        onClose={popupClosed}
+      />
+      <FriendsFamilyAddFriendsSheet
+        {...bind(POPUPS.FFAddFriends)}
+        onAddYourFriendPress={friends.onAddYourFriendPress}
+        onClose={friends.onAddFriendsPopupClosed}
+      />
+      <FriendsFamilyPromoSheet
+        {...bind(POPUPS.FFPromo)}
+        onActivateNowPress={friends.onActivateNowPress}
+        onLearnMorePress={friends.onLearnMorePress}
+        onNoThankYouPress={() => closePopup(POPUPS.FFPromo)}
+        onClose={friends.onPromoModalClosed}
+      />
+      <FriendsFamilyHowToSheet {...bind(POPUPS.FFHowTo)} onClose={popupClosed} />
+      <CinemaOfferSheet
+        {...bind(POPUPS.VedizAruvurOffer)}
+        amount={readRemoteVariables().VedizAruvurThresholdAmount}
+        handleIraquiCinemaConfirm={buyCinemaTickets}
+        onClose={popupClosed}
+      />
+      {currentStatePopup === POPUPS.BundleOfferPromo.key && (
+        <BundleOfferPopupView
+          offers={props.offers}
+          onOpen={props.onOffersShown}
+          onConfirmPress={props.onOffersConfirm}
+          onClose={() => closePopup(POPUPS.BundleOfferPromo)}
+        />
+      )}
+      {currentStatePopup === POPUPS.GamificationWebViewModal.key && (
+        <GamificationModal url={game.gamificationUrl} onClose={game.onModalClose} />
+      )}
+    </>
+  );
+};

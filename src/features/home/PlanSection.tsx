@@ -1,0 +1,124 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  assetExchangeSetSettingsEnabled,
+  type AssetExchangeParameters,
+} from '@/features/lineServices/assetExchange';
+import { AssetExchangeBanner } from '@/features/lineServices/onHome/AssetExchangeBanner';
+import type { PlanCombination } from '@/features/plans/catalogue';
+import { YourPreviousPlan } from '@/features/plans/onHome/YourPreviousPlan';
+import { GamificationBanner } from '@/features/rewards/onHome/GamificationBanner';
+import { strings } from '@/i18n/locale';
+import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
+import { getDaysDiffFromTwoDates, getDisplayDateForAssetExchange } from '@/services/format/dates';
+import { formate } from '@/services/format/formate';
+import { readRemoteVariables } from '@/services/remoteVariables';
+import { BUY_NEW_PLAN } from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { getCurrentCombinationId, type HomeContent } from './content';
+import type { HomeNavigation } from './navigationTypes';
+import { getLowBalances } from './offers';
+import { HomePlanUsageCard } from './plan/HomePlanUsageCard';
+import { getPlanValidity, isLongTermOrdered } from './planValidity';
+import type { HomeActions } from './useHomeActions';
+import { useLocks } from './useLocks';
+import type { PreviousPlan } from './usePreviousPlan';
+
+/** The settings offer the exchange too, towards the end of a plan. */
+const useExchangeInSettings = (parameters: AssetExchangeParameters | null, planExpiryDate?: string) => {
+  useEffect(() => {
+    if (!parameters?.featureEnabled || !planExpiryDate) return;
+    const daysLeft = getDaysDiffFromTwoDates(Date.now(), planExpiryDate);
+    if (daysLeft <= parameters.eligibleDaysBeforeExpiry)
+      dispatchAction(assetExchangeSetSettingsEnabled(true));
+  }, [parameters, planExpiryDate]);
+};
+
+type Props = {
+  content: HomeContent;
+  actions: HomeActions;
+  previousPlan: PreviousPlan;
+  /** Where the game is on. */
+  onGameEnter?: () => void;
+  onAnotherPlan: () => void;
+  onResubscribe: (plan: PlanCombination) => void;
+};
+
+/** The plan in force, or the way to the next one. */
+export const PlanSection = (props: Props) => {
+  const { content, actions, previousPlan } = props;
+  const { usageData, byop } = content;
+  const navigation = useNavigation<HomeNavigation>();
+  const { disableControls } = useLocks();
+  const isFetchingPlanHistory = useSelector(
+    (state: AppState) => state.planHistoryReducer.isFetchingPlanHistory,
+  );
+  const {
+    assetExchangeParameters,
+    assetExchangeEligibility,
+    assetExchangeRequest: exchanged,
+  } = useSelector((state: AppState) => state.assetExchangeReducer);
+  const { isUserPlanValid, planExpiryDate } = getPlanValidity(usageData);
+  const { isDataLow, isVoiceLow } = getLowBalances(byop, assetExchangeParameters);
+  useExchangeInSettings(assetExchangeParameters, planExpiryDate);
+
+  const chooseAnotherPlan = () => {
+    props.onAnotherPlan();
+    navigation.navigate(BUY_NEW_PLAN, {
+      previousPlanCombinationId: previousPlan.combinationId,
+      defaultPlanCombinationIdState: String(readRemoteVariables().signup_default_plan),
+      byopPlanData: byop,
+      previousPlanAutoRenewOn: previousPlan.wasRenewedByItself,
+    });
+  };
+
+  if (!isUserPlanValid || !usageData) {
+    return (
+      <YourPreviousPlan
+        previousPlanCombinationId={previousPlan.combinationId}
+        productCatalog={content.productCatalogList}
+        isLongTermPlan={previousPlan.isLongTerm}
+        isFetchingPlanHistory={isFetchingPlanHistory}
+        disableControls={disableControls}
+        onAnotherPlanPress={chooseAnotherPlan}
+        onResubscribePress={props.onResubscribe}
+      />
+    );
+  }
+
+  const isExchangeOffered =
+    assetExchangeEligibility?.eligible && (isDataLow || isVoiceLow) && !exchanged && !disableControls;
+  return (
+    <>
+      {isExchangeOffered && (
+        <AssetExchangeBanner
+          navigation={navigation}
+          isDataLow={isDataLow}
+          isVoiceLow={isVoiceLow}
+          assetExchangeExpiry={formate(
+            strings('asset_exchange_expires_on'),
+            getDisplayDateForAssetExchange(planExpiryDate),
+          )}
+        />
+      )}
+      <HomePlanUsageCard
+        {...content.boosters}
+        data={byop}
+        expiryDate={planExpiryDate}
+        currentPlanCombinationId={getCurrentCombinationId(usageData)}
+        autoRenewStatus={isLongTermOrdered(usageData) || !usageData.byobEndTime}
+        enableManageNextMonth={content.enableManageNextMonth}
+        isDataLow={isDataLow}
+        isVoiceLow={isVoiceLow}
+        assetExchangeEligibility={assetExchangeEligibility}
+        onDataBoostPress={() => actions.navigateToBoosterScreen(DATA_BOOSTER)}
+        onVoiceBoostPress={() => actions.navigateToBoosterScreen(VOICE_BOOSTER)}
+        onSMSBoostPress={() => actions.navigateToBoosterScreen(SMS_BOOSTER)}
+        onManageNextMonthPress={actions.navigateToManageNextMonthScreen}
+      />
+      {props.onGameEnter && !disableControls && <GamificationBanner onEnter={props.onGameEnter} />}
+    </>
+  );
+};

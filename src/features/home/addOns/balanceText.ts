@@ -1,0 +1,28 @@
+import { strings } from '@/i18n/locale';
+import { formate } from '@/services/format/formate';
+import { getDataValueInMBorGBText } from '@/services/format/prices';
+import type { UsageLine } from '../usage';
+
+const withoutSign = (amount: unknown) => Math.abs(Number(amount)) || 0;
+
+/** "1.5GB out of 2GB", "30 out of 60m". Add-ons for abroad show whole minutes and messages. */
+export const getBalanceText = (
+  { className = '', consumed = 0, total = 0 }: UsageLine,
+  isForAbroad = false,
+) => {
+  const fill = (left: string | number, all: string) =>
+    formate(strings('home_screen_addons_data_balance_text'), left, all);
+  const left = isForAbroad ? Math.trunc(withoutSign(consumed)) : withoutSign(consumed);
+
+  if (className.startsWith('Data')) {
+    const all = isForAbroad ? Number(total).toFixed(1) : total;
+    return fill(getDataValueInMBorGBText(Math.trunc(Number(consumed))), getDataValueInMBorGBText(all));
+  }
+  if (className.startsWith('Voice')) {
+    return fill(left, formate(strings('home_screen_booster_mins_balance'), withoutSign(total)));
+  }
+  if (className.startsWith('Text')) {
+    return fill(left, formate(strings('home_screen_booster_sms_count_text'), withoutSign(total)));
+  }
+  return '';
+};

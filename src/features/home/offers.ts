@@ -1,0 +1,106 @@
+import type { PlanUsage } from '@/features/addons/activeAddons';
+import type { BundleOfferSection, PlanOfferAllowance } from '@/features/addons/bundleOffers';
+import type { AssetExchangeParameters } from '@/features/lineServices/assetExchange';
+import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/catalogue';
+import {
+  findBaseItem,
+  isPlanUnlimitedBasedOnDataValue,
+  readCombinations,
+} from '@/features/plans/planHelpers';
+import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
+import { getCurrentCombinationId, isSameId, type HomeContent } from './content';
+import { getPlanValidity } from './planValidity';
+
+export type Offers = {
+  /** What the subscriber may still choose. */
+  offersSectionList: BundleOfferSection[];
+  totalOffersAllowed: number;
+  /** Where the active offers are looked up. */
+  allAvailableOffers: BundleOfferSection[];
+};
+
+const noOffers: Offers = { offersSectionList: [], totalOffersAllowed: 0, allAvailableOffers: [] };
+
+/** The partner apps that come with the current plan. */
+export const getOffers = (
+  { usageData, planCombinations, activeOfferList }: HomeContent,
+  catalogue: BundleOfferCatalogue | null,
+  isRewardEligible: boolean,
+): Offers => {
+  const currentId = getCurrentCombinationId(usageData);
+  const plan = planCombinations?.find(({ combinationId }) => isSameId(combinationId, currentId));
+  if (!catalogue || !usageData || !plan) return noOffers;
+
+  const groups = catalogue.bundleOffers ?? {};
+  const allowances = (plan.offers ?? []) as PlanOfferAllowance[];
+  const activeIds = activeOfferList.map(({ parentCatalogItemId }) => String(parentCatalogItemId));
+  const isActive = ({ catalogItemId }: BundleOffer) => activeIds.includes(String(catalogItemId));
+
+  const sections = allowances.map(allowance => {
+    const { offers = [], metaData } = groups[allowance.groupId] ?? {};
+    const isIncluded = ({ catalogItemId }: BundleOffer) =>
+      allowance.catalogItemIds.includes(String(catalogItemId)) &&
+      (catalogItemId !== VOUCHER_BUNDLE_OFFER_CATALOG_ID || isRewardEligible);
+    const maxOfferAllowed = allowance.maxOfferAllowed - offers.filter(isActive).length;
+    const available = offers.filter(offer => offer.active && isIncluded(offer));
+    const choosable =
+      maxOfferAllowed > 0 ? available.filter(offer => !isActive(offer) && !offer.preActivated) : [];
+    return { section: { ...allowance, maxOfferAllowed, metaData }, available, choosable };
+  });
+
+  const offersSectionList = sections
+    .filter(({ choosable }) => choosable.length)
+    .map(({ section, choosable }) => ({ ...section, offers: choosable }));
+  const availableSections = sections
+    .filter(({ available }) => available.length)
+    .map(({ section, available }) => ({ ...section, offers: available }));
+
+  // Active offers that do not belong to the plan are found in the whole catalogue.
+  const planIds = allowances.flatMap(({ catalogItemIds }) => catalogItemIds);
+  const isFromOutside = (offer: BundleOffer) =>
+    isActive(offer) && !planIds.includes(String(offer.catalogItemId));
+  const outsideGroups = Object.values(groups).filter(({ offers }) => offers?.some(isFromOutside));
+
+  return {
+    offersSectionList,
+    totalOffersAllowed: offersSectionList.reduce((total, { maxOfferAllowed }) => total + maxOfferAllowed, 0),
+    allAvailableOffers: [...availableSections, ...outsideGroups],
+  };
+};
+
+/** Whether the plan's data or minutes run low. Those of an unlimited plan never do. */
+export const getLowBalances = (
+  { data, voice }: PlanUsage = {},
+  parameters: AssetExchangeParameters | null,
+) => {
+  if (!parameters?.featureEnabled || isPlanUnlimitedBasedOnDataValue(data?.total)) {
+    return { isDataLow: false, isVoiceLow: false };
+  }
+  return {
+    isDataLow: Boolean(data && data.consumed <= parameters.lowDataThreshold),
+    isVoiceLow: Boolean(voice && parseInt(String(voice.consumed), 10) <= parameters.lowVoiceThreshold),
+  };
+};
+
+/** Cinema tickets are for those whose plan costs enough. */
+export const isEligibleForCinema = (
+  { usageData, productCatalogList }: HomeContent,
+  thresholdAmount: number,
+) => {
+  if (!getPlanValidity(usageData).isUserPlanValid) return false;
+  const isOnDisplay = productCatalogList.some(
+    ({ TemplateAttr, MetadataList }) =>
+      TemplateAttr?.OfferType === DIGITAL_IRAQCINEMA &&
+      MetadataList?.some(({ Name, Value }) => Name === 'OfferDisplay' && Value === 'Yes'),
+  );
+  if (!isOnDisplay) return false;
+
+  const base = findBaseItem(productCatalogList);
+  const allPlanCombinations = [
+    ...(readCombinations(base, 'LongTermCombinations') ?? []),
+    ...(readCombinations(base, 'ByobCombinations') ?? []),
+  ];
+  const currentId = getCurrentCombinationId(usageData);
+  const plan = allPlanCombinations.find(({ combinationId }) => isSameId(combinationId, currentId));
+  return Number(plan?.price) >= thresholdAmount;
+};

@@ -1,0 +1,172 @@
+import { useNavigation } from '@react-navigation/native';
+import { clearAddonAOC } from '@/features/addons/adviceOfCharge';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { planSelectionSaveClear } from '@/features/checkout/cart';
+import { hasSavedCards } from '@/features/payments/cards';
+import type { UserProfile } from '@/features/profile/profile';
+import { useInviteFriends } from '@/features/rewards/inviteFriends';
+import {
+  actionChangeTopupAmount,
+  actionTopAndPayClearReducer,
+  actionTopAndPayFromPage,
+  TOPUP_AND_PAY_SCREEN_ENUM,
+} from '@/features/topUp/topUpAndPay';
+import { strings } from '@/i18n/locale';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import {
+  type DATA_BOOSTER,
+  type SMS_BOOSTER,
+  type VOICE_BOOSTER,
+  WEEKLY_TRIAL_PLAN_COMBINATION_ID,
+} from '@/services/constants/products';
+import { showAlert } from '@/services/device/alert';
+import { zendeskOpenHelpCenter } from '@/services/helpCentre';
+import { readRemoteVariables } from '@/services/remoteVariables';
+import * as routes from '@/services/routes';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { getBalance, getCurrentCombinationId, isSameId, type HomeContent } from './content';
+import type { HomeNavigation } from './navigationTypes';
+import { isEligibleForCinema } from './offers';
+import { getPlanValidity, isLongTermOrdered } from './planValidity';
+import { useLoaders } from './useLoaders';
+
+export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
+
+const isDisplayed = ({ display }: { display?: string }) => display === '1';
+
+const openWithFreshAddons = (open: () => void) => {
+  dispatchAction(clearAddonAOC());
+  dispatchAction(planSelectionSaveClear());
+  dispatchAction(clearSavedAddon());
+  open();
+};
+
+/** Where the home screen leads, with what it hands over. */
+export const useHomeActions = (content: HomeContent, profile: UserProfile | null) => {
+  const { navigate } = useNavigation<HomeNavigation>();
+  const { fetchCatalogue } = useLoaders();
+  const { requestUserReferralStats } = useInviteFriends();
+  const { usageData, byop, planCombinations } = content;
+  const { isUserPlanValid } = getPlanValidity(usageData);
+  const msisdn = profile?.phoneNo;
+  const { expiryDate, byobEndTime, transformedExpiryDate: mainPlanValidity } = usageData ?? {};
+  const isManageNextMonth = Boolean(usageData?.isManageNextMonth);
+  const isWeeklyTrial = isSameId(usageData?.combinationId, WEEKLY_TRIAL_PLAN_COMBINATION_ID);
+
+  const isEligibleForVedizAruvurOffer = () =>
+    isEligibleForCinema(content, readRemoteVariables().VedizAruvurThresholdAmount);
+
+  const gotoManageAddons = () =>
+    openWithFreshAddons(() =>
+      navigate(routes.MANAGE_ADDON, {
+        isCurrentPlanValid: isUserPlanValid,
+        planExpiryDate: expiryDate,
+        msisdn,
+        eligibleForVedizAruvurOffer: isEligibleForVedizAruvurOffer(),
+      }),
+    );
+
+  const subscribeToAddon = () =>
+    openWithFreshAddons(() =>
+      navigate(routes.MANAGE_ADDON, {
+        availableAmount: getBalance(usageData),
+        msisdn,
+        planExpiryDate: expiryDate,
+        eligibleForVedizAruvurOffer: isEligibleForVedizAruvurOffer(),
+      }),
+    );
+
+  const navigateToBoosterScreen = (boosterType: BoosterType) =>
+    navigate(routes.PLAN_BOOSTER, {
+      msisdn,
+      mainPlanValidity,
+      walletBalance: getBalance(usageData),
+      boosterType,
+      byop,
+      planExpiryDate: (isWeeklyTrial && byobEndTime) || expiryDate,
+    });
+
+  const navigateToManageNextMonthScreen = async () => {
+    logEventInUXCam(UxCamEvents.NextPlan);
+    if (!planCombinations) {
+      showAlert(strings('msdin_not_recognized_something_went_wrong'), '', [{ text: strings('ok') }]);
+      await fetchCatalogue(msisdn);
+      return;
+    }
+    if (!profile || !usageData) return;
+    navigate(routes.NEXT_MONTH_PLAN, {
+      combinationId: getCurrentCombinationId(usageData),
+      nextMonthCombinationId: isWeeklyTrial
+        ? String(readRemoteVariables().signup_default_plan)
+        : usageData.combinationId,
+      byop,
+      byobEndTime,
+      msisdn,
+      externalID: profile.externalID,
+      mainPlanValidity,
+      expiryDate,
+      isManageNextMonth,
+      planCombinationArray: planCombinations.filter(isDisplayed),
+      useCard: profile.autoRenewal,
+      nextMonthCombinationIdOrg: usageData.combinationId,
+      isLongTermPlan: isLongTermOrdered(usageData),
+    });
+  };
+
+  const navigateTOPlanDownGradeScreen = () =>
+    navigate(routes.DOWNGRADE_PLAN, {
+      combinationId: getCurrentCombinationId(usageData),
+      byop,
+      byobEndTime,
+      msisdn,
+      downgradePlanCombinations: content.eligiblePlanCombinations.filter(isDisplayed),
+      maxVoiceValue: content.maxVoiceValue,
+      maxDataValue: content.maxDataValue,
+      selectedDataObj: content.selectedDataObj,
+      isManageNextMonth,
+      isMinimumPlanSubscribed: content.isMinimumPlanSubscribed,
+      isUserPlanValid,
+    });
+
+  /** With an amount the top-up is for a purchase, which goes on by itself once it has been paid. */
+  const navigateToTopUpScreen = (amount: number, shouldPayAfterwards: boolean) => {
+    dispatchAction(actionChangeTopupAmount(amount || 0));
+    dispatchAction(
+      shouldPayAfterwards
+        ? actionTopAndPayFromPage(TOPUP_AND_PAY_SCREEN_ENUM.subscribeToPlan)
+        : actionTopAndPayClearReducer(),
+    );
+    const isCardSaved = hasSavedCards(getState());
+    if (isCardSaved && amount) {
+      navigate(routes.TOP_UP_STACK, { screen: routes.ADD_CREDIT_CARD, initial: false });
+      return;
+    }
+    if (isCardSaved) appEventBus.emit(APP_EVENTS_ENUM.navigationBottomTabPressed, routes.TOPUP_TAB_ROUTE);
+    navigate(routes.TOP_UP_STACK);
+  };
+
+  return {
+    gotoManageAddons,
+    subscribeToAddon,
+    navigateToBoosterScreen,
+    navigateToManageNextMonthScreen,
+    navigateTOPlanDownGradeScreen,
+    navigateToTopUpScreen,
+    gotoDataTransfer: () =>
+      navigate(routes.DATA_TRANSFER, { profile, byop: byop?.data ?? null, isPlanExpired: !isUserPlanValid }),
+    gotoCreditTransfer: () => navigate(routes.CREDIT_TRANSFER, { profile }),
+    openZendesk: () => zendeskOpenHelpCenter(getState().authReducer.loginData),
+    openDashboard: () => navigate(routes.DASHBOARD_TAB_ROUTE),
+    openSettings: () => navigate(routes.SETTINGS_TAB_ROUTE),
+    openPaymentSettings: () =>
+      navigate(routes.SETTINGS_TAB_ROUTE, { screen: routes.PAYMENT_SETTINGS, initial: false }),
+    inviteFriends: async () => {
+      navigate(routes.INVITE_FRIENDS_MAIN_SCREEN);
+      await requestUserReferralStats(profile?.externalID);
+    },
+  };
+};
+
+export type HomeActions = ReturnType<typeof useHomeActions>;

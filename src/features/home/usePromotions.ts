@@ -1,0 +1,67 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { POPUPS } from '@/services/constants/app';
+import { dateLibrary } from '@/services/format/dates';
+import { logError } from '@/services/logger';
+import { readRemoteVariables } from '@/services/remoteVariables';
+import type { AppState } from '@/services/state/appState';
+import { AppStorage } from '@/services/storage/AppStorage';
+import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
+import type { HomeContent } from './content';
+import { getOffers, isEligibleForCinema } from './offers';
+import { getPlanValidity } from './planValidity';
+import { useLocks } from './useLocks';
+
+export type Popups = ReturnType<typeof usePopupHandler>;
+
+/** When the subscriber last asked to be reminded later. Undefined until that has been read. */
+const useLastReminder = () => {
+  const [lastShown, setLastShown] = useState<string | null>();
+  useEffect(() => {
+    AppStorage.getOfferPopupLastShown()
+      .then(stored => setLastShown(stored && JSON.parse(stored)))
+      .catch(failure => {
+        logError(failure);
+        setLastShown(null);
+      });
+  }, []);
+  return lastShown;
+};
+
+const isReminderDue = (lastShown: string | null) =>
+  !lastShown || dateLibrary().diff(lastShown, 'hour') > readRemoteVariables().offerReminderFrequency;
+
+/** The partner apps that the subscriber may still choose, and the popups that advertise them and the cinema. */
+export const usePromotions = (content: HomeContent, { openPopup }: Popups) => {
+  const planOffers = useSelector((state: AppState) => state.planOfferReducer.planOfferResponse);
+  const isRewardEligible = useSelector((state: AppState) =>
+    Boolean(state.profileReducer.userReward?.isEligible),
+  );
+  const { isLocked } = useLocks();
+  const lastReminder = useLastReminder();
+  const wasOfferPromoShown = useRef(false);
+  const wasCinemaOffered = useRef(false);
+
+  const offers = useMemo(
+    () => getOffers(content, planOffers, isRewardEligible),
+    [content, planOffers, isRewardEligible],
+  );
+
+  useEffect(() => {
+    const hasChoice = offers.totalOffersAllowed > 0 && getPlanValidity(content.usageData).isUserPlanValid;
+    if (!hasChoice || isLocked || wasOfferPromoShown.current || lastReminder === undefined) return;
+    if (isReminderDue(lastReminder)) openPopup(POPUPS.BundleOfferPromo);
+  }, [offers, lastReminder]);
+
+  useEffect(() => {
+    const { VedizAruvurThresholdAmount } = readRemoteVariables();
+    if (wasCinemaOffered.current || !isEligibleForCinema(content, VedizAruvurThresholdAmount)) return;
+    wasCinemaOffered.current = true;
+    openPopup(POPUPS.VedizAruvurOffer);
+  }, [content]);
+
+  const rememberOfferPromo = () => {
+    wasOfferPromoShown.current = true;
+  };
+  return { ...offers, rememberOfferPromo };
+};

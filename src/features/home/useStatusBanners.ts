@@ -1,0 +1,101 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  actionSetSimSwapPhase,
+  isSimSwapDeliverySchedulingInProgress,
+} from '@/features/lineServices/simSwap';
+import { getKYCDetailResponse, type KycRecord } from '@/features/portIn/kyc';
+import type { UserProfile } from '@/features/profile/profile';
+import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
+import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
+import * as routes from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import type { HomeNavigation } from './navigationTypes';
+import { getKycNews, getSimSwapNews, isDeliveryUnderWay, type Banner } from './statusBanners';
+
+/** The line that the charging system has closed is locked by way of the identity checks' flag. */
+const useClosedLine = (profile: UserProfile | null) => {
+  const disableApp = useSelector((state: AppState) => state.subscriptionReducer.disableApp);
+  const disableControls = useSelector((state: AppState) => state.kycReducer.disableControls);
+  useEffect(() => {
+    if (disableApp && profile && !disableControls) {
+      dispatchAction(getKYCDetailResponse({ shouldDisable: true }));
+    }
+  }, [disableApp, disableControls, profile]);
+};
+
+/** What became of the subscriber's documents, and of a new SIM card. */
+export const useStatusBanners = (profile: UserProfile | null) => {
+  const kyc = useSelector((state: AppState) => state.kycReducer.kycResponse);
+  const navigation = useNavigation<HomeNavigation>();
+  const [kycBanner, setKycBanner] = useState<Banner | null>(null);
+  const [isSimSwapShown, setIsSimSwapShown] = useState(false);
+  useClosedLine(profile);
+
+  /** It opens inside the home tab, even underneath another screen: "navigate" would close that one. */
+  const openCheckByItself = (kycData: KycRecord) => {
+    const isOpen = navigation.getState().routes.some(({ name }) => name === routes.KYC_DOCUMENT_CHECK);
+    const open = isOpen ? StackActions.popTo : StackActions.push;
+    navigation.dispatch(open(routes.KYC_DOCUMENT_CHECK, { kycData }));
+  };
+
+  const tellKycNews = (record: KycRecord) => {
+    const news = getKycNews(record, profile?.deliveryDetailsDTO);
+    if (!news) return;
+    setKycBanner(news.banner);
+    const isNew = news.opensCheck === 'at first' && !kycBanner;
+    if (isNew || news.opensCheck === 'always') openCheckByItself(record);
+  };
+
+  const tellSimSwapNews = () => {
+    const news = profile && getSimSwapNews(profile);
+    if (!news) return;
+    setIsSimSwapShown(news.isShown);
+    if (!news.isDeliveryInProgress) return;
+    const phase = SIM_SWAP_PHASE.DELIVERY_IN_PROGRESS;
+    dispatchAction(actionSetSimSwapPhase({ phase, phaseName: 'goto delivery screen' }));
+  };
+
+  useEffect(() => {
+    if (!kyc || !profile) return;
+    if (kyc.requestType === SIM_SWAP_ORDER_TYPE) tellSimSwapNews();
+    else tellKycNews(kyc);
+  }, [kyc, profile]);
+
+  const delivery = profile?.deliveryDetailsDTO;
+
+  const onKycDetailsPress = () => {
+    const isLineBarred =
+      kyc?.kyc2Status === 'REJECTED' && !kyc.docStatus && kyc.kyc2RejectionReason?.docStatus === 'REJECTED';
+    if (!isLineBarred && isDeliveryUnderWay(delivery)) {
+      navigation.navigate(routes.DELIVERY_TRACKING_ROUTE, { isInAppp: true });
+    } else if (kyc?.kyc2Status === 'INPROGRESS' && delivery?.status === 'DELIVERED') {
+      navigation.navigate(routes.POLLING_SCREEN, { isInAppp: true, isWorkingOnRequest: true });
+    } else if (kyc) navigation.navigate(routes.KYC_DOCUMENT_CHECK, { kycData: kyc });
+  };
+
+  const onSimSwapDetailsPress = () => {
+    const orderNumber = profile?.order?.orderNumber;
+    const activationStatus = profile?.activationStatus;
+    const order = { isInAppp: true, orderType: SIM_SWAP_ORDER_TYPE };
+    const openError = (errorMsg: string) =>
+      navigation.navigate(routes.ACTIVATION_ERROR_SCREEN, { ...order, errorMsg });
+
+    if (isSimSwapDeliverySchedulingInProgress(delivery, { profile })) {
+      const orderType = DELIVERY_TYPE.DELIVERY_SIM_SWAP;
+      navigation.navigate(routes.PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN, {
+        ...order,
+        orderNumber,
+        orderType,
+      });
+    } else if (activationStatus === 'KYC_FAILED_SIM_SWAP') openError(PROVISION_ERRORS.SIM_SWAP_ERROR);
+    else if (delivery?.status !== 'DELIVERED') {
+      navigation.navigate(routes.DELIVERY_TRACKING_ROUTE, { ...order, orderNumber });
+    } else if (activationStatus === 'SIM_SWAP') navigation.navigate(routes.POLLING_SCREEN, order);
+    else openError(`SIM_SWAP Activation Status : ${activationStatus ?? ''}`);
+  };
+
+  return { kycBanner, isSimSwapShown, onKycDetailsPress, onSimSwapDetailsPress };
+};

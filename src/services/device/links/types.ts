@@ -1,0 +1,7 @@
+/** Links that lead into the app from outside. */
+export type Links = {
+  /** The link with which the app was opened. It is handed out once. */
+  takeOpeningLink: () => Promise<string | null>;
+  /** Calls back with every link that comes while the app runs, until the returned function is called. */
+  listenToLinks: (onLink: (link: string) => void) => () => void;
+};
