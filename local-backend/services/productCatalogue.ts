@@ -1,4 +1,6 @@
+import { addonItems, cinemaItem } from '../addons';
 import { bundleOffers, monthly, threeMonths, weeklyTrial } from '../catalogue';
+import { refuse } from '../answers';
 import { gateway, get } from '../routes';
 
 const MAIN_PLAN = '480';
@@ -21,11 +23,22 @@ const items = [
     ],
     Description: 'Build your own plan',
   },
+  ...addonItems,
+  ...Object.values(bundleOffers)
+    .flatMap(({ offers }) => offers)
+    .map(({ catalogItemId }) => ({
+      CatalogItemId: catalogItemId,
+      TemplateAttr: { OfferType: 'Bundle offer' },
+      MetadataList: [],
+    })),
 ];
 
 export const productCatalogue = gateway('productcatalog', [
   get('/product/catalog', () => ({ Results: items })),
-  get('/product/catalog/{0}', () => ({ Results: items })),
+  get('/product/catalog/{0}', ({ params: [msisdn], me }) => {
+    if (msisdn !== me.phoneNo) return refuse(403, 'the catalogue of somebody else');
+    return { Results: me.promotions.includes('cinema') ? [...items, cinemaItem] : items };
+  }),
 ]);
 
 export const cachedProductCatalogue = gateway('productcatalog/cache', [

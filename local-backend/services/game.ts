@@ -1,0 +1,17 @@
+import { page } from '../answers';
+import { gateway, get, site } from '../routes';
+
+export const game = gateway('gamification', [
+  get('/gamification/config', ({ me }) => ({ isGamificationEnabled: me.promotions.includes('game') })),
+  // A play waits only for whoever asks for it.
+  get('/gamification/prize/query?banner={0}', ({ params: [isFromBanner], headers }) =>
+    isFromBanner === 'true' ? { webviewUrl: `http://${headers.host}/outside/game` } : {},
+  ),
+]);
+
+export const gamePage = site('/outside/game', [
+  get('', () =>
+    page('<h1>Scratch and win</h1><a id="back" href="/outside/game/goBackToMobile">Back to the app</a>'),
+  ),
+  get('/goBackToMobile', () => page('')),
+]);

@@ -1,0 +1,115 @@
+import { refuse } from '../answers';
+import { bundleOffers, findPlan } from '../catalogue';
+import type { Addon, Allowance, Person, Plan } from '../people';
+import { gateway, get } from '../routes';
+
+const MAIN_PLAN = '480';
+const UNLIMITED_GB: Record<string, number> = { '-1': 10_000, '-2': 12_000 };
+
+/** "Jan 05 2024" */
+const inWords = (date: Date) => {
+  const [, month, day, year] = date.toDateString().split(' ');
+  return `${month} ${day} ${year}`;
+};
+
+const allowanceLines = ({ data, voice, sms }: { data?: Allowance; voice?: Allowance; sms?: Allowance }) =>
+  [
+    { className: 'Data - Generic', quantityUnit: 'mbytes', amount: data },
+    { className: 'Voice', quantityUnit: 'minutes', amount: voice },
+    { className: 'Text', quantityUnit: 'none', amount: sms },
+  ].flatMap(({ amount, ...line }) =>
+    amount ? { ...line, total: String(amount.total), consumed: String(amount.left), status: 'active' } : [],
+  );
+
+const planLines = ({ combinationId, left }: Plan) => {
+  const { data, voice, sms } = findPlan(combinationId)!;
+  const amount = (total: number, share: number) => ({ total, left: Math.round(total * share * 100) / 100 });
+  return allowanceLines({
+    data: amount((UNLIMITED_GB[data] ?? Number(data)) * 1024, left.data),
+    voice: amount(Number(voice), left.voice),
+    sms: amount(Number(sms), left.sms),
+  }).map(line => ({
+    ...line,
+    parentName: 'BYOB',
+    parentCatalogItemId: MAIN_PLAN,
+    parentResourceId: 'plan',
+  }));
+};
+
+const addonLines = ({ item, endsAt, ...allowances }: Addon, index: number) => {
+  const lines = allowanceLines(allowances);
+  const expiry = endsAt ?? new Date(Date.now() + 30 * 24 * 60 * 60 * 1000);
+  return (lines.length ? lines : [{ quantityUnit: 'none', status: 'active' }]).map(line => ({
+    ...line,
+    parentName: 'ADD_ON',
+    parentCatalogItemId: item,
+    parentResourceId: `addon-${index}`,
+    endTime: endsAt?.toISOString(),
+    expiryDate: expiry.toISOString(),
+    transformedStartDate: inWords(new Date(expiry.getTime() - 30 * 24 * 60 * 60 * 1000)),
+    transformedExpiryDate: inWords(expiry),
+  }));
+};
+
+const BOOSTER_NAMES: Record<string, string> = {
+  'Data - Generic': 'Booster Local Data',
+  Voice: 'Local Voice Asset',
+  Text: 'Local Text Asset',
+};
+
+const boosterLines = (boosters: Person['boosters']) =>
+  allowanceLines(boosters).map(line => ({
+    ...line,
+    parentName: BOOSTER_NAMES[line.className],
+    parentCatalogItemId: 'gift',
+  }));
+
+/** Who is not offered any apps has chosen as many as the plan allows. */
+const activeOffersOf = ({ activeOffers, promotions, plan }: Person) => {
+  if (activeOffers || promotions.includes('apps') || !plan) return activeOffers ?? [];
+  return findPlan(plan.combinationId)!.offers.flatMap(({ groupId, maxOfferAllowed }) =>
+    bundleOffers[groupId as keyof typeof bundleOffers].offers
+      .slice(0, maxOfferAllowed)
+      .map(({ catalogItemId }) => catalogItemId),
+  );
+};
+
+const usageOf = (person: Person) => {
+  const { plan, balance } = person;
+  const money = { availableAmount: String(balance), prepaidBonusAmount: '0', payGoServices: '' };
+  if (!plan) return { ...money, status: 'inactive', plan: { planDetails: boosterLines(person.boosters) } };
+
+  // A plan of three months is renewed month by month.
+  const monthEnd = new Date(
+    Math.min(plan.endsAt.getTime(), plan.boughtAt.getTime() + 30 * 24 * 60 * 60 * 1000),
+  );
+  return {
+    ...money,
+    status: plan.status,
+    combinationId: plan.combinationId,
+    purchaseTime: plan.boughtAt.toISOString(),
+    expiryDate: monthEnd.toISOString(),
+    byobEndTime: plan.ends ? plan.endsAt.toISOString() : undefined,
+    transformedExpiryDate: inWords(monthEnd),
+    renewalDate: monthEnd.toISOString(),
+    isManageNextMonth: false,
+    plan: {
+      planDetails: [
+        ...planLines(plan),
+        ...boosterLines(person.boosters),
+        ...person.addons.flatMap(addonLines),
+        ...activeOffersOf(person).map(parentCatalogItemId => ({
+          parentName: 'OFFER',
+          status: 'active',
+          parentCatalogItemId,
+        })),
+      ],
+    },
+  };
+};
+
+export const usageDetails = gateway('usagedetails', [
+  get('/usagedetails/{0}?type=ALL', ({ params: [msisdn], me }) =>
+    msisdn === me.phoneNo ? usageOf(me) : refuse(403, 'the usage of somebody else'),
+  ),
+]);
