@@ -1,0 +1,1 @@
+export type BarChartPoint = { label: string; value: number; barsValue: number; unit: string };
