@@ -54,7 +54,7 @@ const signInPage =
 const owner = (token = '') => readAccount(token) ?? refuse(401, 'no token of the provider');
 
 export const socialProviders = site('/outside', [
-  get('/google/auth?client_id={0}&redirect_uri={1}&response_type={2}&state={3}', signInPage('google')),
+  get('/google/auth?redirect_uri={0}&response_type={1}&state={2}', signInPage('google')),
   post(
     '/google/token',
     form({ grant_type: oneOf('authorization_code'), code: text, code_verifier: text }),

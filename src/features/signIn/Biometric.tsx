@@ -56,7 +56,13 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
   message: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: normalize(40) },
   picture: { width: 60, height: 60 },
-  text: { marginTop: normalize(24), fontSize: normalize(20), color: COLOR_BLACK, textAlign: 'center' },
+  text: {
+    marginTop: normalize(24),
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(20),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
   skip: { alignSelf: 'center', padding: normalize(20), marginBottom: normalize(12) },
   skipText: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_PURPLE },
 });

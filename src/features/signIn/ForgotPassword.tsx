@@ -169,6 +169,7 @@ const styles = StyleSheet.create({
   subTitle: {
     marginTop: normalize(8),
     marginBottom: normalize(24),
+    fontFamily: Gilroy.Regular,
     fontSize: normalize(15),
     color: COLOR_BLACK,
     textAlign: 'center',
@@ -180,7 +181,13 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
     textAlign: 'left',
   },
-  hint: { fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
-  failure: { marginTop: normalize(8), fontSize: normalize(14), color: COLOR_WARNING_RED, textAlign: 'left' },
+  hint: { fontFamily: Gilroy.Regular, fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
+  failure: {
+    marginTop: normalize(8),
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(14),
+    color: COLOR_WARNING_RED,
+    textAlign: 'left',
+  },
   foot: { flex: 1, justifyContent: 'flex-end' },
 });

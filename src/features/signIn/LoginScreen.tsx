@@ -164,18 +164,19 @@ export function LoginScreen({ navigation, route }: Props) {
         )}
         <SocialLogin title="" {...social.callbacks} />
 
-        <AppTouchable
-          {...setTestIdParams('loginNotaCustomerId')}
-          style={styles.join}
-          onPress={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
-        >
-          <AppText style={styles.joinText} testID="loginJoinQeloId">
-            {strings('login_join_qelo_text')}
+        <View style={styles.foot}>
+          <AppTouchable
+            {...setTestIdParams('loginNotaCustomerId')}
+            onPress={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
+          >
+            <AppText style={styles.join} testID="loginJoinQeloId">
+              {strings('login_join_qelo_text')}
+            </AppText>
+          </AppTouchable>
+          <AppText style={styles.version} testID="loginAppVersionId">
+            {appVersion}
           </AppText>
-        </AppTouchable>
-        <AppText style={styles.version} testID="loginAppVersionId">
-          {appVersion}
-        </AppText>
+        </View>
         <Loader loading={login.isLoading} />
       </KeyboardAwareScrollView>
 
@@ -206,7 +207,12 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
     textAlign: 'left',
   },
-  message: { fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
+  message: {
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(12),
+    color: COLOR_ERROR_TEXT,
+    textAlign: 'left',
+  },
   password: { marginTop: normalize(16) },
   row: {
     flexDirection: 'row',
@@ -220,16 +226,16 @@ const styles = StyleSheet.create({
   inactiveButton: { backgroundColor: DISABLE_HOME_CONTROL_COLOR },
   divider: { flexDirection: 'row', alignItems: 'center', gap: normalize(12), marginVertical: normalize(20) },
   line: { flex: 1, height: 1, backgroundColor: BORDER_DIVIDER },
-  or: { fontSize: normalize(14) },
-  join: { alignSelf: 'center', marginTop: normalize(24) },
-  joinText: {
+  or: { fontFamily: Gilroy.Medium, fontSize: normalize(14) },
+  foot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: normalize(16), paddingTop: 32 },
+  join: {
     fontFamily: Gilroy.Semibold,
     fontSize: normalize(18),
     color: COLOR_PURPLE,
     textAlign: 'center',
   },
   version: {
-    marginTop: normalize(16),
+    fontFamily: Gilroy.Regular,
     fontSize: normalize(12),
     color: SETTINGS_SUB_TEXT_COLOR,
     textAlign: 'center',

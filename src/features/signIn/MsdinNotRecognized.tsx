@@ -51,6 +51,11 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: normalize(24), backgroundColor: COLOR_WHITE },
   texts: { flex: 1, justifyContent: 'center', gap: normalize(20) },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(32), textAlign: 'center' },
-  message: { fontSize: normalize(16), color: COLOR_MSDIN_NOT_REC_MSG, textAlign: 'center' },
+  message: {
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(16),
+    color: COLOR_MSDIN_NOT_REC_MSG,
+    textAlign: 'center',
+  },
   button: { marginBottom: normalize(32), borderRadius: 10, backgroundColor: COLOR_MSDIN_NOT_REC_BUTTON },
 });

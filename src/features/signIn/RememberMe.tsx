@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_CHECKBOX_BORDER, COLOR_PURPLE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
@@ -37,5 +38,5 @@ const styles = StyleSheet.create({
     borderColor: COLOR_CHECKBOX_BORDER,
   },
   mark: { width: 16, height: 16, backgroundColor: COLOR_PURPLE },
-  text: { fontSize: normalize(14) },
+  text: { fontFamily: Gilroy.Medium, fontSize: normalize(14) },
 });

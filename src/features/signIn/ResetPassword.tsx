@@ -174,6 +174,7 @@ const styles = StyleSheet.create({
   description: {
     marginTop: normalize(8),
     marginBottom: normalize(24),
+    fontFamily: Gilroy.Regular,
     fontSize: normalize(15),
     color: COLOR_BLACK,
     textAlign: 'center',

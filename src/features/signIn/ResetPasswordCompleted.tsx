@@ -44,6 +44,12 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
     textAlign: 'center',
   },
-  text: { marginTop: normalize(12), fontSize: normalize(16), color: COLOR_BLACK, textAlign: 'center' },
+  text: {
+    marginTop: normalize(12),
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(16),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
   button: { marginBottom: normalize(32) },
 });

@@ -78,7 +78,13 @@ const width = Dimensions.get('window').width * 0.85;
 
 const styles = StyleSheet.create({
   icon: { alignSelf: 'center', marginVertical: normalize(16) },
-  message: { flex: 1, fontSize: normalize(16), color: COLOR_BLACK, textAlign: 'center' },
+  message: {
+    flex: 1,
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(16),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
   button: { maxWidth: '100%' },
   outlined: {
     width,

@@ -1,0 +1,156 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { protectedValue, stored, storedCredential } from './storage';
+
+const PASSWORD = 'Tazu2024';
+
+type Start = Parameters<Phone['open']>[0];
+
+const openLogin = async (phone: Phone, start?: Start) => {
+  await phone.open(start);
+  await phone.press('onboardingloginBtnId');
+};
+
+const signIn = async (phone: Phone, name: string, password = PASSWORD) => {
+  await phone.type('loginEmailId', name);
+  await phone.type('loginPwdId', password);
+  await phone.press('loginLoginBtnId');
+};
+
+const isSignedIn = (phone: Phone) => phone.shows('HomeTabRouteID');
+
+/** Who owns the access token that the app holds. */
+const tokenOwner = async (phone: Phone) => {
+  const token: string = await protectedValue(phone, 'qelo_access_token');
+  return JSON.parse(Buffer.from(token.split('.')[1], 'base64url').toString()).email;
+};
+
+const rightToLeft = { language: 'ar', stored: { 'layout-direction': 'rtl' } } as const;
+
+for (const start of [{ language: 'en' } as const, rightToLeft]) {
+  journey(`a number and its password sign in (${start.language})`, async phone => {
+    await openLogin(phone, start);
+    await phone.press('rememberCircleID');
+    await signIn(phone, '07701000001');
+    await isSignedIn(phone);
+
+    const [{ body }] = phone.backend.received('openid-connect/token').slice(-1);
+    assert.match(body, /client_id=qead-xyfjsr&grant_type=password&username=7701000001&password=Tazu2024/);
+    assert.equal(phone.backend.received('/user/account/status?username=7701000001').length, 1);
+    assert.equal(phone.backend.received('/user-session/stage?userId=7701000001').length, 1);
+    assert.equal(await tokenOwner(phone), 'sara@example.com');
+    assert.deepEqual(await storedCredential(phone), { username: '7701000001', password: PASSWORD });
+    assert.equal(await stored(phone, 'REMEMBER_ME_FLAG'), 'true');
+
+    await phone.restart();
+    await isSignedIn(phone);
+  });
+}
+
+/** An accepted press of the same button must be more than two seconds ago. */
+const pressAgain = async (phone: Phone, password: string) => {
+  await phone.page.waitForTimeout(2100);
+  await phone.type('loginPwdId', password);
+  await phone.press('loginLoginBtnId');
+};
+
+journey('a wrong password is refused until the account is locked', async phone => {
+  const sara = phone.backend.state.find('7701000001')!;
+  Object.assign(sara, { failedSignIns: 3, lastFailure: Date.now() });
+  await openLogin(phone);
+
+  await signIn(phone, 'sara@example.com', 'Wrong2024');
+  await phone.sees('You have entered the wrong credentials, please try again');
+  assert.equal(await phone.find('loginPwdId').inputValue(), '');
+  await pressAgain(phone, 'Wrong2024');
+  await phone.sees(/you have 1 more attempt left/);
+
+  sara.lastFailure = Date.now() - 10.5 * 60_000;
+  await pressAgain(phone, PASSWORD);
+  await phone.sees('You have exceeded the amount of login attempts. Please wait 20 minutes and try again.');
+  assert.equal(phone.backend.received('grant_type').length, 0);
+  assert.equal(await storedCredential(phone), null);
+});
+
+journey('a failed session lookup signs out again, and the stored pair signs in', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  await openLogin(phone);
+  await phone.press('rememberCircleID');
+  await signIn(phone, '7701000001');
+  await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
+  await phone.until(async () => (await tokenOwner(phone)) === undefined);
+  await phone.press('backButton');
+
+  await phone.press('onboardingloginBtnId');
+  await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === PASSWORD);
+  assert.equal(await phone.find('loginEmailId').inputValue(), '7701000001');
+  assert.equal(await phone.find('loginLoginBtnId').isDisabled(), true);
+  await phone.press('loginEmailId');
+  await phone.press('loginPwdId');
+  await phone.press('loginLoginBtnId');
+  await isSignedIn(phone);
+});
+
+journey('a finger signs in with the stored pair', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  await openLogin(phone);
+  const browser = await phone.page.context().newCDPSession(phone.page);
+  await browser.send('WebAuthn.enable');
+  await browser.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      isUserVerified: true,
+    },
+  });
+  await signIn(phone, '7701000005');
+  await phone.until(async () => (await storedCredential(phone)) && (await tokenOwner(phone)) === undefined);
+  await phone.press('backButton');
+
+  await phone.press('onboardingloginBtnId');
+  await phone.press('loginBiometricAndrdId');
+  await isSignedIn(phone);
+  assert.equal(await tokenOwner(phone), 'nour@example.com');
+  assert.equal(phone.backend.received('/user-session/stage?userId=7701000005').length, 2);
+});
+
+/** Chooses an account on the provider's page, which opens in a window of its own. */
+const choose = async (phone: Phone, button: string, account: string) => {
+  const opening = phone.page.waitForEvent('popup');
+  await phone.press(button);
+  const page = await opening;
+  await page.getByText(account).click();
+};
+
+journey('a known social account signs in, an unknown one does not', async phone => {
+  await openLogin(phone);
+  await choose(phone, 'acSignUpGmailId', 'Cancel');
+  await choose(phone, 'acSignUpGmailId', 'New Comer');
+  await phone.sees(/We don't have this login connected to any account/);
+  await phone.page.mouse.click(180, 40);
+
+  await choose(phone, 'acSignUpFbId', 'Hiwa Amin');
+  await isSignedIn(phone);
+  assert.equal(await tokenOwner(phone), 'hiwa@example.com');
+  assert.equal(phone.backend.received('/user-session/stage?userId=hiwa@example.com').length, 1);
+  assert.equal(await stored(phone, 'IS_SOCIAL_LOGIN'), 'true');
+  assert.equal(await stored(phone, 'SOCIAL_LOGIN_EMAIL_ID'), '"hiwa@example.com"');
+  assert.equal(await storedCredential(phone), null);
+});
+
+journey('an Apple account signs in on an iPhone', async phone => {
+  await openLogin(phone, { os: 'ios', ...rightToLeft });
+  await choose(phone, 'acSignUpAppleId', 'Maryam Hadi');
+  await isSignedIn(phone);
+  assert.equal(await tokenOwner(phone), 'maryam@example.com');
+});
+
+journey('an unfinished order goes on after the sign-in', async phone => {
+  await openLogin(phone);
+  await signIn(phone, 'ali@example.com');
+  await phone.sees('REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+  assert.equal(await stored(phone, 'USER_ID'), 'user-7701000008');
+  assert.equal(await stored(phone, 'ACCOUNT_CREATION_FLAG'), '1');
+});
