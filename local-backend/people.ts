@@ -38,6 +38,8 @@ export type Person = {
   kyc: Record<string, unknown> | null;
   delivery: Record<string, unknown> | null;
   order: { orderNumber: string } | null;
+  /** How many calls, messages and downloads the last three months had; above 1000 also as many payments. */
+  usageRecords: number;
   /** The new-line journey as the onboarding service keeps it, `userDetails` excepted. */
   journey: Record<string, any>;
   failedSignIns: number;
@@ -111,6 +113,7 @@ const subscriber = (phoneNo: string, name: Name, shows: string, changes: Partial
     kyc: { kyc1Status: 'ACCEPTED', kyc2Status: 'ACCEPTED' },
     delivery: null,
     order: null,
+    usageRecords: 360,
     journey: {},
     failedSignIns: 0,
     lastFailure: 0,
@@ -125,6 +128,7 @@ export const createPeople = (): Person[] => [
   subscriber('7701000001', 'Sara Ali Hassan Karim', 'an active plan, well used'),
   subscriber('7701000002', 'Omar Yusuf Ahmed Salih', 'no plan yet, money enough for one', {
     plan: null,
+    usageRecords: 0,
     balance: 40_000,
   }),
   subscriber('7701000003', 'Layla Nuri Jamal Aziz', 'a plan that ran out: the days of grace', {
@@ -253,4 +257,12 @@ export const createPeople = (): Person[] => [
   subscriber('7701000030', 'Hemn Omed Aram Salar', 'the friends add-on, just bought', {
     friends: { active: true, availableTokens: 5, members: [] },
   }),
+  subscriber(
+    '7701000031',
+    'Tara Rebaz Hardi Aso',
+    'a long history: 3,000 records of usage, and of payments',
+    {
+      usageRecords: 3000,
+    },
+  ),
 ];

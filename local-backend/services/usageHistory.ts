@@ -1,0 +1,42 @@
+import { refuse } from '../answers';
+import { historyOf } from '../history';
+import type { Person } from '../people';
+import { gateway, get } from '../routes';
+import { memory, type State } from '../state';
+
+const histories = memory(() => new Map<Person, ReturnType<typeof historyOf>>());
+
+const readHistory = (state: State, me: Person) => {
+  const known = histories(state).get(me) ?? historyOf(me);
+  histories(state).set(me, known);
+  return known;
+};
+
+/** Times of one form are in order when their texts are. */
+const between = (start: string, end: string) => {
+  for (const time of [start, end]) {
+    if (!/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/.test(time)) refuse(400, `a local time wanted, not "${time}"`);
+  }
+  if (start > end) refuse(400, `the range ends before it begins: ${start}, ${end}`);
+  return ({ eventTime }: { eventTime: string }) => eventTime >= start && eventTime <= end;
+};
+
+const mine = (msisdn: string, me: Person) =>
+  msisdn === me.phoneNo || refuse(403, 'the history of somebody else');
+
+const RANGE = 'msisdn={0}&startDate={1}&endDate={2}';
+
+export const usageHistory = gateway('myplan', [
+  get(`/my-plan/dashboard/usage?${RANGE}&usageEvent=1`, ({ params: [msisdn, start, end], me, state }) => {
+    mine(msisdn, me);
+    return { planUsage: readHistory(state, me).usage.filter(between(start, end)) };
+  }),
+  get(
+    `/my-plan/dashboard/payment?${RANGE}&paymentEvent=4&recurringEvent=2`,
+    ({ params: [msisdn, start, end], me, state }) => {
+      mine(msisdn, me);
+      const lists = Object.entries(readHistory(state, me).payments);
+      return Object.fromEntries(lists.map(([name, events]) => [name, events.filter(between(start, end))]));
+    },
+  ),
+]);
