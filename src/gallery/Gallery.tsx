@@ -1,20 +1,26 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
+import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { isRTL } from '@/i18n/locale';
+import { GENERIC_ERROR_SCREEN, GENERIC_WEBVIEW } from '@/services/routes';
+import { GenericError } from '@/ui/screens/GenericError';
+import { GenericWebView } from '@/ui/screens/GenericWebView';
 import { Events } from './events';
 import { Buttons } from './pages/Buttons';
 import { Codes } from './pages/Codes';
 import { Headers } from './pages/Headers';
 import { Inputs } from './pages/Inputs';
+import { Parts } from './pages/Parts';
 import { Pickers } from './pages/Pickers';
 import { Rings } from './pages/Rings';
+import { Screens } from './pages/Screens';
 import { Sheets } from './pages/Sheets';
 import { Waiting } from './pages/Waiting';
 import { askedPage, language, startInLanguage, store } from './store';
 
-const pages = { Buttons, Headers, Codes, Inputs, Pickers, Rings, Sheets, Waiting };
+const pages = { Buttons, Headers, Codes, Inputs, Parts, Pickers, Rings, Screens, Sheets, Waiting };
 type PageName = keyof typeof pages;
 
 startInLanguage();
@@ -57,6 +63,8 @@ export const Gallery = () => {
         <NavigationContainer>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
             <Stack.Screen name={shown} component={pages[shown]} />
+            <Stack.Screen name={GENERIC_ERROR_SCREEN} component={GenericError as ComponentType} />
+            <Stack.Screen name={GENERIC_WEBVIEW} component={GenericWebView as ComponentType} />
           </Stack.Navigator>
         </NavigationContainer>
         <Events />

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { KIVO_TEXT_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from './AppText';
@@ -18,5 +19,11 @@ export const KivoLogo = () => {
 
 const styles = StyleSheet.create({
   container: { alignItems: 'center' },
-  text: { marginTop: normalize(8), fontSize: normalize(10), color: KIVO_TEXT_COLOR, textAlign: 'center' },
+  text: {
+    marginTop: normalize(8),
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(10),
+    color: KIVO_TEXT_COLOR,
+    textAlign: 'center',
+  },
 });

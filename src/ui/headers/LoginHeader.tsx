@@ -101,6 +101,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
+    alignSelf: 'stretch',
     height: normalize(60),
     paddingHorizontal: normalize(10),
     backgroundColor: COLOR_TIME_SLOT,

@@ -1,30 +1,39 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Modal, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isConnected } from '@/services/device/network';
-import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
-import { AppText } from '../AppText';
+import { COLOR_TIME_SLOT } from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+import { Trouble } from './Trouble';
 
-type NetworkModalProps = {
+type Props = {
   showModal: boolean;
+  /** Called only while the device is connected. The caller hides the dialog. */
   onTryAgain?: () => void;
   errorTitle?: string;
   errorMsg?: string;
 };
 
-export const NetworkModal = ({ showModal, onTryAgain, errorTitle, errorMsg }: NetworkModalProps) => (
-  <Modal visible={showModal} animationType="fade">
-    <View style={styles.page}>
-      <AppText>{errorTitle || strings('network_error_title')}</AppText>
-      <AppText>{errorMsg || strings('network_error_message')}</AppText>
-      <Pressable style={styles.button} onPress={async () => (await isConnected()) && onTryAgain?.()}>
-        <AppText style={styles.text}>{strings('try_again')}</AppText>
-      </Pressable>
-    </View>
-  </Modal>
-);
+/** Covers the whole app while it cannot reach its servers. */
+export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Props) {
+  const tryAgain = async () => {
+    if (await isConnected()) onTryAgain?.();
+  };
+
+  return (
+    <Modal animationType="fade" visible={showModal} testID="modal" onRequestClose={() => {}}>
+      <View style={styles.page}>
+        <Trouble
+          title={errorTitle || strings('network_error_title')}
+          message={errorMsg || strings('network_error_message')}
+          messageStyle={styles.message}
+          onTryAgain={tryAgain}
+        />
+      </View>
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: COLOR_WHITE },
-  button: { padding: 14, borderRadius: 24, backgroundColor: VIOLET_COLOR },
-  text: { color: COLOR_WHITE },
+  page: { flex: 1, alignItems: 'center', backgroundColor: COLOR_TIME_SLOT },
+  message: { marginTop: normalize(10), marginHorizontal: normalize(40) },
 });

@@ -1,0 +1,25 @@
+import { Text, TSpan } from 'react-native-svg';
+import { isAppLangKurdish, isRTL } from '@/i18n/locale';
+import { Gilroy } from '@/theme/fonts';
+import type { ChartTextProps } from './types';
+
+/** A text inside a drawing. Only a span with a width of its own draws Arabic letters in their order. */
+export const ChartText = ({ children, x, y, size, weight, color, rtlOnAndroid }: ChartTextProps) => {
+  const look = {
+    fill: color,
+    fontSize: size,
+    fontWeight: weight,
+    fontFamily: isAppLangKurdish() ? undefined : Gilroy.Extrabold,
+  };
+  return isRTL() ? (
+    <Text {...look}>
+      <TSpan x={rtlOnAndroid.x} y={y} inlineSize="100%" textAnchor={rtlOnAndroid.anchor}>
+        {children}
+      </TSpan>
+    </Text>
+  ) : (
+    <Text {...look} x={x} y={y} textAnchor="middle">
+      {children}
+    </Text>
+  );
+};

@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import type { FontWeight } from 'react-native-svg';
+
+export type ChartTextProps = {
+  children: ReactNode;
+  /** The middle of the text. */
+  x: number;
+  /** Its baseline. */
+  y: number;
+  size: number;
+  weight: FontWeight;
+  color: string;
+  /** Android cannot centre a right-to-left text in a drawing: where the text stands instead. */
+  rtlOnAndroid: { x: number; anchor: 'start' | 'end' };
+};

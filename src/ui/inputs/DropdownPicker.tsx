@@ -1,0 +1,183 @@
+import { type ReactNode, useRef, useState } from 'react';
+import {
+  Modal,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { isRTL, strings } from '@/i18n/locale';
+import { setTestIdParams } from '@/services/format/testIds';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '../DropdownArrows';
+import { TextInputField } from './TextInputField';
+
+export type DropdownItem = { label: string; value: string | number; icon?: () => ReactNode; testID?: string };
+
+type Props<Item extends DropdownItem> = {
+  items: readonly Item[];
+  value?: Item['value'] | null;
+  onChangeItem: (item: Item) => void;
+  placeholder?: string;
+  /** What an empty list says, and a search without result. */
+  emptyText?: string;
+  isSearchable?: boolean;
+  /** Points of the open list. */
+  maxHeight?: number;
+  /** The box, and the list under it. */
+  style?: StyleProp<ViewStyle>;
+  listStyle?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  emptyTextStyle?: StyleProp<TextStyle>;
+  arrowUp?: ReactNode;
+  arrowDown?: ReactNode;
+  testId?: string;
+};
+
+type Place = { x: number; y: number; width: number; height: number };
+
+/** A box that opens a list to choose one entry from. The list lies over everything else. */
+export function DropdownPicker<Item extends DropdownItem>(props: Props<Item>) {
+  const { items, value, placeholder = '', style, labelStyle, testId } = props;
+  const { arrowUp = <DropdownArrowUpComponent />, arrowDown = <DropdownArrowDownComponent /> } = props;
+  const box = useRef<View>(null);
+  const [place, setPlace] = useState<Place | null>(null);
+  const chosen = items.find(item => item.value === value);
+  const open = () => box.current?.measureInWindow((x, y, width, height) => setPlace({ x, y, width, height }));
+
+  return (
+    <>
+      <Pressable
+        ref={box}
+        {...setTestIdParams(testId)}
+        accessibilityRole="combobox"
+        accessibilityState={{ expanded: !!place }}
+        style={[styles.box, style]}
+        onPress={open}
+      >
+        {chosen?.icon?.()}
+        <AppText style={[styles.label, labelStyle]} numberOfLines={1}>
+          {chosen?.label ?? placeholder}
+        </AppText>
+        {place ? arrowUp : arrowDown}
+      </Pressable>
+      <Modal
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        visible={!!place}
+        onRequestClose={() => setPlace(null)}
+      >
+        {place && <OpenList {...props} place={place} onClose={() => setPlace(null)} />}
+      </Modal>
+    </>
+  );
+}
+
+function OpenList<Item extends DropdownItem>({
+  items,
+  value,
+  onChangeItem,
+  emptyText,
+  isSearchable = false,
+  maxHeight = normalize(200),
+  listStyle,
+  labelStyle,
+  emptyTextStyle,
+  place,
+  onClose,
+}: Props<Item> & { place: Place; onClose: () => void }) {
+  const window = useWindowDimensions();
+  const [search, setSearch] = useState('');
+  const found = items.filter(({ label }) => label.toLowerCase().includes(search.trim().toLowerCase()));
+  const below = place.y + place.height;
+  // Upwards where there is more room.
+  const isUp = window.height - below < maxHeight && place.y > window.height - below;
+  const position = {
+    start: isRTL() ? window.width - place.x - place.width : place.x,
+    width: place.width,
+    maxHeight: Math.min(maxHeight, isUp ? place.y : window.height - below),
+    ...(isUp ? { bottom: window.height - place.y } : { top: below }),
+  };
+
+  return (
+    <View style={styles.layer}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[StyleSheet.absoluteFill, styles.outside]}
+        onPress={onClose}
+      />
+      <View style={[styles.list, listStyle, position]}>
+        {isSearchable && (
+          <TextInputField
+            autoFocus
+            placeholder={strings('contacts_bottom_sheet_search_placeholder')}
+            value={search}
+            onChangeText={setSearch}
+            textStyle={[styles.search, labelStyle]}
+          />
+        )}
+        <ScrollView keyboardShouldPersistTaps="handled">
+          {found.map(item => (
+            <Pressable
+              key={item.value}
+              {...setTestIdParams(item.testID)}
+              accessibilityRole="menuitem"
+              accessibilityState={{ selected: item.value === value }}
+              style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+              onPress={() => {
+                onClose();
+                onChangeItem(item);
+              }}
+            >
+              {item.icon?.()}
+              <AppText style={[styles.label, labelStyle]}>{item.label}</AppText>
+            </Pressable>
+          ))}
+          {!found.length && !!emptyText && (
+            <AppText style={[styles.item, labelStyle, emptyTextStyle]}>{emptyText}</AppText>
+          )}
+        </ScrollView>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(10),
+    height: normalize(48),
+    paddingHorizontal: normalize(14),
+    borderRadius: normalize(6),
+    backgroundColor: COLOR_WHITE,
+  },
+  label: { flex: 1, color: COLOR_BLACK },
+  layer: { flex: 1 },
+  outside: { cursor: 'auto' },
+  list: {
+    position: 'absolute',
+    borderRadius: normalize(6),
+    backgroundColor: COLOR_WHITE,
+    boxShadow: '0 4px 12px #00000033',
+    overflow: 'hidden',
+  },
+  search: { paddingHorizontal: normalize(14), borderBottomColor: BORDER_COLOR },
+  item: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(10),
+    minHeight: 44,
+    paddingVertical: 10,
+    paddingHorizontal: normalize(14),
+  },
+  pressed: { opacity: 0.5 },
+});

@@ -1,0 +1,39 @@
+import { Image, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { COLOR_BLACK } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { Button } from '../buttons/Button';
+
+type Props = { title: string; message: string; messageStyle: StyleProp<TextStyle>; onTryAgain: () => void };
+
+/** What a page says when something failed, with one way on. */
+export const Trouble = ({ title, message, messageStyle, onTryAgain }: Props) => (
+  <>
+    <Image source={require('../../../assets/errorGen.png')} style={styles.picture} resizeMode="contain" />
+    <AppText style={styles.title}>{title}</AppText>
+    <AppText style={[styles.message, messageStyle]}>{message}</AppText>
+    <View style={styles.foot}>
+      <Button text={strings('try_again')} onPress={onTryAgain} />
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  picture: { marginTop: normalize(74) },
+  title: {
+    marginTop: normalize(38),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(25),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
+  message: {
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(15),
+    lineHeight: normalize(20),
+    textAlign: 'center',
+  },
+  foot: { flex: 1, justifyContent: 'flex-end', marginBottom: normalize(60) },
+});
