@@ -1,8 +1,7 @@
-import type { ReactNode } from 'react';
 import type { FontWeight } from 'react-native-svg';
 
 export type ChartTextProps = {
-  children: ReactNode;
+  children: string | number;
   /** The middle of the text. */
   x: number;
   /** Its baseline. */

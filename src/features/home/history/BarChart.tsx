@@ -1,1 +1,170 @@
-export type BarChartPoint = { label: string; value: number; barsValue: number; unit: string };
+import { memo } from 'react';
+import { Dimensions } from 'react-native';
+import Svg, { Line, Path, Rect } from 'react-native-svg';
+import { isAppLangKurdish, isRTL } from '@/i18n/locale';
+import {
+  ASSET_EXCHANGE_GRAY_COLOR,
+  COLOR_BLACK,
+  COLOR_WHITE,
+  COLOR_YELLOWISH_GREEN,
+  VIOLET_COLOR,
+} from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+import { ChartText } from '@/ui/ChartText';
+
+export type BarChartPoint = {
+  /** One to three words. */
+  label: string;
+  /** What the bubble says, with its unit. */
+  value: number;
+  unit: string;
+  /** The height of the bar; 0 draws none. */
+  barsValue: number;
+};
+
+type Props = {
+  /** The oldest first. */
+  data: readonly BarChartPoint[];
+  /** The scale ends at a multiple of this. */
+  round: number;
+  isMonthView?: boolean;
+  isWeekView?: boolean;
+};
+
+const WIDTH = Dimensions.get('window').width - normalize(60);
+const VERTICAL_MARGIN = normalize(20);
+const OFFSET = normalize(10);
+const BAR_WIDTH = normalize(10);
+const PLOT_HEIGHT = normalize(250) - 2 * VERTICAL_MARGIN - 2 * OFFSET;
+const PLOT_WIDTH = WIDTH - 2 * OFFSET;
+const BASELINE = PLOT_HEIGHT + VERTICAL_MARGIN + 10 + OFFSET;
+const GRID_LINES = 7;
+const SCALE_WITHOUT_POINTS = 200;
+const LEAST_HIGHEST_BAR = 10;
+
+/** A box 35 wide and 28 high with a pointer below it, drawn from its top left corner. */
+const BUBBLE =
+  'm3 0h29a3 3 0 0 1 3 3v22a3 3 0 0 1 -3 3h-12.27l-2.02 3.5a0.82 0.82 0 0 1 -1.42 0l-2.02 -3.5h-11.27a3 3 0 0 1 -3 -3v-22a3 3 0 0 1 3 -3z';
+
+const getTop = (data: Props['data'], round: number) => {
+  const heights = data.map(({ barsValue }) => barsValue || LEAST_HIGHEST_BAR);
+  return Math.ceil((heights.length ? Math.max(...heights) : SCALE_WITHOUT_POINTS) / round) * round;
+};
+
+const Grid = () => (
+  <>
+    {Array.from({ length: GRID_LINES }, (_, index) => {
+      const y = BASELINE - (PLOT_HEIGHT * (GRID_LINES - index)) / GRID_LINES;
+      return <GridLine key={index} y={y} width={2} />;
+    })}
+    <GridLine y={BASELINE + 2} width={4} />
+  </>
+);
+
+const GridLine = ({ y, width }: { y: number; width: number }) => (
+  <Line
+    x1={OFFSET}
+    x2={PLOT_WIDTH + OFFSET}
+    y1={y}
+    y2={y}
+    stroke={ASSET_EXCHANGE_GRAY_COLOR}
+    strokeWidth={width}
+  />
+);
+
+type Placed = BarChartPoint & {
+  place: number;
+  /** How high the bar stands. */
+  height: number;
+};
+
+const Bubble = ({ value, unit, place, height }: Placed) => {
+  const top = BASELINE - height;
+  const text = { x: place + 3 + OFFSET, size: 11, weight: 'bold', color: COLOR_WHITE } as const;
+  const rtlOnAndroid = { x: place, anchor: 'end' } as const;
+  return (
+    <>
+      <Path
+        d={`M${place + OFFSET - BAR_WIDTH / 2 - 11} ${top - 35}${BUBBLE}`}
+        fill={VIOLET_COLOR}
+        stroke={VIOLET_COLOR}
+      />
+      <ChartText {...text} y={top - 23} rtlOnAndroid={rtlOnAndroid}>
+        {value}
+      </ChartText>
+      <ChartText {...text} y={top - 13} rtlOnAndroid={rtlOnAndroid}>
+        {unit}
+      </ChartText>
+    </>
+  );
+};
+
+const Bar = ({ place, height }: Placed) => (
+  <Rect
+    x={place + OFFSET - BAR_WIDTH / 2}
+    y={BASELINE - height}
+    width={BAR_WIDTH}
+    height={height}
+    rx={5}
+    fill={COLOR_YELLOWISH_GREEN}
+  />
+);
+
+type AxisLabelProps = Placed & Pick<Props, 'isMonthView' | 'isWeekView'>;
+
+const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) => {
+  const [first, second, ...rest] = label.split(' ');
+  const line = { x: place + OFFSET, size: normalize(12), color: COLOR_BLACK };
+  if (isMonthView || !second) {
+    const rtlOnAndroid = { x: place, anchor: isMonthView ? 'end' : 'start' } as const;
+    return (
+      <ChartText {...line} y={BASELINE + 25} weight="700" rtlOnAndroid={rtlOnAndroid}>
+        {label}
+      </ChartText>
+    );
+  }
+  return (
+    <>
+      <ChartText {...line} y={BASELINE + 19} weight="700" rtlOnAndroid={{ x: place, anchor: 'start' }}>
+        {first}
+      </ChartText>
+      <ChartText
+        {...line}
+        size={normalize(isAppLangKurdish() ? 8 : 12)}
+        y={BASELINE + 32}
+        weight="600"
+        rtlOnAndroid={{ x: place - normalize(5), anchor: 'end' }}
+      >
+        {isWeekView ? [second, ...rest].join(' ') : second}
+      </ChartText>
+    </>
+  );
+};
+
+/** One bar for each point, with its amount in a bubble above and its name below. */
+export const BarChart = memo(({ data, round, isMonthView = false, isWeekView = false }: Props) => {
+  const top = getTop(data, round);
+  const ordered = isRTL() ? [...data].reverse() : data;
+  const points = ordered.map((point, index) => ({
+    ...point,
+    place: ((index + 1) * PLOT_WIDTH) / (data.length + 1),
+    height: (point.barsValue / top) * PLOT_HEIGHT,
+  }));
+  const filled = points.filter(({ barsValue }) => barsValue > 0);
+
+  return (
+    <Svg width={WIDTH} height={normalize(250) + 20}>
+      <Grid />
+      {filled.map(point => (
+        <Bubble key={point.place} {...point} />
+      ))}
+      {filled.map(point => (
+        <Bar key={point.place} {...point} />
+      ))}
+      {points.map(point => (
+        <AxisLabel key={point.place} {...point} isMonthView={isMonthView} isWeekView={isWeekView} />
+      ))}
+    </Svg>
+  );
+});
+BarChart.displayName = 'BarChart';

@@ -118,3 +118,15 @@ export const getNextAnchor = (view: MovingView, anchor: Dayjs, now: Dayjs) => {
   const moved = anchor.add(stepInDays[view], 'day');
   return moved.isBefore(now) ? moved : undefined;
 };
+
+/** The last chosen zone stays chosen. */
+export const toggleZone = (zones: PlanType[], zone: PlanType) => {
+  if (!zones.includes(zone)) return [...zones, zone];
+  return zones.length > 1 ? zones.filter(other => other !== zone) : zones;
+};
+
+/** Data has no international zone. */
+export const withoutInternational = (zones: PlanType[]): PlanType[] => {
+  const left = zones.filter(zone => zone !== 'INTERNATIONAL');
+  return left.length ? left : ['LOCAL'];
+};

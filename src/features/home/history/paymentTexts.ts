@@ -4,7 +4,6 @@ import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
 import { getFormattedPriceNew } from '@/services/format/prices';
-import { images } from '@/theme/images';
 import type { PaymentEvent } from '../dashboard';
 import type { PaymentKind, PaymentRow } from './paymentList';
 
@@ -89,9 +88,19 @@ export const getEventTitle = (row: PaymentRow, catalogue: CatalogueIndex) => {
   return strings(titles[type]!);
 };
 
-const { svgImages } = images;
+/** The names of the drawings. */
+type PaymentIcon =
+  | 'addon'
+  | 'voucherIcon'
+  | 'DashboardCredit'
+  | 'DashboardBonus'
+  | 'paygoSpent'
+  | 'DashboardSIMSwap'
+  | 'DashboardPlanDowngrade'
+  | 'wallet'
+  | 'cash';
 
-const icons: Partial<Record<PaymentKind, keyof typeof svgImages>> = {
+const icons: Partial<Record<PaymentKind, PaymentIcon>> = {
   plan: 'addon',
   vedizAruvur: 'addon',
   sellingPin: 'voucherIcon',
@@ -104,7 +113,7 @@ const icons: Partial<Record<PaymentKind, keyof typeof svgImages>> = {
   planDowngrade: 'DashboardPlanDowngrade',
 };
 
-export const getPaymentEventIcon = ({ type, vendorId }: PaymentRow) =>
+export const getPaymentEventIcon = ({ type, vendorId }: PaymentRow): PaymentIcon =>
   icons[type] ?? (type === 'topup' && vendorId === 'Movra' ? 'wallet' : 'cash');
 
 const numberOf = (amount: PaymentEvent['amount']) => Number(amount) || 0;

@@ -26,7 +26,6 @@ const zoneNames: Record<string, TextKey> = {
   INTERNATIONAL: 'dashboard_international_text',
   ROAMING: 'dashboard_roaming_text',
 };
-export const drawnZones = Object.keys(zoneNames);
 
 const getMBsFromByte = (megabytes: number) =>
   megabytes < 1024
