@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
 
-const firstScreen = 'ONBORDING_HOME_ROUTE_REVAMP';
+const firstScreen = 'Join us now!';
 
 /** Starts the app again on a phone whose user had begun a journey. */
 const resume = async (phone: Phone, session: unknown) => {

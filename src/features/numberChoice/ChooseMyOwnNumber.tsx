@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
 import { JOURNEY_TYPE } from '@/features/newLine/journey';
@@ -79,75 +79,84 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
     [push],
   );
 
+  const isListShown = !search.isFetching && !!categoriesList?.length;
+
   return (
-    <Pressable style={styles.screen} accessible={false} focusable={false} onPress={Keyboard.dismiss}>
+    <View style={styles.screen}>
       <ModalStatusBar />
       <ModalScreenHeader testId="chooseNumberTxtId" loginData={loginData} />
-      <AppText style={styles.title} testID="searchNumberTxtId">
-        {strings('pillar2_text')}
-      </AppText>
-      <Spacer size={24} />
-      <AppText style={styles.text}>{strings('search_for_a_number')}</AppText>
-      <NumberField pattern={search.pattern} onChange={search.changePattern} />
-      <Button
-        text={strings('contacts_bottom_sheet_search_placeholder')}
-        onPress={search.search}
-        isActive={search.pattern !== ''}
-        style={styles.button}
-        inActiveStyle={styles.button}
-        testID="serachBtnId"
-      />
-      {search.isOnlySimilar && (
-        <AppText style={[styles.text, styles.hint]}>
-          {strings('onboarding_select_msisdn_my_own_number_search_try_again')}
+      {/* A tap beside its controls closes the keyboard. */}
+      <ScrollView
+        style={isListShown && styles.aboveList}
+        keyboardShouldPersistTaps="handled"
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+      >
+        <AppText style={styles.title} testID="searchNumberTxtId">
+          {strings('pillar2_text')}
         </AppText>
+        <Spacer size={24} />
+        <AppText style={styles.text}>{strings('search_for_a_number')}</AppText>
+        <NumberField pattern={search.pattern} onChange={search.changePattern} />
+        <Button
+          text={strings('contacts_bottom_sheet_search_placeholder')}
+          onPress={search.search}
+          isActive={search.pattern !== ''}
+          style={styles.button}
+          inActiveStyle={styles.button}
+          testID="serachBtnId"
+        />
+        {search.isOnlySimilar && (
+          <AppText style={[styles.text, styles.hint]}>
+            {strings('onboarding_select_msisdn_my_own_number_search_try_again')}
+          </AppText>
+        )}
+        {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
+        {isCategoryMissing && !search.isFetching && <Notice text={strings('category_msisdn_not_found')} />}
+        {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
+          <AppText
+            style={[styles.text, styles.link]}
+            onPress={() => continueAsKivoMember(() => push(INPUT_KIVO_NUMBER)).catch(logError)}
+            accessibilityRole="link"
+            accessibilityLabel={strings('move_kivo_to_tazu')}
+            testID="kivoToTazuId"
+          >
+            {strings('move_kivo_to_tazu')}
+          </AppText>
+        )}
+        {search.isFetching && <Waiting isMore={!!search.numbersList} />}
+        {isListShown && <CategoryFilter selected={filter} onSelect={select} />}
+      </ScrollView>
+      {isListShown && (
+        <NumberSearchList
+          spliceNumberList={search.shownNumbers}
+          categoriesList={categoriesList}
+          isEnabled={category !== undefined}
+          isFreeCategorySelected={category === FREE}
+          isBronzeCategorySelected={category === BRONZE}
+          isSilverCategorySelected={category === SILVER}
+          isGoldCategorySelected={category === GOLD}
+          showGoldCategoryNotFoundBanner={category === GOLD && isCategoryMissing}
+          showBronzeCategoryNotFoundBanner={category === BRONZE && isCategoryMissing}
+          showSilverCategoryNotFoundBanner={category === SILVER && isCategoryMissing}
+          isLoadMoreExists={search.isLoadMoreExists}
+          loadNumberChunk={search.loadNumberChunk}
+          bookOnPressHandler={confirm}
+        />
       )}
-      {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
-      {isCategoryMissing && !search.isFetching && <Notice text={strings('category_msisdn_not_found')} />}
-      {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
-        <AppText
-          style={[styles.text, styles.link]}
-          onPress={() => continueAsKivoMember(() => push(INPUT_KIVO_NUMBER)).catch(logError)}
-          accessibilityRole="link"
-          accessibilityLabel={strings('move_kivo_to_tazu')}
-          testID="kivoToTazuId"
-        >
-          {strings('move_kivo_to_tazu')}
-        </AppText>
-      )}
-      {search.isFetching && <Waiting isMore={!!search.numbersList} />}
-      {!search.isFetching && !!categoriesList?.length && (
-        <>
-          <CategoryFilter selected={filter} onSelect={select} />
-          <NumberSearchList
-            spliceNumberList={search.shownNumbers}
-            categoriesList={categoriesList}
-            isEnabled={category !== undefined}
-            isFreeCategorySelected={category === FREE}
-            isBronzeCategorySelected={category === BRONZE}
-            isSilverCategorySelected={category === SILVER}
-            isGoldCategorySelected={category === GOLD}
-            showGoldCategoryNotFoundBanner={category === GOLD && isCategoryMissing}
-            showBronzeCategoryNotFoundBanner={category === BRONZE && isCategoryMissing}
-            showSilverCategoryNotFoundBanner={category === SILVER && isCategoryMissing}
-            isLoadMoreExists={search.isLoadMoreExists}
-            loadNumberChunk={search.loadNumberChunk}
-            bookOnPressHandler={confirm}
-          />
-        </>
-      )}
-    </Pressable>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 20, backgroundColor: VIOLET_COLOR_V2, cursor: 'auto' },
+  screen: { flex: 1, paddingHorizontal: 20, backgroundColor: VIOLET_COLOR_V2 },
+  aboveList: { flexGrow: 0 },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE },
   button: { width: '100%' },
   hint: { marginTop: 12 },
   link: { paddingVertical: 16, textDecorationLine: 'underline' },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  waiting: { alignItems: 'center', gap: 16, paddingVertical: 40 },
   waitingText: {
     fontFamily: Gilroy.Medium,
     fontSize: normalize(16),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
@@ -7,7 +7,6 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { LeftToRight } from '@/ui/LeftToRight';
-import { View } from 'react-native';
 import { NumberSearchInput } from './NumberSearchInput';
 import { SEARCH_LENGTH } from './useNumberSearch';
 

@@ -4,10 +4,10 @@ export type NumberRecord = {
   /** Ten digits, without the leading 0. */
   msisdnNumber: string;
   /** 1 free, 2 silver, 3 bronze, 4 gold. */
-  category?: number | string;
+  category?: number;
   categoryName?: string;
   /** "25000 IQD" */
-  price?: string | number;
+  price?: string;
   /** Of a search: 1 marks the number that has exactly the searched digits. */
   stage?: number;
   /** Of a search: the digits that matched. */

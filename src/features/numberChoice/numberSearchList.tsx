@@ -1,7 +1,6 @@
 import { Fragment, memo, useCallback } from 'react';
 import { Dimensions, FlatList, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { getPrice } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_DARK_GREY, COLOR_GREYISH, COLOR_WHITE, ITEM_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -10,6 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
+import { priceText } from '@/ui/numbers/MsisdnDisplayView';
 import type { Category } from './categories';
 import { CategoryBadge } from './CategoryBadge';
 import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from './numberRecord';
@@ -34,9 +34,7 @@ const applyBoldStyleToSelectedNumber = (msisdnNumber: string, searchCriteria?: s
 };
 
 const priceOf = ({ price }: NumberRecord, categoryId?: number) =>
-  categoryId === FREE
-    ? strings('onboarding_select_msisdn_my_own_number_free_text')
-    : getPrice(price ?? '').replace('IQD', strings('iqd'));
+  categoryId === FREE ? strings('onboarding_select_msisdn_my_own_number_free_text') : priceText(price);
 
 type RowProps = {
   number: NumberRecord;
@@ -108,7 +106,7 @@ export const numberSearchList = memo(function NumberSearchList({
 
   const renderItem = useCallback(
     ({ item, index }: { item: NumberRecord; index: number }) => {
-      const categoryId = categoriesList.find(({ id }) => id === Number(item.category))?.id;
+      const categoryId = categoriesList.find(({ id }) => id === item.category)?.id;
       const isHidden = isEnabled && selected && selected !== categoryId;
       return isHidden ? null : (
         <Row number={item} categoryId={categoryId} index={index} onPress={bookOnPressHandler} />

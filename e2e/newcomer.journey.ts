@@ -1,0 +1,197 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { insideApp } from './insideApp';
+import { openScreen } from './openScreen';
+import { stored } from './storage';
+
+const LIST = '/inventory/msisdnnumber';
+const SEARCH = '/inventory/choosemsisdnnumber';
+const NOT_FOUND = 'We don’t have the number you are looking for. ';
+const NOT_IN_CATEGORY = 'We don’t have the number you are looking for in this category.';
+
+/** Joins as a newcomer who lets the app know the place, up to the page for number and plan. */
+const join = async (phone: Phone, start?: Parameters<Phone['open']>[0]) => {
+  await phone.open(start);
+  await phone.page.context().grantPermissions(['geolocation']);
+  await phone.press('orderNewSimBtnId');
+  await phone.sees('MSISDN_PLAN_SELECTION');
+};
+
+/** The button that leads from there to the search is still to come. */
+const openSearch = async (phone: Phone, start?: Parameters<Phone['open']>[0]) => {
+  await join(phone, start);
+  await openScreen(phone, 'CHOOSE_MY_OWN_NUMBER');
+};
+
+const search = async (phone: Phone, digits: string) => {
+  // Outside the field its digits stand in groups.
+  await phone.press('enterNumberId');
+  await phone.type('enterNumberId', digits);
+  await phone.press('serachBtnId');
+};
+
+const numbers = async (phone: Phone) =>
+  (await phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).allTextContents()).map(text =>
+    text.replace(/\D/g, ''),
+  );
+
+for (const language of ['en', 'ar'] as const) {
+  journey(`from the first screen to a number of one's own (${language})`, async phone => {
+    await openSearch(phone, { language });
+    await phone.press('cmonFilterGoldId');
+    const gold = phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).first();
+    const chosen = (await gold.textContent())!.replace(/\D/g, '');
+    await gold.click();
+    await phone.shows('numberInfoId');
+    assert.equal(
+      (await phone.find('bttmSheetVipMsisdnNumberTextID').textContent())!.replace(/\D/g, ''),
+      chosen,
+    );
+
+    await phone.press('cancelID');
+    await phone.shows('cmonMsisdnListId');
+    await gold.click();
+    await phone.press('reserveitnowID');
+    await phone.sees('MSISDN_PLAN_SELECTION');
+    const { isJoinQelo, msisdnData } = await insideApp(phone, ({ route }) => route.params);
+    assert.equal(isJoinQelo, true);
+    assert.deepEqual([`0${msisdnData.msisdnNumber}`, msisdnData.categoryName], [chosen, 'GOLD']);
+
+    const stages = phone.backend.received('/onboarding/stage/').map(({ body }) => JSON.parse(body));
+    assert.deepEqual(stages[0], { currentStage: 'SELECT_MSISDN', journeyType: 'JOIN_QELO' });
+  });
+}
+
+journey('who was never asked for the place is asked before anything else', async phone => {
+  await phone.open();
+  await phone.press('orderNewSimBtnId');
+  await phone.sees('LOCATION_PERMISSION_SCREEN');
+  assert.deepEqual(await insideApp(phone, ({ route }) => route.params), { isJoinQelo: true });
+});
+
+journey('a search finds numbers, similar ones or none, and leads back to the first list', async phone => {
+  await openSearch(phone);
+  await phone.shows('cmonMsisdnListId');
+  assert.equal(await phone.find('serachBtnId').isEnabled(), false);
+
+  await search(phone, '٤٥٦');
+  await phone.until(async () => {
+    const found = await numbers(phone);
+    return found.length && found.every(number => number.slice(5).includes('456'));
+  });
+  assert.equal(await phone.find('enterNumberId').inputValue(), '456');
+
+  await phone.page.waitForTimeout(2100);
+  await search(phone, '456789');
+  await phone.sees('Choose your number from the list below');
+  assert.equal(await phone.find('enterNumberId').inputValue(), '456\u00a0789');
+
+  await phone.page.waitForTimeout(2100);
+  await search(phone, '90909');
+  await phone.sees(NOT_FOUND);
+  await phone.shows('cmonMsisdnListId');
+  await phone.find('cmonMsisdnListId').evaluate(list => list.scrollTo(0, 1e6));
+  await phone.shows('cmonMsisdnListVIPNumberId60');
+
+  const lists = phone.backend.received(LIST).length;
+  await phone.type('enterNumberId', '');
+  await phone.until(() => phone.backend.received(LIST).length === lists + 1);
+  await phone.shows('cmonMsisdnListVIPNumberId0');
+  assert.equal(await phone.page.getByText(NOT_FOUND).count(), 0);
+});
+
+journey('a first list that comes late does not replace what was searched', async phone => {
+  phone.backend.steer({ path: LIST, delay: 1500 });
+  await openSearch(phone);
+  await phone.sees('Please wait numbers are loading');
+  await search(phone, '123');
+  await phone.shows('cmonMsisdnListVIPNumberId0');
+  await phone.until(() => phone.backend.received(LIST)[0].status);
+  await phone.page.waitForTimeout(200);
+  assert.ok((await numbers(phone)).every(number => number.slice(5).includes('123')));
+});
+
+journey('each pill shows the numbers of its category', async phone => {
+  await openSearch(phone);
+  for (const category of ['Bronze', 'Silver', 'Gold']) {
+    await phone.press(`cmonFilter${category}Id`);
+    const labels = phone.page.getByTestId(/^cmonMsisdnListVIPTxtId/);
+    await labels.first().waitFor();
+    assert.deepEqual([...new Set(await labels.allTextContents())], [category]);
+  }
+  await phone.press('cmonFilterFreeId');
+  const prices = phone.page.getByTestId(/^cmonMsisdnListVIPpriceId/);
+  await prices.first().waitFor();
+  assert.deepEqual([...new Set(await prices.allTextContents())], ['Free']);
+
+  await phone.press('cmonFilterGoldId');
+  await search(phone, '456');
+  await phone.sees(NOT_IN_CATEGORY);
+});
+
+journey('a number that somebody else was quicker to take is refused', async phone => {
+  await openSearch(phone);
+  // The local backend lets others take these first.
+  await search(phone, '13');
+  const number = phone.page
+    .getByTestId(/^cmonMsisdnListVIPNumberId/)
+    .filter({ hasText: /13$/ })
+    .first();
+  await number.click();
+  await phone.press('reserveitnowID');
+  await phone.sees('MSISDN_PLAN_SELECTION');
+  // What that page will do when the newcomer goes on.
+  await insideApp(phone, ({ route, store }) => {
+    const { msisdnId, msisdnNumber, category, categoryName } = route.params.msisdnData;
+    store.dispatch({
+      type: 'ACTION_MSISDN_CONFIRMATION_REQUEST',
+      payload: { registrationId: 'phone', msisdnId, msisdnNumber, categoryId: category, categoryName },
+    });
+  });
+  const reservation = () => insideApp(phone, ({ store }) => store.getState().msisdnConfirmationReducer);
+  await phone.until(async () => (await reservation()).isError);
+  const { error, msisdnConfirmationData } = await reservation();
+  assert.deepEqual([error, msisdnConfirmationData], [{ status: 'NUMBER_ALREADY_MAPPED' }, null]);
+  assert.equal(phone.backend.received('/user/msisdn/mapping').length, 0);
+});
+
+journey('a language picked on the first screen starts the app in it', async phone => {
+  await phone.open({ stored: { USER_ID: 'user-1' } });
+  await phone.press('languageDropdown');
+  await phone.press('languageSelectorDropDownArabicOption');
+  await phone.page.locator('html[dir=rtl]').waitFor();
+  await phone.sees('انضم إلينا الآن!');
+  // The saved journey was asked for at the first start only.
+  assert.equal(phone.backend.received('/user-session/stage').length, 1);
+
+  await phone.press('languageDropdown');
+  await phone.press('languageSelectorDropDownArabicOption');
+  await phone.page.waitForTimeout(500);
+  assert.equal(phone.backend.received('language=ar').length, 1);
+});
+
+journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await phone.type('loginEmailId', '7701000008');
+  await phone.type('loginPwdId', 'Tazu2024');
+  await phone.press('loginLoginBtnId');
+  await phone.sees('REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+  await openScreen(phone, 'ONBORDING_HOME_ROUTE_REVAMP');
+  const user = await stored(phone, 'USER_ID');
+  assert.ok(user?.trim());
+
+  await phone.sees('Log-out');
+  await phone.press('onboardingloginBtnId');
+  await phone.press('CancelButtonID');
+  await phone.page.getByTestId('CancelButtonID').waitFor({ state: 'hidden' });
+  assert.equal(await stored(phone, 'USER_ID'), user);
+  assert.ok(await stored(phone, 'accountCreationDetails'));
+
+  await phone.press('onboardingloginBtnId');
+  await phone.press('ConfirmButtonID');
+  await phone.sees('Login');
+  assert.equal(await stored(phone, 'USER_ID'), ' ');
+  assert.equal(await stored(phone, 'accountCreationDetails'), null);
+  assert.equal(phone.backend.received('openid-connect/logout').length, 1);
+});

@@ -1,0 +1,135 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import createSagaMiddleware from 'redux-saga';
+import { servers } from '@/services/gateway/fakeServers';
+import { setToken } from '@/services/identity/tokens';
+import { connectStore } from '@/services/state/handle';
+import { internetReducer } from '@/services/state/internet';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { getCityList } from './city';
+import { msisdnConfirmationRequest } from './confirmation';
+import { feature } from './feature';
+import { clearMyOwnMumberData, myOwnNumberFirstTimeRequest, myOwnNumberRequest } from './ownNumber';
+
+const startStore = () => {
+  const tasks = createSagaMiddleware();
+  const authReducer = () => ({ loginData: null });
+  const store = configureStore({
+    reducer: combineReducers({ ...feature.slices, authReducer, internetReducer }),
+    middleware: () => [tasks] as any,
+  });
+  connectStore({ store: store as any, flush: async () => {} });
+  feature.tasks!.forEach(task => tasks.run(task));
+  return store;
+};
+
+const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+
+const sent = (part: string) =>
+  servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
+
+beforeEach(async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  await AsyncStorage.clear();
+  setToken('token');
+  servers.calls.length = 0;
+});
+
+const first = myOwnNumberFirstTimeRequest();
+const search = myOwnNumberRequest({ source: 'App-iOS', pattern: '123', registrationId: 'phoneJOIN_QELO' });
+
+test.each([
+  ['a search replaces the first list on its way', [first, search], ['choosemsisdnnumber']],
+  ['the first list replaces a search on its way', [search, first], ['msisdnnumber']],
+  ['nothing asked for before a clearing arrives after it', [search, clearMyOwnMumberData()], []],
+])('%s', async (_, actions, answers) => {
+  const store = startStore();
+  const lists = new Set<unknown>();
+  store.subscribe(() => lists.add(store.getState().chooseMyOwnNumberReducer.numbersList));
+  servers.gateway = ({ address }) => [200, /inventory\/(\w+)\?/.exec(address)!.slice(1)];
+  actions.forEach(store.dispatch);
+  await settle();
+  expect([...lists]).toEqual([null, ...answers.map(answer => [answer])]);
+});
+
+test.each([
+  [404, { status: 'NUMBER_NOT_AVAILABLE' }, true],
+  [404, { status: 'NOT_FOUND' }, false],
+  [500, { status: 'NUMBER_NOT_AVAILABLE' }, false],
+])('a search that ends with %d %j: no such number? %s', async (status, body, numberNotFound) => {
+  const store = startStore();
+  servers.gateway = () => [status, body];
+  store.dispatch(search);
+  await settle();
+  expect(store.getState().chooseMyOwnNumberReducer).toMatchObject({ isFetching: true, numberNotFound });
+});
+
+const number = { msisdnId: 7, msisdnNumber: '7812345678', categoryName: 'GOLD' };
+const reserve = msisdnConfirmationRequest({
+  ...number,
+  categoryId: 4,
+  registrationId: 'phone',
+  journeyType: 'JOIN_QELO',
+  city: 'Baghdad',
+  userId: 'not this one',
+});
+
+test.each([
+  ['the user known on the device', 'user-1', 'user-1', 'user-1'],
+  ['a user who signed out', ' ', ' ', ''],
+  ['nobody yet', null, null, undefined],
+])('a reservation for %s', async (_, stored, inReservation, inMapping) => {
+  if (stored) await AsyncStorage.setItem('USER_ID', stored);
+  servers.gateway = ({ address }) =>
+    address.includes('mapping') ? [200, { userId: 'user-2', userContextHash: 'hash' }] : [200, number];
+  const store = startStore();
+  store.dispatch(reserve);
+  await settle();
+
+  expect(store.getState().msisdnConfirmationReducer.msisdnConfirmationData).toEqual(number);
+  const common = { registrationId: 'phone', journeyType: 'JOIN_QELO' };
+  expect(sent('confirmmsisdnnumber')).toEqual([
+    { ...common, ...number, categoryId: 4, userId: inReservation, source: 'app' },
+  ]);
+  expect(sent('mapping')).toEqual([
+    { ...common, language: 'en', city: 'Baghdad', msisdn: '7812345678', userId: inMapping },
+  ]);
+  expect(await AppStorage.getUserId()).toBe('user-2');
+  expect(await AppStorage.getUserContextHash()).toBe('hash');
+});
+
+test('a number that somebody else has, and one without a user record, are not reserved', async () => {
+  const store = startStore();
+  const isTaken = { status: 'NUMBER_ALREADY_MAPPED' };
+  const isKnown = { status: 'USER_ALREADY_EXISTS' };
+  for (const [gateway, error] of [
+    [() => [409, isTaken], isTaken],
+    [({ address }) => (address.includes('mapping') ? [409, isKnown] : [200, number]), isKnown],
+    [() => [500], { error: 'Unknown error' }],
+  ] as [typeof servers.gateway, object][]) {
+    servers.gateway = gateway;
+    store.dispatch(reserve);
+    await settle();
+    expect(store.getState().msisdnConfirmationReducer).toEqual({
+      isLoading: false,
+      isError: true,
+      msisdnConfirmationData: null,
+      error,
+    });
+  }
+  expect(await AppStorage.getUserId()).toBeNull();
+});
+
+test('the cities stay through a failure, and the next answer ends it', async () => {
+  const store = startStore();
+  const ask = async (reply: [number, unknown?]) => {
+    servers.gateway = () => reply;
+    store.dispatch(getCityList({ lang: 'en' }));
+    await settle();
+    return store.getState().cityReducer;
+  };
+  const cities = [{ name: 'Baghdad' }];
+  await ask([200, cities]);
+  expect(await ask([500])).toMatchObject({ cityList: cities, error: expect.anything(), isFetching: false });
+  expect(await ask([200, []])).toMatchObject({ cityList: [], error: null, isFetching: false });
+});
