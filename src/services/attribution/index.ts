@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { setAdvertisingId } from '../analytics';
 import { ADJUST_SDK_TOKEN } from '../constants/app';
 import { appVersion, getDeviceId } from '../device/info';
@@ -37,7 +38,8 @@ export const setTokenToAdjustSDK = (token: string) => {
  * by the attribution service's id.
  */
 export const askToTrack = async () => {
-  if (!isIos) return;
+  // Not `isIos`: a browser that plays an iPhone has nothing to ask.
+  if (Platform.OS !== 'ios') return;
   try {
     const { requestTrackingPermissionsAsync } = await import('expo-tracking-transparency');
     if (!(await requestTrackingPermissionsAsync()).granted) return;
