@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { saveGlobalSessionDisableState } from '@/features/newLine/userSession';
 import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
 import { actionSignOutRequest } from '@/features/signIn/auth';
+import { isRTL } from '@/i18n/direction';
 import { startCrashReports } from '@/services/crashReports';
 import { keepSplashScreen } from '@/services/device/splashScreen';
 import { dispatchAction } from '@/services/state/handle';
@@ -19,9 +20,12 @@ connectHeaderActions({
   endGlobalSession: () => dispatchAction(saveGlobalSessionDisableState()),
 });
 
+// In a browser the toolkit learns only from here on which side "start" is.
+const direction = { dir: isRTL() ? 'rtl' : 'ltr' };
+
 export const Root = () => (
   <Provider store={store}>
-    <GestureHandlerRootView style={styles.root}>
+    <GestureHandlerRootView style={styles.root} {...direction}>
       <App />
     </GestureHandlerRootView>
   </Provider>

@@ -1,11 +1,12 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { PlatformPressable } from '@react-navigation/elements';
 import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
 import { useState, type ComponentType } from 'react';
 import { useSelector } from 'react-redux';
 import { hasSavedCards } from '@/features/payments/cards';
 import { useInviteFriends } from '@/features/rewards/inviteFriends';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
-import { isAppLangKurdish, strings } from '@/i18n/locale';
+import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { appEventBus } from '@/services/appEventBus';
 import { isIos } from '@/services/device/platform';
@@ -78,8 +79,6 @@ const pressSettings = (press: Press) => {
   appEventBus.emit('popSettingsNavigationToRoot', '');
 };
 
-const labelSize = () => normalize(isAppLangKurdish() ? (isIos ? 5 : 6) : isIos ? 9 : 10);
-
 const tab = (
   label: TextKey,
   Icon: Drawing,
@@ -87,12 +86,12 @@ const tab = (
   isLocked: boolean,
 ): BottomTabNavigationOptions => ({
   tabBarButtonTestID: testID,
-  tabBarAccessibilityLabel: testID,
+  tabBarAccessibilityLabel: strings(label),
   tabBarLabel: () => (
     <AppText
       style={{
         fontFamily: Gilroy.Bold,
-        fontSize: labelSize(),
+        fontSize: normalize(isIos ? 9 : 10),
         marginBottom: normalize(isIos ? 5 : 13),
         color: isLocked ? DISABLE_HOME_CONTROL_COLOR : VIOLET_COLOR,
       }}
@@ -148,12 +147,12 @@ export const TabNavigation = () => {
         component={TopupNavigation}
         options={{
           tabBarButtonTestID: 'TopUpTabRouteID',
-          tabBarAccessibilityLabel: 'TopUpTabRouteID',
-          tabBarIcon: () => null,
-          tabBarLabel: () =>
-            isBarHidden ? null : (
+          tabBarAccessibilityLabel: strings('bottom_tab_topup'),
+          tabBarButton: ({ children, ...props }) => (
+            <PlatformPressable {...props}>
               <TopUpTabButton title={strings('bottom_tab_topup')} backColor={COLOR_WHITE} />
-            ),
+            </PlatformPressable>
+          ),
         }}
         listeners={({ navigation }) => ({
           tabPress: press => pressTopUp(press, () => navigation.navigate(routes.TOP_UP_STACK)),
@@ -178,7 +177,7 @@ export const TabNavigation = () => {
 const bar = {
   backgroundColor: COLOR_WHITE,
   height: normalize(70),
-  marginBottom: 0,
+  borderTopWidth: 0,
   borderTopLeftRadius: normalize(20),
   borderTopRightRadius: normalize(20),
 };

@@ -15,11 +15,15 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 
-const screenWidth = Dimensions.get('screen').width;
+const screenWidth = Dimensions.get('window').width;
+
+const notch = { width: 0.226 * screenWidth, height: normalize(70) };
+/** The drawing keeps its proportions in the middle of this height; its upper edge meets that of the bar. */
+const aboveNotch = (notch.height - notch.width * (45 / 75)) / 2;
 
 /** The tab bar's segment with the notch in which the round button stands. */
 export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
-  <Svg width={0.226 * screenWidth} height={normalize(70)} viewBox="0 2 75 45" style={styles.notch} {...props}>
+  <Svg {...notch} viewBox="0 2 75 45" style={styles.notch} {...props}>
     <Path
       fill={color}
       d="M75.2 0v65H0V-5c3.6 0 5.4 50.1 2.9 10.1C8 21.7 22.5 33  37.7 33c15.2 0 27.7-11.3 34-25.9.5-4 3.9-7.1 0.9-20.1h-.1z"
@@ -53,15 +57,16 @@ export const TopUpTabButton = ({ title = '', backColor = '' }: TopUpTabButtonPro
 const styles = StyleSheet.create({
   container: {
     position: 'absolute',
-    marginTop: 12,
+    top: 0,
+    alignSelf: 'center',
     width: 0.22 * screenWidth,
     height: normalize(70),
     alignItems: 'center',
     backgroundColor: COLOR_TIME_SLOT,
   },
-  notch: { position: 'absolute' },
+  notch: { position: 'absolute', top: -aboveNotch },
   button: {
-    top: normalize(-32.5),
+    top: normalize(-32.5) - aboveNotch,
     width: normalize(70),
     height: normalize(70),
     alignItems: 'center',

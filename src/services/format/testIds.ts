@@ -1,8 +1,8 @@
-import { isIos } from '../device/platform';
+/**
+ * The name under which tests find a control. It is not said aloud: a screen reader says the control's text,
+ * or the accessibilityLabel of one that has none.
+ */
+export const setTestIdParams = (id?: string) => (id ? { testID: id } : {});
 
-/** The name under which tests and screen readers find a control. */
-export const setTestIdParams = (id?: string) => (id ? { testID: id, accessibilityLabel: id } : {});
-
-/** The same for a text. On iOS a label would hide the text itself from tests and screen readers. */
-export const setTextTestIdParams = (id?: string) =>
-  id ? { testID: id, accessibilityLabel: isIos ? undefined : id } : {};
+/** The same for a text. */
+export const setTextTestIdParams = setTestIdParams;
