@@ -31,7 +31,7 @@ const userDetails = (person: Person) => {
     phoneNo,
     externalID,
     activationStatus,
-    userRegistrationStage: activationStatus === 'ACTIVATED' ? 'ACTIVATED' : 'OTP_VERIFIED',
+    userRegistrationStage: activationStatus ? 'ACTIVATED' : 'OTP_VERIFIED',
     deliveryType: person.journey.deliveryType,
   };
 };

@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     fontSize: normalize(15),
     textAlign: 'center',
   },
-  row: { flexGrow: 0, marginTop: normalize(18) },
+  row: { flexGrow: 0, maxWidth: '100%', marginTop: normalize(18) },
   icons: { gap: normalize(12) },
   button: { width: '100%', backgroundColor: COLOR_PURPLE },
   buttonText: { fontFamily: Gilroy.Bold, fontSize: normalize(16) },

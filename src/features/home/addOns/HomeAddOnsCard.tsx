@@ -79,6 +79,7 @@ export const HomeAddOnsCard = ({
       <Button
         text={strings(isEmpty ? 'home_screen_subscribe_to_addon' : 'home_screen_manage_add_ons_text')}
         isActive={!isMainPlanExpired}
+        isShadow={!isLocked}
         style={[styles.button, isLocked && styles.locked]}
         textStyle={[styles.buttonText, isAppLangKurdish() && styles.kurdishButtonText]}
         onPress={isEmpty ? subscribeToAddonPress : manageAddonPress}

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: normalize(77),
-    marginBottom: normalize(20),
+    marginBottom: normalize(6),
     borderWidth: isIos ? 1.5 : 4,
     borderColor: ASSET_EXCHANGE_YELLOW_COLOR,
     borderRadius: normalize(10),

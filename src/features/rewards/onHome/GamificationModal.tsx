@@ -1,5 +1,55 @@
+import { useState } from 'react';
+import { Modal, StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { strings } from '@/i18n/locale';
+import { showAlert } from '@/services/device/alert';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { WebPage } from '@/ui/WebPage';
 
-type Props = { url: string; onClose: () => void };
+/** The page leaves the game by going here. */
+const WAY_BACK = /^https?:\/\/.*\/goBackToMobile$/;
 
-export const GamificationModal = ({ url }: Props) => <LoaderV2 loading={!url} />;
+type Props = {
+  visible?: boolean;
+  /** Empty while there is no game yet. */
+  url: string;
+  onClose: () => void;
+};
+
+/** The game, over the whole window. */
+export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
+  const [isLoading, setIsLoading] = useState(true);
+
+  const endLoading = (address = '') => {
+    setIsLoading(false);
+    if (WAY_BACK.test(address)) onClose();
+  };
+  const tellError = () =>
+    showAlert(strings('error_generic_message'), '', [{ text: strings('error_close'), onPress: onClose }]);
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={visible}
+      onRequestClose={onClose}
+    >
+      <SafeAreaView style={styles.page} edges={['top', 'left', 'right']}>
+        {Boolean(url) && (
+          <WebPage
+            url={url}
+            isPrivate
+            isEmbedded
+            onLoadStart={() => setIsLoading(true)}
+            onLoadEnd={endLoading}
+            onError={tellError}
+          />
+        )}
+        <LoaderV2 loading={isLoading || !url} />
+      </SafeAreaView>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
