@@ -1,0 +1,161 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { openScreen } from './openScreen';
+import { protectedValue, stored, storedCredential } from './storage';
+
+const PASSWORD = 'Tazu2024';
+const NEW_PASSWORD = 'Tazu2025';
+const rightToLeft = { language: 'ar', stored: { 'layout-direction': 'rtl' } } as const;
+
+const signIn = async (phone: Phone, name: string, password: string) => {
+  await phone.type('loginEmailId', name);
+  await phone.type('loginPwdId', password);
+  await phone.press('loginLoginBtnId');
+};
+
+const isSignedIn = (phone: Phone) => phone.shows('HomeTabRouteID');
+
+const askForCode = async (phone: Phone, name: string) => {
+  await phone.press('loginForgotPwdId');
+  await phone.type('forgetpwdemailId', name);
+  await phone.press('forgetpswdbuttonId');
+  await phone.shows('otpRetryCodeID');
+};
+
+const choosePassword = async (phone: Phone, password: string) => {
+  await phone.type('resetpswdinputlabel1Id', password);
+  await phone.type('resetpswdinputlabel2Id', password);
+  await phone.press('resetpswdbuttonId');
+};
+
+/** A tap beside a sheet closes it. */
+const closeSheet = (phone: Phone) => phone.page.mouse.click(180, 40);
+
+const bodies = (phone: Phone, path: string) =>
+  phone.backend.received(path).map(({ body }) => JSON.parse(body));
+
+for (const start of [{ language: 'en' } as const, rightToLeft]) {
+  journey(`a forgotten password is set anew with the right code (${start.language})`, async phone => {
+    await phone.open(start);
+    await phone.press('onboardingloginBtnId');
+    await askForCode(phone, '07701000001');
+    await phone.type('otpRetryCodeID', '111111');
+    await phone.until(async () => (await phone.find('otpRetryCodeID').inputValue()) === '');
+    await phone.type('otpRetryCodeID', '123456');
+    await choosePassword(phone, NEW_PASSWORD);
+    await phone.press('forgetPasswordCompletedButtonID');
+    await signIn(phone, '7701000001', NEW_PASSWORD);
+    await isSignedIn(phone);
+
+    assert.deepEqual(bodies(phone, 'forgotpasswordv2'), [{ username: '7701000001' }]);
+    assert.deepEqual(bodies(phone, '/otp/validate'), [
+      { email: null, mobileNumber: '7701000001', otp: '111111' },
+      { email: null, mobileNumber: '7701000001', otp: '123456' },
+    ]);
+    assert.deepEqual(await storedCredential(phone), { username: '7701000001', password: NEW_PASSWORD });
+  });
+}
+
+journey('after a reset the old password is neither offered nor stored', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await phone.press('rememberCircleID');
+  await signIn(phone, 'sara@example.com', PASSWORD);
+  await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
+  await phone.press('backButton');
+  await phone.press('onboardingloginBtnId');
+  await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === PASSWORD);
+
+  await askForCode(phone, 'sara@example.com');
+  await phone.type('otpRetryCodeID', '123456');
+  await choosePassword(phone, NEW_PASSWORD);
+  await phone.press('forgetPasswordCompletedButtonID');
+  await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === '');
+  assert.equal(await phone.find('loginEmailId').inputValue(), 'sara@example.com');
+  assert.equal(await storedCredential(phone), null);
+});
+
+journey('a resent code goes to the same screen, and one that is over leads back to it', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await phone.page.clock.install();
+  await askForCode(phone, 'sara@example.com');
+  await phone.page.clock.runFor(32_000);
+  const moved = {
+    emailId: 'sara.new@example.com',
+    iamUserId: 'iam-user-7701000001',
+    user: 'user-7701000001',
+  };
+  phone.backend.steer({ path: 'forgotpasswordv2', body: moved, delay: 300 });
+  await phone.press('otpRetryResendButtonId');
+  await phone.until(() => phone.backend.received('forgotpasswordv2')[1]?.status);
+
+  phone.backend.steer({ path: '/otp/validate', body: {} });
+  await phone.type('otpRetryCodeID', '654321');
+  await phone.shows('resetpswdtitleId');
+  assert.equal(bodies(phone, '/otp/validate')[0].email, moved.emailId);
+  phone.backend.steer({ path: '/resetpassword', status: 400, body: { status: 'OTP_MISMATCH' } });
+  await choosePassword(phone, NEW_PASSWORD);
+  await phone.sees(/Your OTP has expired/);
+  await closeSheet(phone);
+  await phone.until(async () => (await phone.find('otpRetryCodeID').inputValue()) === '');
+
+  await phone.press('backButton');
+  await phone.shows('forgetpwdemailId');
+});
+
+journey('an account made with Google is led to Google, or gets a password', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await phone.press('loginForgotPwdId');
+  await phone.type('forgetpwdemailId', 'rana@example.com');
+  await phone.press('forgetpswdbuttonId');
+  await phone.sees(/You have created this account using Google/);
+  const opening = phone.page.waitForEvent('popup');
+  await phone.page.getByText('Login through Google').click();
+  await (await opening).getByText('Rana Najim').click();
+  await isSignedIn(phone);
+  assert.equal(await stored(phone, 'IS_SOCIAL_LOGIN'), 'true');
+  assert.equal(phone.backend.received('forgotpasswordv2').length, 0);
+});
+
+const changePassword = async (phone: Phone, old: string) => {
+  await phone.type('ChangePsswrdOldPsswrdID', old);
+  await phone.type('ChangePsswrdEnterNewPsswrdID', NEW_PASSWORD);
+  await phone.press('ChangePasswordTitleID');
+  await phone.type('ChangePsswrdNewPsswrdID', NEW_PASSWORD);
+  await phone.press('ChangePasswordTitleID');
+  await phone.press('ChangePsswrdButtonID');
+};
+
+for (const start of [{ language: 'en' } as const, rightToLeft]) {
+  journey(
+    `a changed password signs out, and is stored for the next time (${start.language})`,
+    async phone => {
+      await phone.open(start);
+      await phone.press('onboardingloginBtnId');
+      await signIn(phone, '7701000001', PASSWORD);
+      await isSignedIn(phone);
+      await openScreen(phone, 'CHANGE_PASSWORD');
+
+      await changePassword(phone, 'Wrong2024');
+      await phone.until(() => phone.backend.received('credentials/password')[0]?.status === 400);
+      await phone.page.waitForTimeout(2100);
+      // The change stands, even if no guest's token comes after it.
+      phone.backend.steer({ path: 'openid-connect/token', status: 503 });
+      await changePassword(phone, PASSWORD);
+      await phone.shows('changePsswdSuccessID');
+      assert.deepEqual(await storedCredential(phone), { username: '7701000001', password: NEW_PASSWORD });
+
+      await closeSheet(phone);
+      await phone.shows('onboardingloginBtnId');
+      assert.equal(phone.backend.state.find('7701000001')!.password, NEW_PASSWORD);
+      assert.equal(phone.backend.received('openid-connect/logout').length, 1);
+      assert.equal(await stored(phone, 'USER_ID'), ' ');
+      await phone.until(
+        async () => JSON.parse(await protectedValue(phone, 'persist:auth')).loginData === 'null',
+      );
+    },
+  );
+}

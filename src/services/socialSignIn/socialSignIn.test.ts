@@ -1,0 +1,75 @@
+import { openAuthSessionAsync } from 'expo-web-browser';
+import { loginWithFacebook, loginWithGoogle } from '.';
+
+jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
+jest.mock('expo-crypto', () => {
+  const { createHash, webcrypto } = jest.requireActual('node:crypto');
+  return {
+    CryptoDigestAlgorithm: {},
+    CryptoEncoding: {},
+    getRandomValues: (bytes: Uint8Array) => webcrypto.getRandomValues(bytes),
+    digestStringAsync: async (_kind: string, text: string) =>
+      createHash('sha256').update(text).digest('base64'),
+  };
+});
+jest.mock('expo-linking', () => ({ createURL: (path: string) => `tazu://${path}` }));
+
+/** The provider's page ends with these fields, or is closed. */
+const endPage = (fields?: Record<string, string>, isStateRight = true) =>
+  jest.mocked(openAuthSessionAsync).mockImplementationOnce(async (page, returnAddress) => {
+    if (!fields) return { type: 'cancel' } as never;
+    const state = new URL(page).searchParams.get('state')!;
+    const query = new URLSearchParams({ ...fields, state: isStateRight ? state : 'another' });
+    return { type: 'success', url: `${returnAddress}?${query}` };
+  });
+
+const asked: [address: string, body?: string][] = [];
+const answers: Record<string, object> = {};
+const onSuccess = jest.fn();
+const onError = jest.fn();
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  asked.length = 0;
+  globalThis.fetch = jest.fn(async (address: string, init?: RequestInit) => {
+    asked.push([address, String(init?.body)]);
+    const name = Object.keys(answers).find(part => address.includes(part));
+    return { ok: true, headers: { get: () => 'application/json' }, json: async () => answers[name!] };
+  }) as never;
+});
+
+test('the code of Google’s page is exchanged by the app that asked for it', async () => {
+  Object.assign(answers, {
+    'google/token': { access_token: 'token' },
+    'google/userinfo': { email: 'rana@example.com', name: 'Rana' },
+  });
+  endPage({ code: 'secret' });
+  await loginWithGoogle(onSuccess, onError);
+  expect(onSuccess).toHaveBeenCalledWith({
+    user: { email: 'rana@example.com', name: 'Rana' },
+    accessToken: 'token',
+  });
+  expect(asked[0][1]).toMatch(/code=secret.*code_verifier=\w{43,}/);
+});
+
+test('a Facebook account without an e-mail address gets one', async () => {
+  answers['facebook/me'] = { id: '42', name: 'Hiwa' };
+  endPage({ nothing: '' });
+  endPage({ access_token: 'token' });
+  await loginWithFacebook(onSuccess, onError);
+  expect(onSuccess).toHaveBeenCalledWith(
+    expect.objectContaining({ email: '42@facebook.com', userID: '42', accessToken: 'token' }),
+  );
+});
+
+test.each([
+  ['closes the page', () => endPage(), 0],
+  ['declines', () => endPage({ error: 'access_denied' }), 0],
+  ['meets a fault', () => endPage({ error: 'server_error' }), 1],
+  ['comes back with the answer to somebody else', () => endPage({ access_token: 'stolen' }, false), 1],
+])('a user who %s is not signed in', async (_what, end, errors) => {
+  end();
+  await loginWithFacebook(onSuccess, onError);
+  expect(onSuccess).not.toHaveBeenCalled();
+  expect(onError).toHaveBeenCalledTimes(errors);
+});
