@@ -22,6 +22,8 @@ type Start = {
   os?: 'android' | 'ios';
   /** What an earlier run of the app left in the plain storage. */
   stored?: Record<string, string>;
+  /** Another page than the app's own. */
+  address?: string;
 };
 
 export type Journey = { name: string; walk: (phone: Phone) => Promise<unknown> };
@@ -56,7 +58,7 @@ export class Phone {
   }
 
   /** Opens the app on a phone that never had it. */
-  async open({ language = 'en', os = 'android', stored = {} }: Start = {}) {
+  async open({ language = 'en', os = 'android', stored = {}, address = `/?os=${os}` }: Start = {}) {
     await this.context?.close();
     this.context = await this.browser.newContext({
       baseURL: this.backend.url,
@@ -82,7 +84,7 @@ export class Phone {
         this.troubles.push(`console error: ${message.text()}`);
       }
     });
-    await this.page.goto(`/?os=${os}`);
+    await this.page.goto(address);
   }
 
   /** Starts the app again, with all that it stored. */

@@ -30,8 +30,11 @@ export const need = async (command: Command) => {
   process.exit(1);
 };
 
-/** The app for the browser as the local backend serves it: it calls back to wherever it came from. */
+/**
+ * The app for the browser as the local backend serves it: it calls back to wherever it came from.
+ * The journeys also visit the catalogue of widgets.
+ */
 export const exportForBrowser = (folder: string): Command => ({
   line: `expo export -p web --output-dir ${folder}`,
-  env: { EXPO_PUBLIC_LOCAL_BACKEND_PORT: 'same-origin' },
+  env: { EXPO_PUBLIC_LOCAL_BACKEND_PORT: 'same-origin', EXPO_PUBLIC_GALLERY: 'true' },
 });

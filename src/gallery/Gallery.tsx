@@ -7,6 +7,7 @@ import { isRTL } from '@/i18n/locale';
 import { GENERIC_ERROR_SCREEN, GENERIC_WEBVIEW } from '@/services/routes';
 import { GenericError } from '@/ui/screens/GenericError';
 import { GenericWebView } from '@/ui/screens/GenericWebView';
+import { useFaces } from '@/theme/fonts';
 import { Events } from './events';
 import { Buttons } from './pages/Buttons';
 import { Codes } from './pages/Codes';
@@ -14,13 +15,14 @@ import { Headers } from './pages/Headers';
 import { Inputs } from './pages/Inputs';
 import { Parts } from './pages/Parts';
 import { Pickers } from './pages/Pickers';
+import { Popups } from './pages/Popups';
 import { Rings } from './pages/Rings';
 import { Screens } from './pages/Screens';
 import { Sheets } from './pages/Sheets';
 import { Waiting } from './pages/Waiting';
 import { askedPage, language, startInLanguage, store } from './store';
 
-const pages = { Buttons, Headers, Codes, Inputs, Parts, Pickers, Rings, Screens, Sheets, Waiting };
+const pages = { Buttons, Headers, Codes, Inputs, Parts, Pickers, Popups, Rings, Screens, Sheets, Waiting };
 type PageName = keyof typeof pages;
 
 startInLanguage();
@@ -36,7 +38,9 @@ const Stack = createStackNavigator();
 
 /** Every widget of the kit in its states. Development and test builds show it at ?gallery. */
 export const Gallery = () => {
+  const areFacesLoaded = useFaces();
   const shown = (askedPage && askedPage in pages ? askedPage : 'Buttons') as PageName;
+  if (!areFacesLoaded) return null;
   return (
     <Provider store={store}>
       <View style={styles.gallery} {...{ dir: isRTL() ? 'rtl' : 'ltr' }}>
