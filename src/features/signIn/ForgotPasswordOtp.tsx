@@ -115,6 +115,8 @@ export function ForgotPasswordOtp({ navigation, route }: Props) {
           icon={emailUsedToForgetPassword ? undefined : images.creditTransferOtp}
           iconStyle={styles.picture}
           mainTextStyle={styles.title}
+          subTextStyle={styles.subTitle}
+          otpViewStyle={styles.boxes}
         />
       </View>
       <Loader loading={isLoading} />
@@ -127,4 +129,6 @@ const styles = StyleSheet.create({
   content: { flex: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
   picture: { width: normalize(236), height: normalize(183) },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22) },
+  subTitle: { marginTop: normalize(8) },
+  boxes: { marginTop: normalize(24), marginBottom: normalize(8) },
 });

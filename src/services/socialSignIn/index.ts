@@ -4,7 +4,8 @@ import { makeRedirectUri } from 'expo-auth-session';
 import { openAuthSessionAsync, warmUpAsync } from 'expo-web-browser';
 import { isIos } from '../device/platform';
 import { settings } from '../settings';
-import { getState } from '../state/handle';
+import type { AppState } from '../state/appState';
+import { getState, stateFulfils } from '../state/handle';
 import { googleTokenByCode, readGoogleAccount, signInWithFacebook, withCallbacks } from './providers';
 import type { ShowPage, SocialSignIn } from './types';
 
@@ -18,9 +19,14 @@ const showPage: ShowPage = async (page, returnAddress) => {
 /** The providers send the user back to the app under a scheme that they know. */
 const returnAddress = (native: string) => makeRedirectUri({ native, path: 'signed-in' });
 
-/** Android starts the browser for the providers' pages beforehand, for those who may need it. */
-export const configureSocialSDKs: SocialSignIn['configureSocialSDKs'] = () => {
-  if (!isIos && !getState().authReducer.loginData) warmUpAsync().catch(() => {});
+const isAuthRestored = ({ authReducer }: AppState) =>
+  Boolean((authReducer as { _persist?: { rehydrated: boolean } })._persist?.rehydrated);
+
+/** Android starts the browser for the providers' pages beforehand, for whoever is not signed in. */
+export const configureSocialSDKs: SocialSignIn['configureSocialSDKs'] = async () => {
+  if (isIos) return;
+  await stateFulfils(isAuthRestored);
+  if (!getState().authReducer.loginData) warmUpAsync().catch(() => {});
 };
 
 export const loginWithGoogle: SocialSignIn['loginWithGoogle'] = withCallbacks(async () => {

@@ -49,7 +49,7 @@ test('the code of Google’s page is exchanged by the app that asked for it', as
     user: { email: 'rana@example.com', name: 'Rana' },
     accessToken: 'token',
   });
-  expect(asked[0][1]).toMatch(/code=secret.*code_verifier=\w{43,}/);
+  expect(asked[0][1]).toMatch(/code_verifier=\w{43,}.*code=secret/);
 });
 
 test('a Facebook account without an e-mail address gets one', async () => {
