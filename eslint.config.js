@@ -65,8 +65,9 @@ module.exports = defineConfig([
     },
   },
   {
-    files: ['scripts/**', 'plugins/**', '*.config.js'],
+    files: ['scripts/**', 'plugins/**', '*.config.*'],
     languageOptions: { globals: { Buffer: false, process: false } },
+    rules: { 'expo/no-env-var-destructuring': 'off' },
   },
   {
     files: ['src/theme/**', 'src/i18n/**', 'src/services/**'],

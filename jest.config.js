@@ -12,5 +12,7 @@ module.exports = {
   transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
     pattern.replace('(.pnpm|', '(.pnpm|immer|'),
   ),
-  testPathIgnorePatterns: ['/node_modules/', '/e2e/'],
+  roots: ['<rootDir>/src'],
+  // The first test of a file also waits for its modules, beside other checks.
+  testTimeout: 30_000,
 };

@@ -14,7 +14,9 @@ config.transformer.getTransformOptions = async () => ({
 
 // The settings are written into the transformed files, and those are kept between builds.
 config.cacheVersion = JSON.stringify(
-  Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')).sort(),
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
 );
 
 module.exports = config;

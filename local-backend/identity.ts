@@ -122,12 +122,7 @@ const tokenRequest = form({
 export const identityServer = site('/keycloak', [
   post(`${address}/token`, tokenRequest, ({ state, body }) => {
     const { grant_type, client_id, client_secret, username, password, refresh_token } = body;
-    if ((client_id === GUEST_CLIENT) !== Boolean(client_secret)) {
-      return refuse(
-        401,
-        `the client ${client_id} ${client_secret ? 'has no secret' : 'must send its secret'}`,
-      );
-    }
+    if (client_secret !== secrets[client_id]) return refuse(401, `not the secret of the client ${client_id}`);
     if (grant_type === 'client_credentials' && client_id === GUEST_CLIENT) return issueTokens(client_id);
     if (grant_type === 'password' && username && password && client_id === USER_CLIENT) {
       return signIn(state, username, password);
