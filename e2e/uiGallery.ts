@@ -39,5 +39,5 @@ export async function openGallery(phone: Phone, page: string, { language = 'en' 
   const isGone = (testId: string) =>
     phone.until(async () => !(await phone.page.getByTestId(testId).filter({ visible: true }).count()));
 
-  return { drag, tap, middle, events, isGone };
+  return { drag, tap, events, isGone };
 }

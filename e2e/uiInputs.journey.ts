@@ -27,7 +27,7 @@ for (const language of ['en', 'ar']) {
 }
 
 journey('the scroller tells where it came to rest, once', async phone => {
-  const { drag, events, middle } = await openGallery(phone, 'Pickers');
+  const { drag, events } = await openGallery(phone, 'Pickers');
   const rests = async () => (await events()).filter(event => event.startsWith('rest'));
   const up = phone.page.getByTestId('itemScrollerUpID').first();
 
@@ -36,7 +36,8 @@ journey('the scroller tells where it came to rest, once', async phone => {
   await phone.until(async () => (await rests()).length);
   assert.deepEqual(await rests(), ['rest 2']);
 
-  const value = { ...(await middle('itemScrollerValueTextID2')), x: 104 };
+  const arrow = (await up.boundingBox())!;
+  const value = { x: arrow.x + arrow.width / 2, y: arrow.y + 90 };
   await drag(value, 0, -70);
   await phone.until(async () => (await rests()).length > 1);
   assert.deepEqual(await rests(), ['rest 2', 'rest 3']);

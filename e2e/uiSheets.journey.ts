@@ -13,7 +13,7 @@ journey('a sheet opens, is dragged and closes in every way, with one report each
   };
   const handle = async () => {
     const box = (await phone.find(MESSAGE).boundingBox())!;
-    return { x: 187, y: box.y - 130 };
+    return { x: 187, y: box.y - 118 };
   };
 
   await open();

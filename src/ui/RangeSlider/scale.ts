@@ -3,7 +3,7 @@ export const clamp = (value: number, lowest: number, highest: number) => {
   return Math.min(Math.max(value, lowest), highest);
 };
 
-/** The value under a point of the controls: the nearest whole number of steps, and the end of the rail gives `max`. */
+/** The value under a point of the controls: `min` plus the nearest whole number of steps, within the bounds. */
 export const getValueForPosition = (
   position: number,
   containerWidth: number,
@@ -15,11 +15,9 @@ export const getValueForPosition = (
   'worklet';
   if (max === min) return min;
   const share = (position - thumbWidth / 2) / (containerWidth - thumbWidth);
-  const stepShare = step / (max - min);
-  const remainder = share % stepShare;
-  const snapped = share - remainder + (remainder >= stepShare / 2 ? stepShare : 0);
-  // The count of steps is whole; the division is not quite.
-  return clamp(Math.round(snapped / stepShare) * step + min, min, max);
+  // Halves go up, also where the division comes out a hair below.
+  const steps = Math.round((share * (max - min)) / step + 1e-9);
+  return clamp(steps * step + min, min, max);
 };
 
 export const isLowCloser = (position: number, lowCentre: number, highCentre: number) => {

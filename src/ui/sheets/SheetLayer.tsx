@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, {
   Easing,
@@ -26,34 +26,27 @@ type Props = Omit<SheetProps, 'ref'> & {
 const FADE = 200;
 /** A touch that scrolls the content must win over the drag, so the drag begins later than a scroll. */
 const DRAG_BEGINS = 15;
+/** The top of the sheet, high enough for a finger. */
+const HANDLE_REACH = { top: 0, height: 44 };
 /** Points that a drag must reach, its speed counted in, to close a high sheet. */
 const FAR_ENOUGH = 200;
 
 /** The open sheet. It exists only while it shows, and moves without any redraw. */
 export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props }: Props) {
-  const { height = 260, closeOnDragDown = false, dragFromTopOnly = false, closeOnPressMask = true } = props;
+  const { height = 260, closeOnDragDown = false, closeOnPressMask = true, closeOnPressBack = true } = props;
   const { drag, backdropStyle, sheetStyle } = useMotion(ref, props);
   const { backgroundColor = '#00000077', ...wrapper } = StyleSheet.flatten(customStyles.wrapper) ?? {};
 
-  const handle = (
-    <View
-      style={styles.handleArea}
-      accessible
-      accessibilityRole="button"
-      accessibilityLabel={strings('error_close')}
-      accessibilityActions={[{ name: 'activate' }]}
-      onAccessibilityAction={props.onLeaveAsked}
-    >
-      <View style={[styles.handle, customStyles.draggableIcon]} />
-    </View>
-  );
   const sheet = (
     <Animated.View
       style={[styles.sheet, { height }, customStyles.container, sheetStyle]}
-      onAccessibilityEscape={props.onLeaveAsked}
+      onAccessibilityEscape={closeOnPressBack ? props.onLeaveAsked : undefined}
     >
-      {closeOnDragDown &&
-        (dragFromTopOnly ? <GestureDetector gesture={drag}>{handle}</GestureDetector> : handle)}
+      {closeOnDragDown && (
+        <View style={styles.handleArea} {...spokenHandle(props.onLeaveAsked)}>
+          <View style={[styles.handle, customStyles.draggableIcon]} />
+        </View>
+      )}
       {children}
     </Animated.View>
   );
@@ -72,16 +65,24 @@ export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props
           style={[StyleSheet.absoluteFill, styles.mask]}
           onPress={() => closeOnPressMask && props.onLeaveAsked()}
         />
-        {closeOnDragDown && !dragFromTopOnly ? (
-          <GestureDetector gesture={drag}>{sheet}</GestureDetector>
-        ) : (
-          sheet
-        )}
+        {closeOnDragDown ? <GestureDetector gesture={drag}>{sheet}</GestureDetector> : sheet}
         {overlay}
       </KeyboardAvoidingView>
     </GestureHandlerRootView>
   );
 }
+
+/** Who cannot drag hears a button. Browsers close a sheet with Escape. */
+const spokenHandle = (onPress: () => void): ViewProps =>
+  Platform.OS === 'web'
+    ? {}
+    : {
+        accessible: true,
+        accessibilityRole: 'button',
+        accessibilityLabel: strings('error_close'),
+        accessibilityActions: [{ name: 'activate' }],
+        onAccessibilityAction: onPress,
+      };
 
 function useMotion(
   ref: Ref<SheetLayerHandle>,
@@ -129,7 +130,8 @@ function useMotion(
   );
 
   const drag = Gesture.Pan()
-    .activeOffsetY(dragFromTopOnly ? 2 : DRAG_BEGINS)
+    .activeOffsetY(DRAG_BEGINS)
+    .hitSlop(dragFromTopOnly ? HANDLE_REACH : undefined)
     .onChange(({ changeY }) => {
       if (!isLeaving.value) drop.value = Math.max(0, drop.value + changeY);
     })

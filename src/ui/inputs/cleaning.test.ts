@@ -1,0 +1,32 @@
+import { digitsOf } from '../codeEntry/CodeBoxes';
+import { nextNumber } from '../loaders/Load';
+import { priceText } from '../numbers/MsisdnDisplayView';
+import { cleanPassword } from './PasswordInput';
+
+test.each([
+  ['a blank typed at the end', 'ab ', 'ab'],
+  ['a blank typed inside', 'a bc', 'abc'],
+  ['a suggestion inserted at once', ' ab cd ef ', 'abcd ef'],
+])('password: %s', (_, typed, password) => {
+  expect(cleanPassword(typed)).toBe(password);
+});
+
+test.each([
+  ['123 456', '123456'],
+  ['٤٥٦', '456'],
+  ['۱۲۳', '123'],
+])('code: %s', (typed, code) => {
+  expect(digitsOf(typed)).toBe(code);
+});
+
+test.each([
+  ['1250000 IQD', '1,250,000 IQD'],
+  ['500 IQD', '500 IQD'],
+  [undefined, ''],
+])('price: %s', (price, text) => {
+  expect(priceText(price)).toBe(text);
+});
+
+test('a count with tiny steps still arrives', () => {
+  expect([nextNumber(0, 10), nextNumber(3, 0.2)]).toEqual([10, 4]);
+});
