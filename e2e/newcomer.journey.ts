@@ -87,10 +87,12 @@ journey('a search finds numbers, similar ones or none, and leads back to the fir
   assert.equal(await phone.find('enterNumberId').inputValue(), '456\u00a0789');
 
   await phone.page.waitForTimeout(2100);
-  await search(phone, '90909');
+  await search(phone, '81739');
   await phone.sees(NOT_FOUND);
   await phone.shows('cmonMsisdnListId');
-  await phone.find('cmonMsisdnListId').evaluate(list => list.scrollTo(0, 1e6));
+  await phone
+    .find('cmonMsisdnListId')
+    .evaluate(list => Object.assign(list, { scrollTop: list.scrollHeight }));
   await phone.shows('cmonMsisdnListVIPNumberId60');
 
   const lists = phone.backend.received(LIST).length;

@@ -3,7 +3,7 @@ import { journey } from './harness';
 
 journey('a cold start fetches a guest token and shows the first screen', async phone => {
   await phone.open();
-  await phone.sees('ONBORDING_HOME_ROUTE_REVAMP');
+  await phone.sees('Join us now!');
 
   const [request] = phone.backend.received('openid-connect/token');
   assert.equal(request.status, 200);

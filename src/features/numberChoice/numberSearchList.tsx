@@ -66,6 +66,9 @@ const Row = memo(function Row({ number, categoryId, index, onPress }: RowProps) 
   );
 });
 
+/** Some hundred light rows can all stay drawn: then scrolling has nothing to draw. */
+const ALL_SCREENS = 101;
+
 type Props = {
   /** The rows, in their order. */
   spliceNumberList: NumberRecord[];
@@ -132,14 +135,17 @@ export const numberSearchList = memo(function NumberSearchList({
       onEndReached={loadNumberChunk}
       onEndReachedThreshold={0.01}
       initialNumToRender={12}
+      windowSize={ALL_SCREENS}
       bounces={false}
       showsVerticalScrollIndicator={false}
+      style={styles.list}
       contentContainerStyle={styles.content}
     />
   );
 });
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   content: { paddingTop: normalize(20), paddingBottom: Dimensions.get('window').height * 0.06 },
   row: {
     flexDirection: 'row',
