@@ -9,7 +9,7 @@ import { updateDateLibraryAccordingToLanguage } from '@/services/format/dates';
 import { navigationRef } from '@/services/navigation';
 import type { AppState } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
-import { VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { sendHeldRequests } from './heldRequests';
 import { DashboardNavigation } from './navigators/DashboardNavigation';
@@ -19,6 +19,8 @@ import { logoutApp } from './startUp/logout';
 import { saveStage } from './startUp/stages';
 import { startUp, startUpAgain } from './startUp/startUp';
 import { useStartUpView } from './startUp/view';
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLOR_TIME_SLOT } };
 
 const useStartUp = () => {
   useEffect(() => {
@@ -69,7 +71,7 @@ export const AppContainer = ({ onNavigationStateChange }: AppContainerProps) => 
       {isReady ? (
         <NavigationContainer
           ref={navigationRef}
-          theme={DefaultTheme}
+          theme={theme}
           initialState={isLoggedIn ? undefined : restored}
           onReady={() => follow(navigationRef.getRootState())}
           onStateChange={state => {

@@ -17,9 +17,9 @@ import { AppText } from '@/ui/AppText';
 
 const screenWidth = Dimensions.get('window').width;
 
-const notch = { width: 0.226 * screenWidth, height: normalize(70) };
-/** The drawing keeps its proportions in the middle of this height; its upper edge meets that of the bar. */
-const aboveNotch = (notch.height - notch.width * (45 / 75)) / 2;
+// As high as the drawing is at this width, so that its upper edge meets that of the bar.
+const notch = { width: 0.226 * screenWidth, height: 0.226 * screenWidth * (45 / 75) };
+const standsOut = normalize(32.5) + (normalize(70) - notch.height) / 2;
 
 /** The tab bar's segment with the notch in which the round button stands. */
 export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
@@ -60,13 +60,13 @@ const styles = StyleSheet.create({
     top: 0,
     alignSelf: 'center',
     width: 0.22 * screenWidth,
-    height: normalize(70),
+    height: notch.height,
     alignItems: 'center',
     backgroundColor: COLOR_TIME_SLOT,
   },
-  notch: { position: 'absolute', top: -aboveNotch },
+  notch: { position: 'absolute' },
   button: {
-    top: normalize(-32.5) - aboveNotch,
+    top: -standsOut,
     width: normalize(70),
     height: normalize(70),
     alignItems: 'center',
