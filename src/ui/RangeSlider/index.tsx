@@ -1,5 +1,11 @@
 import { memo, type ReactNode, type Ref } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import {
+  type AccessibilityActionEvent,
+  type LayoutChangeEvent,
+  StyleSheet,
+  View,
+  type ViewProps,
+} from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { LeftToRight } from '../LeftToRight';
@@ -102,7 +108,14 @@ export const RangeSlider = memo(function RangeSlider({
         )}
         {isEnabled && (
           <GestureDetector gesture={slider.gesture}>
-            <View collapsable={false} style={StyleSheet.absoluteFill} />
+            <View
+              {...withoutTouch(slider.stepLow)}
+              aria-valuemin={min}
+              aria-valuemax={max}
+              aria-valuenow={slider.lowNow}
+              collapsable={false}
+              style={StyleSheet.absoluteFill}
+            />
           </GestureDetector>
         )}
       </LeftToRight>
@@ -117,6 +130,20 @@ export const RangeSlider = memo(function RangeSlider({
       />
     </View>
   );
+});
+
+/** Screen readers and keyboards move the low thumb by steps. */
+const withoutTouch = (step: (up: boolean) => void) => ({
+  accessible: true,
+  accessibilityRole: 'adjustable' as const,
+  accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+  onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+    step(nativeEvent.actionName === 'increment'),
+  tabIndex: 0 as const,
+  onKeyDown: ({ key }: { key: string }) => {
+    if (key === 'ArrowRight' || key === 'ArrowUp') step(true);
+    if (key === 'ArrowLeft' || key === 'ArrowDown') step(false);
+  },
 });
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;

@@ -73,14 +73,12 @@ export function useSlider({ ref, min, max, step, isRange, isEnabled, onValueChan
     last.value = { value, position: offset + widths.current.thumbWidth / 2 };
     followers.current?.setValue(value);
   };
-  useImperativeHandle(ref, () => ({
-    step: (up = true) => {
-      if (!isEnabled || max === min) return;
-      const value = clamp(values.current.low + (up ? step : -step), min, max);
-      setLow(value, getOffset(value, { min, max, step, ...widths.current }));
-    },
-    reset: (value = 0) => setLow(value, value),
-  }));
+  const stepLow = (up = true) => {
+    if (!isEnabled || max === min) return;
+    const value = clamp(values.current.low + (up ? step : -step), min, max);
+    setLow(value, getOffset(value, { min, max, step, ...widths.current }));
+  };
+  useImperativeHandle(ref, () => ({ step: stepLow, reset: (value = 0) => setLow(value, value) }));
 
   // The gesture outlives many drawings and always reports to the latest.
   const latest = useRef({ onValueChanged });
@@ -123,5 +121,5 @@ export function useSlider({ ref, min, max, step, isRange, isEnabled, onValueChan
       .onFinalize(() => scheduleOnRN(touched, false));
   }, [isRange]);
 
-  return { gesture, followers, measure, low, high, scale, last };
+  return { gesture, followers, measure, stepLow, lowNow: values.current.low, low, high, scale, last };
 }

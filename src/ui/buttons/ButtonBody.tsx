@@ -47,7 +47,7 @@ export function ButtonBody({
     <AppTouchable
       {...setTestIdParams(testID)}
       accessible
-      accessibilityState={{ disabled: !isActive }}
+      aria-disabled={!isActive}
       disabled={!isActive}
       activeOpacity={activeOpacity}
       onPress={onPress}

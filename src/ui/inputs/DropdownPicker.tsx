@@ -57,7 +57,7 @@ export function DropdownPicker<Item extends DropdownItem>(props: Props<Item>) {
         ref={box}
         {...setTestIdParams(testId)}
         accessibilityRole="combobox"
-        accessibilityState={{ expanded: !!place }}
+        aria-expanded={!!place}
         style={[styles.box, style]}
         onPress={open}
       >
@@ -130,7 +130,7 @@ function OpenList<Item extends DropdownItem>({
               key={item.value}
               {...setTestIdParams(item.testID)}
               accessibilityRole="menuitem"
-              accessibilityState={{ selected: item.value === value }}
+              aria-selected={item.value === value}
               style={({ pressed }) => [styles.item, pressed && styles.pressed]}
               onPress={() => {
                 onClose();

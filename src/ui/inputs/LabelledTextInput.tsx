@@ -36,7 +36,7 @@ export function LabelledTextInput({
         {label}
       </AppText>
       <TextInputField
-        testId={inputTestId}
+        {...(inputTestId ? { testId: inputTestId } : { accessibilityLabel: label })}
         allowFontScaling={false}
         keyboardType="default"
         returnKeyType="done"

@@ -69,7 +69,7 @@ export function PasswordInput({
         <TextInputField
           {...rest}
           ref={field}
-          testId={testID}
+          {...(testID ? { testId: testID } : { accessibilityLabel: titleText })}
           value={value}
           textStyle={[styles.field, inputStyle]}
           allowFontScaling={false}

@@ -80,6 +80,6 @@ const greys = { fromColor: LIGHT_GREY_SHADE, toColor: LIGHT_GREY_SHADE };
 
 const styles = StyleSheet.create({
   container: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  box: { margin: 10, alignItems: 'center', justifyContent: 'center' },
+  box: { alignItems: 'center', justifyContent: 'center' },
   child: { position: 'absolute', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
 });
