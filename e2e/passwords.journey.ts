@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
 import { openScreen } from './openScreen';
+import { openAs } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
 const PASSWORD = 'Tazu2024';
@@ -80,6 +81,7 @@ journey('a resent code goes to the same screen, and one that is over leads back 
   await phone.open();
   await phone.press('onboardingloginBtnId');
   await phone.page.clock.install();
+  phone.backend.steer({ path: '/user/details', body: '' });
   await askForCode(phone, 'sara@example.com');
   await phone.page.clock.runFor(32_000);
   const moved = {
@@ -105,16 +107,24 @@ journey('a resent code goes to the same screen, and one that is over leads back 
   await phone.shows('forgetpwdemailId');
 });
 
-journey('an account made with Google is led to Google, or gets a password', async phone => {
+journey('an account made with Google is led to Google', async phone => {
   await phone.open();
   await phone.press('onboardingloginBtnId');
   await phone.press('loginForgotPwdId');
   await phone.type('forgetpwdemailId', 'rana@example.com');
   await phone.press('forgetpswdbuttonId');
   await phone.sees(/You have created this account using Google/);
-  const opening = phone.page.waitForEvent('popup');
-  await phone.page.getByText('Login through Google').click();
-  await (await opening).getByText('Rana Najim').click();
+  const chooseAccount = async (name: string) => {
+    const opening = phone.page.waitForEvent('popup');
+    await phone.page.getByText('Login through Google').click();
+    await (await opening).getByText(name).click();
+  };
+  await chooseAccount('New Comer');
+  await phone.sees(/We don't have this login connected to any account/);
+  await closeSheet(phone);
+
+  await phone.press('forgetpswdbuttonId');
+  await chooseAccount('Rana Najim');
   await isSignedIn(phone);
   assert.equal(await stored(phone, 'IS_SOCIAL_LOGIN'), 'true');
   assert.equal(phone.backend.received('forgotpasswordv2').length, 0);
@@ -133,9 +143,7 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
   journey(
     `a changed password signs out, and is stored for the next time (${start.language})`,
     async phone => {
-      await phone.open(start);
-      await phone.press('onboardingloginBtnId');
-      await signIn(phone, '7701000001', PASSWORD);
+      await openAs(phone, '7701000001', start);
       await isSignedIn(phone);
       await openScreen(phone, 'CHANGE_PASSWORD');
 

@@ -154,3 +154,16 @@ journey('an unfinished order goes on after the sign-in', async phone => {
   assert.equal(await stored(phone, 'USER_ID'), 'user-7701000008');
   assert.equal(await stored(phone, 'ACCOUNT_CREATION_FLAG'), '1');
 });
+
+journey('whoever has neither a line nor an order stays, and can sign in otherwise', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', body: {} });
+  await openLogin(phone);
+  await signIn(phone, '7701000001');
+  await phone.until(() => phone.backend.received('/user-session/stage')[0]?.status);
+  await phone.until(async () => (await phone.page.getByText('Please Wait').count()) === 0);
+  assert.equal(await tokenOwner(phone), 'sara@example.com');
+
+  await choose(phone, 'acSignUpGmailId', 'Rana Najim');
+  await isSignedIn(phone);
+  assert.deepEqual(await storedCredential(phone), { username: '7701000001', password: PASSWORD });
+});

@@ -3,7 +3,6 @@ import { strings } from '@/i18n/locale';
 import { TOUCH_ID } from '@/services/constants/resultCodes';
 import type { SensorType } from '@/services/device/biometrics/types';
 import { isIos } from '@/services/device/platform';
-import { setTestIdParams } from '@/services/format/testIds';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -39,7 +38,7 @@ export function BiometricEntry({ sensorType, onPress }: Props) {
   const { picture, text, testID, textTestID } = lookOf(sensorType);
   return (
     <View style={styles.row}>
-      <AppTouchable {...setTestIdParams(testID)} onPress={onPress}>
+      <AppTouchable testID={testID} accessibilityLabel={text} onPress={onPress}>
         <Image source={picture} style={styles.picture} />
       </AppTouchable>
       <AppText style={styles.text} testID={textTestID}>

@@ -31,6 +31,7 @@ import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionSignOutRequest } from './auth';
 import { changePassword, clearChangePasswordData } from './changePassword';
+import { formStyles } from './formStyles';
 import { useLater, useOnChange } from './hooks';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
 import { usePasswordForm } from './usePasswordForm';
@@ -115,7 +116,7 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
           </AppText>
           <PasswordInput
             titleText={strings('change_password_old_password')}
-            inputTitleStyle={styles.label}
+            inputTitleStyle={[formStyles.label, styles.label]}
             value={fields.form.oldPwd}
             onChangeText={fields.change('oldPwd')}
             onFocus={fields.enterOldPassword}
@@ -125,7 +126,7 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
           />
           <PasswordInput
             titleText={strings('change_password_enter_new_password')}
-            inputTitleStyle={styles.label}
+            inputTitleStyle={[formStyles.label, styles.label]}
             value={fields.form.newPwd}
             onChangeText={fields.change('newPwd')}
             onFocus={fields.enterNewPassword}
@@ -135,7 +136,7 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
           />
           <PasswordInput
             titleText={strings('change_password_new_password')}
-            inputTitleStyle={styles.label}
+            inputTitleStyle={[formStyles.label, styles.label]}
             value={fields.form.confirmPwd}
             onChangeText={fields.change('confirmPwd')}
             onBlurHandler={fields.validationHandler}
@@ -165,14 +166,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, padding: normalize(28) },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_BLACK, textAlign: 'left' },
-  label: {
-    marginTop: normalize(20),
-    marginBottom: normalize(8),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(15),
-    color: COLOR_BLACK,
-    textAlign: 'left',
-  },
+  label: { marginTop: normalize(20) },
   separator: { height: 1, marginVertical: normalize(24), backgroundColor: BORDER_DIVIDER },
   foot: { flex: 1, justifyContent: 'flex-end' },
 });

@@ -1,15 +1,14 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
+import { COLOR_ERROR_TEXT, COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
@@ -19,6 +18,8 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionForgotPasswordClearReducer, actionForgotPasswordRequest } from './forgotPassword';
+import { ForgottenHeading } from './ForgottenHeading';
+import { formStyles } from './formStyles';
 import { useLater, useOnChange } from './hooks';
 import { IdentifierField } from './IdentifierField';
 import type { SocialProvider } from './social';
@@ -40,6 +41,11 @@ export function ForgotPassword({ navigation, route }: Props) {
   const [isLoading, setIsLoading] = useState(false);
   const [loginProvider, setLoginProvider] = useState<string>();
   const { forgotPasswordResponse, error } = useSelector((state: AppState) => state.forgotPasswordReducer);
+  /** The login screen beneath goes on with a social sign-in that began here. */
+  const isSigningIn = useSelector(
+    ({ socialLoginReducer, authReducer }: AppState) =>
+      socialLoginReducer.isSocialLoginInProgress || authReducer.isLoggedIn,
+  );
   const sheet = useRef<SheetHandle>(null);
   const later = useLater();
 
@@ -96,25 +102,23 @@ export function ForgotPassword({ navigation, route }: Props) {
   useLayoutEffect(() => navigation.setOptions({ detachPreviousScreen: false }), [navigation]);
 
   return (
-    <View style={styles.page}>
+    <View style={formStyles.page}>
       <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} />
       <KeyboardAwareScrollView
         extraHeight={normalize(100)}
         bounces={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={formStyles.content}
       >
-        <Image source={images.forgetPassword} style={styles.picture} />
-        <AppText style={styles.title} testID="forgetpwdtitleId">
-          {strings('forgot_password_title')}
-        </AppText>
-        <AppText style={styles.subTitle} testID="forgetpwdsubtitleId">
-          {strings('forget_password_sub_title')}
-        </AppText>
-        <AppText style={styles.label} testID="forgetpwdplacehldrId">
-          {strings('forgot_password_enter_msisdn_email_plceholder_text')}
-        </AppText>
+        <ForgottenHeading
+          title={strings('forgot_password_title')}
+          titleTestId="forgetpwdtitleId"
+          text={strings('forget_password_sub_title')}
+          textTestId="forgetpwdsubtitleId"
+        />
         <IdentifierField
+          label={strings('forgot_password_enter_msisdn_email_plceholder_text')}
+          labelTestId="forgetpwdplacehldrId"
           value={identifier}
           textSize={16}
           onChangeText={setIdentifier}
@@ -150,37 +154,12 @@ export function ForgotPassword({ navigation, route }: Props) {
         )}
         onCancelButtonPress={closeSheetAnd(initialeForgotPassword)}
       />
-      <Loader loading={isLoading} />
+      <Loader loading={isLoading || isSigningIn} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
-  content: { flexGrow: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
-  picture: { width: normalize(232), height: normalize(239), alignSelf: 'center' },
-  title: {
-    marginTop: normalize(16),
-    fontFamily: Gilroy.Bold,
-    fontSize: normalize(22),
-    color: COLOR_BLACK,
-    textAlign: 'center',
-  },
-  subTitle: {
-    marginTop: normalize(8),
-    marginBottom: normalize(24),
-    fontFamily: Gilroy.Regular,
-    fontSize: normalize(15),
-    color: COLOR_BLACK,
-    textAlign: 'center',
-  },
-  label: {
-    marginBottom: normalize(8),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(15),
-    color: COLOR_BLACK,
-    textAlign: 'left',
-  },
   hint: { fontFamily: Gilroy.Regular, fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
   failure: {
     marginTop: normalize(8),

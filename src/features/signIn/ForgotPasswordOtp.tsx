@@ -21,6 +21,7 @@ import {
   actionVerifyOTPRequest,
   type ForgotPasswordData,
 } from './forgotPassword';
+import { formStyles } from './formStyles';
 import { useOnChange } from './hooks';
 import { getUserNameForLogin } from './userName';
 
@@ -92,7 +93,7 @@ export function ForgotPasswordOtp({ navigation, route }: Props) {
   useEffect(() => clearReducersData, []);
 
   return (
-    <View style={styles.page}>
+    <View style={formStyles.page}>
       <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} />
       <View style={styles.content}>
@@ -125,7 +126,6 @@ export function ForgotPasswordOtp({ navigation, route }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
   content: { flex: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
   picture: { width: normalize(236), height: normalize(183) },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22) },

@@ -3,25 +3,33 @@ import { isRTL, strings } from '@/i18n/locale';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
+import { formStyles } from './formStyles';
 
 type Props = Pick<
   TextInputFieldProps,
   'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'testId'
-> & { textSize: number };
+> & { label: string; labelTestId: string; textSize: number };
 
 /** Takes an e-mail address or a number, which are written from left to right in every language. */
-export function IdentifierField({ textSize, ...rest }: Props) {
+export function IdentifierField({ label, labelTestId, textSize, ...rest }: Props) {
   return (
-    <TextInputField
-      {...rest}
-      allowFontScaling={false}
-      autoCapitalize="none"
-      keyboardType="email-address"
-      returnKeyType="next"
-      placeholder={strings('login_in_english_placeholder')}
-      textStyle={[styles.field, { fontSize: normalize(rest.value ? textSize : 12) }]}
-    />
+    <>
+      <AppText style={formStyles.label} testID={labelTestId}>
+        {label}
+      </AppText>
+      <TextInputField
+        {...rest}
+        accessibilityLabel={label}
+        allowFontScaling={false}
+        autoCapitalize="none"
+        keyboardType="email-address"
+        returnKeyType="next"
+        placeholder={strings('login_in_english_placeholder')}
+        textStyle={[styles.field, { fontSize: normalize(rest.value ? textSize : 12) }]}
+      />
+    </>
   );
 }
 

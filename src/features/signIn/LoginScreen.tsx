@@ -34,6 +34,7 @@ import { AccountLockedSheet } from './AccountLockedSheet';
 import type { SignInError } from './auth';
 import { BiometricEntry } from './BiometricEntry';
 import { ErrorBanner } from './ErrorBanner';
+import { formStyles } from './formStyles';
 import { useLater } from './hooks';
 import { IdentifierField } from './IdentifierField';
 import { getLoginErrorText } from './loginErrors';
@@ -87,14 +88,14 @@ export function LoginScreen({ navigation, route }: Props) {
     });
 
   return (
-    <View style={styles.page}>
+    <View style={formStyles.page}>
       <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} />
       <KeyboardAwareScrollView
         extraHeight={normalize(100)}
         bounces={false}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={formStyles.content}
       >
         <Image source={images.loginImages.loginBg} style={styles.picture} />
         <AppText style={styles.title} testID="loginTitleId">
@@ -104,10 +105,9 @@ export function LoginScreen({ navigation, route }: Props) {
           <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={() => setShownError(undefined)} />
         )}
 
-        <AppText style={styles.label} testID="loginErrorTextId">
-          {strings('login_email_text')}
-        </AppText>
         <IdentifierField
+          label={strings('login_email_text')}
+          labelTestId="loginErrorTextId"
           value={form.identifier}
           textSize={15}
           onChangeText={form.setIdentifier}
@@ -126,7 +126,7 @@ export function LoginScreen({ navigation, route }: Props) {
           <PasswordInput
             ref={passwordField}
             titleText={strings('login_password_text')}
-            inputTitleStyle={styles.label}
+            inputTitleStyle={formStyles.label}
             value={form.password}
             onChangeText={form.setPassword}
             testID="loginPwdId"
@@ -190,8 +190,6 @@ export function LoginScreen({ navigation, route }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
-  content: { flexGrow: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
   picture: { width: normalize(183), height: normalize(149), alignSelf: 'center' },
   title: {
     marginVertical: normalize(16),
@@ -199,13 +197,6 @@ const styles = StyleSheet.create({
     fontSize: normalize(25),
     color: COLOR_BLACK,
     textAlign: 'center',
-  },
-  label: {
-    marginBottom: normalize(8),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(15),
-    color: COLOR_BLACK,
-    textAlign: 'left',
   },
   message: {
     fontFamily: Gilroy.Regular,

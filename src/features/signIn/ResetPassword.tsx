@@ -1,6 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -10,11 +10,8 @@ import { RESET_PASSWORD_COMPLETED } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { removeUserCredentials } from '@/services/storage/credentials';
-import { COLOR_BLACK, COLOR_TIME_SLOT, PASSWORD_RULE_BACKGROUND_COLOR, VIOLET_COLOR } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
-import { images } from '@/theme/images';
+import { PASSWORD_RULE_BACKGROUND_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
@@ -30,6 +27,8 @@ import {
   actionResetPasswordRequest,
   type ForgotPasswordData,
 } from './forgotPassword';
+import { ForgottenHeading } from './ForgottenHeading';
+import { formStyles } from './formStyles';
 import { useLater, useOnChange } from './hooks';
 
 type Props = {
@@ -109,25 +108,24 @@ export function ResetPassword({ navigation, route }: Props) {
   };
 
   return (
-    <View style={styles.page}>
+    <View style={formStyles.page}>
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
       {inApp ? <Header navigation={navigation} /> : <LoginHeader navigation={navigation} />}
       <KeyboardAwareScrollView
         extraHeight={normalize(100)}
         bounces={false}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={formStyles.content}
       >
-        <Image source={images.forgetPassword} style={styles.picture} />
-        <AppText style={styles.title} testID="resetpswdtitleId">
-          {strings('reset_password_title_text')}
-        </AppText>
-        <AppText style={styles.description} testID="resetpswdtitledescriptionId">
-          {strings('reset_password_description_text')}
-        </AppText>
+        <ForgottenHeading
+          title={strings('reset_password_title_text')}
+          titleTestId="resetpswdtitleId"
+          text={strings('reset_password_description_text')}
+          textTestId="resetpswdtitledescriptionId"
+        />
         <PasswordInput
           titleText={strings('reset_password_input_text_label1')}
-          inputTitleStyle={styles.label}
+          inputTitleStyle={formStyles.label}
           value={password}
           onChangeText={setPassword}
           onFocus={onPasswordFocus}
@@ -137,7 +135,7 @@ export function ResetPassword({ navigation, route }: Props) {
         />
         <PasswordInput
           titleText={strings('reset_password_input_text_label2')}
-          inputTitleStyle={[styles.label, styles.nextLabel]}
+          inputTitleStyle={[formStyles.label, styles.nextLabel]}
           value={retyped}
           onChangeText={setRetyped}
           onBlurHandler={passwordValidationHandler}
@@ -161,31 +159,6 @@ export function ResetPassword({ navigation, route }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
-  content: { flexGrow: 1, paddingHorizontal: normalize(28), paddingBottom: normalize(24) },
-  picture: { width: normalize(232), height: normalize(239), alignSelf: 'center' },
-  title: {
-    marginTop: normalize(16),
-    fontFamily: Gilroy.Bold,
-    fontSize: normalize(22),
-    color: COLOR_BLACK,
-    textAlign: 'center',
-  },
-  description: {
-    marginTop: normalize(8),
-    marginBottom: normalize(24),
-    fontFamily: Gilroy.Regular,
-    fontSize: normalize(15),
-    color: COLOR_BLACK,
-    textAlign: 'center',
-  },
-  label: {
-    marginBottom: normalize(8),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(15),
-    color: COLOR_BLACK,
-    textAlign: 'left',
-  },
   nextLabel: { marginTop: normalize(16) },
   rules: { marginTop: normalize(36), backgroundColor: PASSWORD_RULE_BACKGROUND_COLOR },
   button: { marginTop: normalize(24) },
