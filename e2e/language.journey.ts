@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+
+const languages = {
+  en: { option: 'languageSelectorDropDownEnglishOption', join: 'Join us now!', direction: 'ltr' },
+  ar: { option: 'languageSelectorDropDownArabicOption', join: 'انضم إلينا الآن!', direction: 'rtl' },
+  ku: { option: 'languageSelectorDropDownKurdishOption', join: 'وەرە لەگەڵمان!', direction: 'rtl' },
+};
+type Language = keyof typeof languages;
+
+const pick = async (phone: Phone, language: Language) => {
+  await phone.press('languageDropdown');
+  await phone.press(languages[language].option);
+};
+
+const countStarts = (phone: Phone) => {
+  const count = { starts: 0 };
+  phone.page.on('load', () => (count.starts += 1));
+  return count;
+};
+
+const speaks = async (phone: Phone, language: Language) => {
+  const { join, direction } = languages[language];
+  await phone.sees(join);
+  await phone.until(async () => (await phone.page.locator('html').getAttribute('dir')) === direction);
+};
+
+journey('each language changes into each other with one restart, also on a slow network', async phone => {
+  await phone.open();
+  await phone.sees(languages.en.join);
+  const network = await phone.page.context().newCDPSession(phone.page);
+  await network.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 200,
+    downloadThroughput: 4_000_000,
+    uploadThroughput: 250_000,
+  });
+  const count = countStarts(phone);
+
+  const roundTrip: Language[] = ['ar', 'ku', 'en', 'ku', 'ar', 'en'];
+  for (const [index, language] of roundTrip.entries()) {
+    await pick(phone, language);
+    await phone.until(() => count.starts === index + 1);
+    await speaks(phone, language);
+  }
+  await phone.page.waitForTimeout(1000);
+  assert.equal(count.starts, roundTrip.length);
+});
+
+journey('a language picked just before the network goes holds once it is back', async phone => {
+  await phone.open();
+  await phone.press('languageDropdown');
+  const count = countStarts(phone);
+  await phone.press(languages.ar.option);
+  await phone.goOffline();
+  await phone.sees('لا يوجد اتصال بالإنترنت');
+  assert.equal(count.starts, 0);
+  await phone.goOnline();
+  await speaks(phone, 'ar');
+});
