@@ -12,7 +12,7 @@ module.exports = {
   transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
     pattern.replace('(.pnpm|', '(.pnpm|immer|'),
   ),
-  roots: ['<rootDir>/src'],
+  roots: ['<rootDir>/src', '<rootDir>/__mocks__'],
   // The first test of a file also waits for its modules, beside other checks.
   testTimeout: 30_000,
 };
