@@ -5,7 +5,6 @@ import { openScreen } from './openScreen';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber';
-const SEARCH = '/inventory/choosemsisdnnumber';
 const NOT_FOUND = 'We don’t have the number you are looking for. ';
 const NOT_IN_CATEGORY = 'We don’t have the number you are looking for in this category.';
 
@@ -89,7 +88,7 @@ journey('a search finds numbers, similar ones or none, and leads back to the fir
   await phone.page.waitForTimeout(2100);
   await search(phone, '81739');
   await phone.sees(NOT_FOUND);
-  await phone.shows('cmonMsisdnListId');
+  await phone.shows('cmonMsisdnListVIPNumberId0');
   await phone
     .find('cmonMsisdnListId')
     .evaluate(list => Object.assign(list, { scrollTop: list.scrollHeight }));
@@ -196,4 +195,33 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   assert.equal(await stored(phone, 'USER_ID'), ' ');
   assert.equal(await stored(phone, 'accountCreationDetails'), null);
   assert.equal(phone.backend.received('openid-connect/logout').length, 1);
+});
+
+journey('a plan built or picked from the list goes into the cart with the number', async phone => {
+  const number = { msisdnId: 7, msisdnNumber: '7812345678', category: 4, price: '250000 IQD' };
+  await phone.open({
+    stored: {
+      USER_ID: 'newcomer-1',
+      SESSION_MSISDN_DATA: JSON.stringify({ productType: 'MSISDN', productDetail: number }),
+    },
+  });
+  await phone.shows('orderNewSimBtnId');
+  await openScreen(phone, 'PLAN_SELECTION');
+  await phone.press('planSelectionSuggestedPlanID');
+  assert.equal(await phone.find('byopNextId').isEnabled(), false);
+  await phone.page.getByTestId('planSelectionSuggestedPlanTextID').first().click();
+  await phone.press('planSelectionBuildYourPlanID');
+  const price = () => phone.find('planSelectionFinalPriceID').textContent();
+  const suggested = await price();
+  await phone.find('itemScrollerUpID').click();
+  await phone.until(async () => (await price()) !== suggested);
+
+  await phone.press('byopNextId');
+  await phone.sees('ADD_ON_SELECTION');
+  const [{ body }] = phone.backend.received('/cart/items');
+  const { userId, items } = JSON.parse(body);
+  assert.deepEqual(
+    [userId, ...items.map((item: any) => [item.productType, item.finalPrice])],
+    ['newcomer-1', ['PLAN', (await price())!.replace(/\D/g, '')], ['MSISDN', '250000']],
+  );
 });

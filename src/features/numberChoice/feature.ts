@@ -54,5 +54,6 @@ export const feature = defineFeature({
     ONBORDING_HOME_ROUTE_REVAMP: () => require('./OnBoardingHomeRevamp').OnBoardingHomeRevamp,
     CHOOSE_MY_OWN_NUMBER: () => require('./ChooseMyOwnNumber').ChooseMyOwnNumber,
     CONFIRM_MY_OWN_NUMBER: () => require('./ConfirmOwnNumber').ConfirmOwnNumber,
+    PLAN_SELECTION: () => require('./PlanSelection').PlanSelection,
   },
 });

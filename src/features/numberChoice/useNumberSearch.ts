@@ -109,7 +109,8 @@ export const useNumberSearch = () => {
     pattern,
     changePattern,
     search,
-    isFetching,
+    // Between a clearing and the request that follows it there is nothing to show either.
+    isFetching: isFetching || !numbersList,
     numbersList,
     isFound,
     isOnlySimilar: pattern.length === SEARCH_LENGTH && isSixDigitAnswer && !isExact,

@@ -1,0 +1,93 @@
+import { type ComponentProps, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/plans/catalogue';
+import { strings } from '@/i18n/locale';
+import { formate } from '@/services/format/formate';
+import { getPrice } from '@/services/format/prices';
+import { COLOR_TEXT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { ItemScroller } from '@/ui/ItemScroller';
+
+type Picker = ComponentProps<typeof ItemScroller>;
+type Props = { data: Picker; voice: Picker; plan?: PlanCombination };
+
+const FULL = 100;
+
+/** Two pickers that lead each other, and the plan on which they stand. */
+export function PlanBuilder({ data, voice, plan }: Props) {
+  const [dragged, setDragged] = useState<'data' | 'voice'>();
+
+  return (
+    <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+      <View style={styles.pickers}>
+        <View style={styles.picker}>
+          <AppText style={styles.heading} testID="planSelectionDataID">
+            {strings('plan_selection_data')}
+          </AppText>
+          <ItemScroller
+            {...data}
+            itemUnit={strings('plan_selection_short_gb')}
+            progress={FULL}
+            scrollEnabled={dragged !== 'voice'}
+            onScrollBeginDrag={() => setDragged('data')}
+            onScrollEndDrag={() => setDragged(undefined)}
+          />
+        </View>
+        <View style={styles.picker}>
+          <AppText style={styles.heading} testID="planSelectionMinutesID">
+            {strings('plan_selection_local_minutes')}
+          </AppText>
+          <ItemScroller
+            {...voice}
+            itemUnit={strings('plan_selection_mins')}
+            progress={FULL}
+            scrollEnabled={dragged !== 'data'}
+            onScrollBeginDrag={() => setDragged(other => other ?? 'voice')}
+            onScrollEndDrag={() => setDragged(undefined)}
+          />
+        </View>
+      </View>
+      {plan && (
+        <AppText style={styles.sms} testID="planSelectionFreeSMSID">
+          {formate(strings('plan_selection_free_sms'), plan.sms)}
+        </AppText>
+      )}
+      <View style={styles.total}>
+        <AppText style={styles.totalText} testID="planSelectionMonthlyPriceID">
+          {strings('plan_selection_monthly_price')}
+        </AppText>
+        {plan && (
+          <AppText style={[styles.totalText, styles.price]} testID="planSelectionFinalPriceID">
+            {`${getPrice(plan.price)} ${strings('iqd')}`}
+          </AppText>
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 20, paddingVertical: 24 },
+  pickers: { flexDirection: 'row', justifyContent: 'space-around' },
+  picker: { alignItems: 'center', gap: 36 },
+  heading: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_TEXT },
+  sms: {
+    marginTop: 44,
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(16),
+    color: COLOR_TEXT,
+    textAlign: 'center',
+  },
+  total: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 24,
+    padding: 16,
+    borderRadius: 14,
+    backgroundColor: VIOLET_COLOR,
+  },
+  totalText: { fontFamily: Gilroy.Semibold, fontSize: normalize(18), color: COLOR_WHITE },
+  price: { fontFamily: Gilroy.Extrabold },
+});

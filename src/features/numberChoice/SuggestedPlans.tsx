@@ -1,0 +1,91 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/plans/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
+import { strings } from '@/i18n/locale';
+import { getPrice } from '@/services/format/prices';
+import { BOX_BORDER_COLOR, COLOR_TEXT, COLOR_WHITE, LIGHT_GREY_SHADE, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
+
+const { voice: VoiceIcon, data: DataIcon } = images.svgImages;
+
+type RowProps = { plan: PlanCombination; isOn: boolean; onPress: () => void };
+
+const Row = ({ plan, isOn, onPress }: RowProps) => (
+  <AppTouchable
+    style={[styles.row, isOn && styles.rowOn]}
+    onPress={onPress}
+    testID="planSelectionSuggestedPlanTextID"
+    accessibilityRole="radio"
+    accessibilityState={{ checked: isOn }}
+  >
+    <View style={styles.allowances}>
+      <View style={[styles.dot, isOn && styles.dotOn]} />
+      <View style={styles.allowance}>
+        <VoiceIcon width={24} height={24} />
+        <AppText style={styles.text} testID="planSelectionVoiceTextID">
+          {` ${plan.voice}`}
+        </AppText>
+        <AppText style={styles.text} testID="planSelectionMinTextID">
+          {strings('plan_selection_min')}
+        </AppText>
+      </View>
+      <View style={styles.allowance}>
+        <DataIcon width={24} height={24} />
+        <AppText style={styles.text} testID="planSelectionShortGBUnlimitedTextID">
+          {plan.data === UNLIMITED_DATA_VALUE
+            ? strings('plan_selection_unlimited_text')
+            : `${plan.data}\n${strings('plan_selection_short_gb')}`}
+        </AppText>
+      </View>
+    </View>
+    <View style={[styles.band, isOn && styles.bandOn]}>
+      <AppText style={[styles.price, isOn && styles.priceOn]} testID="planSelectionPriceTextID">
+        {`${getPrice(plan.price)} ${strings('iqd')}/${strings('plan_selection')}`}
+      </AppText>
+    </View>
+  </AppTouchable>
+);
+
+type Props = {
+  plans: PlanCombination[];
+  selectedId?: string;
+  onToggle: (plan: PlanCombination) => void;
+};
+
+export const suggestedPlans = ({ plans, selectedId, onToggle }: Props) => (
+  <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+    {plans.map(plan => (
+      <Row
+        key={plan.combinationId}
+        plan={plan}
+        isOn={plan.combinationId === selectedId}
+        onPress={() => onToggle(plan)}
+      />
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  list: { gap: 12, padding: 20 },
+  row: {
+    borderRadius: 14,
+    borderWidth: 1.5,
+    borderColor: LIGHT_GREY_SHADE,
+    backgroundColor: COLOR_WHITE,
+    overflow: 'hidden',
+  },
+  rowOn: { borderColor: VIOLET_COLOR },
+  allowances: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
+  allowance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dot: { width: 18, height: 18, borderRadius: 9, borderWidth: 2, borderColor: BOX_BORDER_COLOR },
+  dotOn: { borderWidth: 5, borderColor: VIOLET_COLOR },
+  text: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_TEXT },
+  band: { alignItems: 'center', paddingVertical: 8, backgroundColor: LIGHT_GREY_SHADE },
+  bandOn: { backgroundColor: VIOLET_COLOR },
+  price: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_TEXT },
+  priceOn: { color: COLOR_WHITE },
+});
