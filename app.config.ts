@@ -17,6 +17,9 @@ const updates: ExpoConfig['updates'] =
       }
     : { enabled: false };
 
+const androidPackage = process.env.APP_ID_ANDROID || 'com.example.tazu';
+const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
+
 const config: ExpoConfig = {
   name: 'Tazu',
   slug: 'tazu',
@@ -36,7 +39,9 @@ const config: ExpoConfig = {
     infoPlist: { NSCameraUsageDescription: 'Tazu reads the bar code of your SIM card or voucher.' },
   },
   android: {
-    package: process.env.APP_ID_ANDROID || 'com.example.tazu',
+    package: androidPackage,
+    // Under these Google and Facebook send back whoever signs in with an account there.
+    scheme: [androidPackage, ...(facebookAppId ? [`fb${facebookAppId}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
     adaptiveIcon: {
       foregroundImage: './assets/android-icon-foreground.png',
