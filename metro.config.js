@@ -12,6 +12,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// The page is UTF-8: Arabic and Kurdish texts written as escapes would be three times as long.
+config.transformer.minifierConfig.output.ascii_only = false;
+
 // The settings are written into the transformed files, and those are kept between builds.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)
