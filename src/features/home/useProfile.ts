@@ -92,7 +92,8 @@ export const useProfile = () => {
   // The lock of the controls came with the closed line: the profile knows whether another reason is left.
   const wasAppDisabled = useRef(disableApp);
   useEffect(() => {
-    if (wasAppDisabled.current && !disableApp) getProfileData();
+    const isSignedIn = Boolean(getState().authReducer.loginData);
+    if (wasAppDisabled.current && !disableApp && isSignedIn) getProfileData();
     wasAppDisabled.current = disableApp;
   }, [disableApp]);
 

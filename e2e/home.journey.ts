@@ -1,0 +1,118 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { openAs, signInFromStart } from './signedIn';
+
+const usageCalls = (phone: Phone) => phone.backend.received('/usagedetails/').length;
+
+/** Drags the content down from its top. */
+const pull = async (phone: Phone) => {
+  const { mouse } = phone.page;
+  await mouse.move(187, 200);
+  await mouse.down();
+  await mouse.move(187, 340, { steps: 5 });
+  await mouse.up();
+};
+
+const kinds: [number: string, what: string, shows: (string | RegExp)[]][] = [
+  [
+    '7701000001',
+    'a plan, well used',
+    ['Your balance is 12,500 IQD', '9GB', 'Out of 15GB', '225m 0s', '90 SMS'],
+  ],
+  ['7701000002', 'no plan yet', ['You don’t have any plan available at the moment.', 'Choose your plan']],
+  ['7701000003', 'the days of grace', ['Monthly price 15,000 IQD', 'Re-subscribe to this plan']],
+  ['7701000005', 'unlimited data', ['Unlimited', 'Out of 1000m']],
+  ['7701000006', 'nearly nothing left', ['0.1GB', 'Low on data.', 'Your voice is low', /Low on voice\?/]],
+  ['7701000023', 'a plan of three months', [/You will not be able to change your plan/]],
+  [
+    '7701000025',
+    'add-ons and boosters',
+    ['Extra data 2GB', '1.5GB out of 2GB', 'Travel in Turkey', '30 out of 60m', 'Calls to Jordan', '0.68GB'],
+  ],
+  ['7701000026', 'a long plan that ended', ['3 Months plan 65,000 IQD', '1 Month free']],
+  ['7701000028', 'a new SIM card under way', ['Sim swap', 'Your delivery is ongoing']],
+  ['7701000029', 'documents under review', ['In progress', 'Your profile information is under review']],
+];
+
+for (const [number, what, texts] of kinds) {
+  journey(`the first load: ${what}`, async phone => {
+    await openAs(phone, number);
+    for (const text of texts) await phone.sees(text);
+    await phone.press('DashBoardTabRouteID');
+    await phone.until(() => phone.backend.received('/my-plan/dashboard/').length);
+  });
+}
+
+journey('a pull reads everything again and keeps what is shown', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.sees('Your balance is 12,500 IQD');
+  const calls = usageCalls(phone);
+
+  phone.backend.state.find('7701000001')!.balance = 20_000;
+  phone.backend.steer({ path: '/usagedetails/', delay: 1000 });
+  await pull(phone);
+  await phone.until(() => usageCalls(phone) > calls);
+  assert.equal(await phone.page.getByText('Your balance is 12,500 IQD').isVisible(), true);
+  await phone.sees('Your balance is 20,000 IQD');
+});
+
+journey('a failed load says so, and can be tried again', async phone => {
+  phone.backend.steer({ path: '/usagedetails/', status: 500 });
+  await openAs(phone, '7701000001');
+  await phone.sees('Something went wrong. Please try again');
+  assert.equal(await phone.page.getByText(/Your balance is|any plan available/).count(), 0);
+  await phone.press('HomeFailureDetailsButtonID');
+  await phone.sees('Your balance is 12,500 IQD');
+});
+
+journey('a load without network goes on when that is back', async phone => {
+  phone.backend.steer({ path: '/usagedetails/', delay: 3000, hangUp: true });
+  await openAs(phone, '7701000001');
+  await phone.until(() => usageCalls(phone) === 1);
+  await phone.goOffline();
+  await phone.sees('Try again');
+  await phone.goOnline();
+  await phone.sees('Your balance is 12,500 IQD');
+});
+
+journey('the next user inherits nothing', async phone => {
+  await openAs(phone, '7701000021');
+  await phone.press('homeScreenLogoutButtonId');
+  await signInFromStart(phone, '7701000005');
+  await phone.sees('Hi, Nour');
+  await phone.sees('Your balance is 60,000 IQD');
+  assert.equal(await phone.page.getByTestId('homeScreenLogoutButtonId').count(), 0);
+  await phone.press('HomeScreenTopUpButtonID');
+  await phone.sees('TOP_UP_MAIN');
+});
+
+const links: [link: string, number: string, leadsTo: string | RegExp][] = [
+  ['topup', '7701000001', 'TOP_UP_MAIN'],
+  ['tazu://sharecredit', '7701000001', 'CREDIT_TRANSFER'],
+  ['moredata', '7701000001', 'PLAN_BOOSTER'],
+  ['updateplan', '7701000001', 'NEXT_MONTH_PLAN'],
+];
+
+for (const [link, number, leadsTo] of links) {
+  journey(`the link ${link} opens the app`, async phone => {
+    await openAs(phone, number);
+    await phone.sees(/Your balance/);
+    await phone.page.goto('about:blank');
+    await phone.page.goto(`/?os=android#${link}`);
+    await phone.sees(leadsTo);
+  });
+}
+
+journey(
+  'a link that comes while the app runs is followed, unless there is nothing to lead to',
+  async phone => {
+    await openAs(phone, '7701000005');
+    await phone.sees(/Your balance/);
+    const open = (link: string) => phone.page.evaluate(hash => void (location.hash = hash), link);
+    await open('moredata');
+    await phone.page.waitForTimeout(1500);
+    assert.equal(await phone.page.getByText('PLAN_BOOSTER').count(), 0);
+    await open('moreminutes');
+    await phone.sees('PLAN_BOOSTER');
+  },
+);
