@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
     textAlign: 'center',
   },
-  skip: { alignSelf: 'center', padding: normalize(20), marginBottom: normalize(12) },
+  // The round button of the tabs stands out into the screen.
+  skip: { alignSelf: 'center', padding: normalize(20), marginBottom: normalize(44) },
   skipText: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_PURPLE },
 });

@@ -1,6 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { Image, StyleSheet, type TextInput, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useAppVersion } from '@/features/profile/appVersion';
 import { strings } from '@/i18n/locale';
 import { authenticate } from '@/services/device/biometrics';
@@ -9,7 +9,6 @@ import { FORGOT_PASSWORD, ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes'
 import {
   BORDER_DIVIDER,
   COLOR_BLACK,
-  COLOR_ERROR_TEXT,
   COLOR_PURPLE,
   COLOR_TIME_SLOT,
   DISABLE_HOME_CONTROL_COLOR,
@@ -24,7 +23,6 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
-import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
@@ -36,9 +34,8 @@ import { BiometricEntry } from './BiometricEntry';
 import { ErrorBanner } from './ErrorBanner';
 import { formStyles } from './formStyles';
 import { useLater } from './hooks';
-import { IdentifierField } from './IdentifierField';
 import { getLoginErrorText } from './loginErrors';
-import { RememberMe } from './RememberMe';
+import { LoginFields } from './LoginFields';
 import { useLogin } from './useLogin';
 import { useLoginForm } from './useLoginForm';
 import { getUserNameForLogin } from './userName';
@@ -56,7 +53,6 @@ export function LoginScreen({ navigation, route }: Props) {
   const sensorType = useSensorType();
   const { appVersion } = useAppVersion();
   const [shownError, setShownError] = useState<SignInError>();
-  const passwordField = useRef<TextInput>(null);
   const lockedSheet = useRef<SheetHandle>(null);
   const later = useLater();
 
@@ -105,43 +101,7 @@ export function LoginScreen({ navigation, route }: Props) {
           <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={() => setShownError(undefined)} />
         )}
 
-        <IdentifierField
-          label={strings('login_email_text')}
-          labelTestId="loginErrorTextId"
-          value={form.identifier}
-          textSize={15}
-          onChangeText={form.setIdentifier}
-          onFocus={form.hideMessage}
-          onBlur={form.checkEmail}
-          onSubmitEditing={() => passwordField.current?.focus()}
-          testId="loginEmailId"
-        />
-        {!form.isMessageHidden && (
-          <AppText style={styles.message} testID="loginErrorEmailValidateId">
-            {strings('account_creation_email_validation_text')}
-          </AppText>
-        )}
-
-        <View style={styles.password}>
-          <PasswordInput
-            ref={passwordField}
-            titleText={strings('login_password_text')}
-            inputTitleStyle={formStyles.label}
-            value={form.password}
-            onChangeText={form.setPassword}
-            testID="loginPwdId"
-          />
-        </View>
-
-        <View style={styles.row}>
-          <RememberMe isOn={form.rememberMe} onPress={form.toggleRememberMe} />
-          <AppTouchable {...setTestIdParams('loginForgotPwdId')} onPress={moveOnForgotPassword}>
-            <AppText style={styles.forgotten} testID="loginPassword">
-              {strings('login_forgot_password_text')}
-            </AppText>
-          </AppTouchable>
-        </View>
-
+        <LoginFields form={form} onForgotten={moveOnForgotPassword} />
         <Button
           text={strings('login_next_button_text')}
           isActive={form.isReady}
@@ -198,21 +158,6 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
     textAlign: 'center',
   },
-  message: {
-    fontFamily: Gilroy.Regular,
-    fontSize: normalize(12),
-    color: COLOR_ERROR_TEXT,
-    textAlign: 'left',
-  },
-  password: { marginTop: normalize(16) },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginTop: normalize(16),
-    marginBottom: normalize(8),
-  },
-  forgotten: { fontFamily: Gilroy.Semibold, fontSize: normalize(14), color: COLOR_PURPLE },
   button: { backgroundColor: VIOLET_COLOR },
   inactiveButton: { backgroundColor: DISABLE_HOME_CONTROL_COLOR },
   divider: { flexDirection: 'row', alignItems: 'center', gap: normalize(12), marginVertical: normalize(20) },
