@@ -49,8 +49,38 @@ journey('whoever lacks the money is led to the top-up at the second attempt', as
   assert.equal(orders(phone).length, 1);
 });
 
-journey('every invitation comes in its turn, and the apps are chosen', async phone => {
+journey('every invitation comes in its turn', async phone => {
   await openAs(phone, '7701000027');
   await phone.sees('You’ve got awesome offers!');
   await phone.press('bundleOfferPopupCloseBtn');
+  await phone.sees(/you are eligible for Cinema/);
+  await phone.page.keyboard.press('Escape');
+  await phone.sees('Talk with your loved ones for free');
+  await phone.page.getByText('Not interested').filter({ visible: true }).last().click();
+
+  await phone.page.getByText('Enter', { exact: true }).click();
+  const game = phone.page.frameLocator('iframe');
+  await game.getByText('Scratch and win').waitFor();
+  await game.getByText('Back to the app').click();
+  await phone.page.locator('iframe').waitFor({ state: 'detached' });
+});
+
+journey('the apps of a plan are chosen and activated', async phone => {
+  Object.assign(phone.backend.state.find('7701000001')!, { promotions: ['apps'] });
+  await openAs(phone, '7701000001');
+  await phone.press('bundleOfferPopupDismissBtn');
+  const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
+  for (const app of ['WhatsApp', 'TikTok', 'Facebook']) await social.getByText(app).click();
+  await fun.getByText('Shahid').click();
+  await phone.press('bundleOfferSubmitBtn');
+  await phone.press('ConfirmButtonID');
+  await phone.sees('Apps successfully redeemed');
+  await phone.sees('My Active Apps');
+
+  const [{ planType, OfferRequestArray }] = orders(phone);
+  assert.equal(planType, 'OFFER');
+  assert.deepEqual(
+    OfferRequestArray.map(({ CatalogItemId }: { CatalogItemId: string }) => CatalogItemId),
+    ['574', '577', '582'],
+  );
 });

@@ -11,7 +11,12 @@ export const game = gateway('gamification', [
 
 export const gamePage = site('/outside/game', [
   get('', () =>
-    page('<h1>Scratch and win</h1><a id="back" href="/outside/game/goBackToMobile">Back to the app</a>'),
+    page(
+      `<body style="margin: 0; padding: 40px; background: #3a257c; color: white; font-family: sans-serif">
+        <h1>Scratch and win</h1>
+        <a style="color: white" href="/outside/game/goBackToMobile">Back to the app</a>
+      </body>`,
+    ),
   ),
   get('/goBackToMobile', () => page('')),
 ]);
