@@ -22,10 +22,14 @@ const openSearch = async (phone: Phone, start?: Parameters<Phone['open']>[0]) =>
   await openScreen(phone, 'CHOOSE_MY_OWN_NUMBER');
 };
 
-const search = async (phone: Phone, digits: string) => {
-  // Outside the field its digits stand in groups.
+const typeDigits = async (phone: Phone, digits: string) => {
+  // Only in a field that is being typed in do the digits stand without gaps.
   await phone.press('enterNumberId');
   await phone.type('enterNumberId', digits);
+};
+
+const search = async (phone: Phone, digits: string) => {
+  await typeDigits(phone, digits);
   await phone.press('serachBtnId');
 };
 
@@ -89,13 +93,16 @@ journey('a search finds numbers, similar ones or none, and leads back to the fir
   await search(phone, '81739');
   await phone.sees(NOT_FOUND);
   await phone.shows('cmonMsisdnListVIPNumberId0');
-  await phone
-    .find('cmonMsisdnListId')
-    .evaluate(list => Object.assign(list, { scrollTop: list.scrollHeight }));
-  await phone.shows('cmonMsisdnListVIPNumberId60');
+  // The list grows whenever its end is reached.
+  await phone.until(async () => {
+    await phone
+      .find('cmonMsisdnListId')
+      .evaluate(list => Object.assign(list, { scrollTop: list.scrollHeight }).id);
+    return (await numbers(phone)).length === 200;
+  });
 
   const lists = phone.backend.received(LIST).length;
-  await phone.type('enterNumberId', '');
+  await typeDigits(phone, '');
   await phone.until(() => phone.backend.received(LIST).length === lists + 1);
   await phone.shows('cmonMsisdnListVIPNumberId0');
   assert.equal(await phone.page.getByText(NOT_FOUND).count(), 0);
@@ -215,6 +222,7 @@ journey('a plan built or picked from the list goes into the cart with the number
   const suggested = await price();
   await phone.find('itemScrollerUpID').click();
   await phone.until(async () => (await price()) !== suggested);
+  const chosen = (await price())!.replace(/\D/g, '');
 
   await phone.press('byopNextId');
   await phone.sees('ADD_ON_SELECTION');
@@ -222,6 +230,6 @@ journey('a plan built or picked from the list goes into the cart with the number
   const { userId, items } = JSON.parse(body);
   assert.deepEqual(
     [userId, ...items.map((item: any) => [item.productType, item.finalPrice])],
-    ['newcomer-1', ['PLAN', (await price())!.replace(/\D/g, '')], ['MSISDN', '250000']],
+    ['newcomer-1', ['PLAN', chosen], ['MSISDN', '250000']],
   );
 });
