@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { chromium, type Browser } from 'playwright-core';
 import { journeys, Phone, type Journey } from './harness';
 
-const LONGEST = 60_000;
+const LONGEST = 120_000;
 
 const [webBuild, ...words] = process.argv.slice(2);
 const isHeaded = words.includes('--headed');

@@ -18,6 +18,7 @@ const SOCIAL_RETRIES = 5;
 /** A slow service must not keep the user before the splash screen. */
 const PATIENCE = 8000;
 
+// eslint-disable-next-line react-hooks/rules-of-hooks -- In spite of its name it is no hook.
 const { planSelectionRequestV2 } = useCart();
 
 let failedGuestAttempts = 0;

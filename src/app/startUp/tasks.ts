@@ -68,6 +68,7 @@ function* goOnWithoutSession() {
   yield call(askForCatalogue);
 }
 
+// eslint-disable-next-line react-hooks/rules-of-hooks -- In spite of its name it is no hook.
 const { planOfferRequest, planSelectionRequestV2 } = useCart();
 
 function* goOnWithCatalogue() {
