@@ -116,3 +116,39 @@ journey(
     await phone.sees('PLAN_BOOSTER');
   },
 );
+
+/** Comes back to the app after a look at something else. */
+const comeBack = (phone: Phone) =>
+  phone.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+
+journey('the tabs open for whoever left the home screen before it was loaded', async phone => {
+  phone.backend.steer({ path: '/usagedetails/', delay: 2000 });
+  await openAs(phone, '7701000001');
+  await phone.press('homeNotificationBellId');
+  await phone.sees('NOTIFICATION');
+  await phone.until(() => phone.backend.received('/payment-method').length);
+  await phone.press('PlainScreenBack');
+  await phone.press('DashBoardTabRouteID');
+  await phone.until(() => phone.backend.received('/my-plan/dashboard/').length);
+});
+
+journey('refused documents open their check underneath a top-up', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.press('HomeScreenTopUpButtonID');
+  await phone.sees('TOP_UP_MAIN');
+
+  const kyc2RejectionReason = { docStatus: 'REJECTED', rejectionReason: 'PRJ_FAKE_DOCUMENT' };
+  phone.backend.state.find('7701000001')!.kyc = { kyc2Status: 'REJECTED', kyc2RejectionReason };
+  await comeBack(phone);
+  await phone.page.getByText('KYC_DOCUMENT_CHECK').waitFor({ state: 'attached' });
+  await phone.press('PlainScreenBack');
+  await phone.sees('KYC_DOCUMENT_CHECK');
+});
+
+journey('a closed line opens again once it has been topped up', async phone => {
+  await openAs(phone, '7701000021');
+  await phone.shows('homeScreenLogoutButtonId');
+  phone.backend.state.find('7701000021')!.line = 'active';
+  await pull(phone);
+  await phone.page.getByTestId('homeScreenLogoutButtonId').waitFor({ state: 'detached' });
+});
