@@ -41,7 +41,7 @@ export const CategoryFilter = ({ selected, onSelect }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  heading: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE },
+  heading: { marginTop: 12, fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE },
   pills: { flexDirection: 'row', gap: 8, marginTop: 12 },
   pill: {
     flex: 1,

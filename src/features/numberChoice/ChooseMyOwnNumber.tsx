@@ -149,13 +149,13 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 20, backgroundColor: VIOLET_COLOR_V2 },
+  screen: { flex: 1, paddingTop: 10, paddingHorizontal: 20, backgroundColor: VIOLET_COLOR_V2 },
   aboveList: { flexGrow: 0 },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE },
   button: { width: '100%' },
   hint: { marginTop: 12 },
-  link: { paddingVertical: 16, textDecorationLine: 'underline' },
+  link: { marginTop: 4, paddingVertical: 12, textDecorationLine: 'underline' },
   waiting: { alignItems: 'center', gap: 16, paddingVertical: 40 },
   waitingText: {
     fontFamily: Gilroy.Medium,

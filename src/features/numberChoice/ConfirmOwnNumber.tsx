@@ -83,7 +83,13 @@ export function ConfirmOwnNumber({ navigation, route }: StackScreenProps<{ scree
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 20, paddingBottom: 16, backgroundColor: VIOLET_COLOR_V2 },
+  screen: {
+    flex: 1,
+    paddingTop: 10,
+    paddingHorizontal: 20,
+    paddingBottom: 16,
+    backgroundColor: VIOLET_COLOR_V2,
+  },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
   picture: { alignItems: 'center', marginVertical: normalize(32) },
   message: {

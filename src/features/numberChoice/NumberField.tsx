@@ -5,7 +5,7 @@ import { isIos } from '@/services/device/platform';
 import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '@/ui/AppText';
+import { AppText, platformFace } from '@/ui/AppText';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { NumberSearchInput } from './NumberSearchInput';
 import { SEARCH_LENGTH } from './useNumberSearch';
@@ -46,7 +46,7 @@ export function NumberField({ pattern, onChange }: Props) {
           contextMenuHidden
           placeholder={strings('onboarding_select_msisdn_my_own_number_search_text')}
           placeholderTextColor={BLACK_COLOR18_V2}
-          textStyle={[styles.field, isAppLangKurdish() && styles.fieldInKurdish]}
+          textStyle={[styles.field, isAppLangKurdish() && platformFace]}
           testId="enterNumberId"
         />
       </View>
@@ -79,5 +79,4 @@ const styles = StyleSheet.create({
     color: COLOR_NEW_BLACK,
     textAlign: 'center',
   },
-  fieldInKurdish: { fontFamily: undefined },
 });
