@@ -1,5 +1,6 @@
 // What a subscriber used and paid in the last three months.
 import type { Person } from './people';
+import { memory, type State } from './state';
 
 type Event = { eventTime: string; [field: string]: unknown };
 
@@ -102,7 +103,16 @@ const paymentsOf = (records: number): Record<string, Event[]> => {
   };
 };
 
-export const historyOf = ({ usageRecords }: Person) => ({
+const create = ({ usageRecords }: Person) => ({
   usage: usageRecords ? usageOf(usageRecords) : [],
   payments: usageRecords ? paymentsOf(usageRecords > 1000 ? usageRecords : 0) : {},
 });
+
+const histories = memory(() => new Map<Person, ReturnType<typeof create>>());
+
+/** A journey may change it before the app asks. */
+export const historyOf = (state: State, person: Person) => {
+  const known = histories(state).get(person) ?? create(person);
+  histories(state).set(person, known);
+  return known;
+};

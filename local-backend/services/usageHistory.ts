@@ -2,15 +2,6 @@ import { refuse } from '../answers';
 import { historyOf } from '../history';
 import type { Person } from '../people';
 import { gateway, get } from '../routes';
-import { memory, type State } from '../state';
-
-const histories = memory(() => new Map<Person, ReturnType<typeof historyOf>>());
-
-const readHistory = (state: State, me: Person) => {
-  const known = histories(state).get(me) ?? historyOf(me);
-  histories(state).set(me, known);
-  return known;
-};
 
 /** Times of one form are in order when their texts are. */
 const between = (start: string, end: string) => {
@@ -29,13 +20,13 @@ const RANGE = 'msisdn={0}&startDate={1}&endDate={2}';
 export const usageHistory = gateway('myplan', [
   get(`/my-plan/dashboard/usage?${RANGE}&usageEvent=1`, ({ params: [msisdn, start, end], me, state }) => {
     mine(msisdn, me);
-    return { planUsage: readHistory(state, me).usage.filter(between(start, end)) };
+    return { planUsage: historyOf(state, me).usage.filter(between(start, end)) };
   }),
   get(
     `/my-plan/dashboard/payment?${RANGE}&paymentEvent=4&recurringEvent=2`,
     ({ params: [msisdn, start, end], me, state }) => {
       mine(msisdn, me);
-      const lists = Object.entries(readHistory(state, me).payments);
+      const lists = Object.entries(historyOf(state, me).payments);
       return Object.fromEntries(lists.map(([name, events]) => [name, events.filter(between(start, end))]));
     },
   ),

@@ -1,6 +1,6 @@
 import { Text, TSpan } from 'react-native-svg';
-import { isAppLangKurdish, isRTL } from '@/i18n/locale';
-import { Gilroy } from '@/theme/fonts';
+import { isRTL } from '@/i18n/locale';
+import { getFace } from './face';
 import type { ChartTextProps } from './types';
 
 /** A text inside a drawing. Only a span with a width of its own draws Arabic letters in their order. */
@@ -9,7 +9,7 @@ export const ChartText = ({ children, x, y, size, weight, color, rtlOnAndroid }:
     fill: color,
     fontSize: size,
     fontWeight: weight,
-    fontFamily: isAppLangKurdish() ? undefined : Gilroy.Extrabold,
+    fontFamily: getFace(),
   };
   return isRTL() ? (
     <Text {...look}>

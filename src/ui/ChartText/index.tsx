@@ -1,6 +1,5 @@
 import { Text } from 'react-native-svg';
-import { isAppLangKurdish } from '@/i18n/locale';
-import { Gilroy } from '@/theme/fonts';
+import { getFace } from './face';
 import type { ChartTextProps } from './types';
 
 /** A text inside a drawing. */
@@ -11,7 +10,7 @@ export const ChartText = ({ children, x, y, size, weight, color }: ChartTextProp
     fill={color}
     fontSize={size}
     fontWeight={weight}
-    fontFamily={isAppLangKurdish() ? undefined : Gilroy.Extrabold}
+    fontFamily={getFace()}
     textAnchor="middle"
   >
     {children}

@@ -38,6 +38,8 @@ const BAR_WIDTH = normalize(10);
 const PLOT_HEIGHT = normalize(250) - 2 * VERTICAL_MARGIN - 2 * OFFSET;
 const PLOT_WIDTH = WIDTH - 2 * OFFSET;
 const BASELINE = PLOT_HEIGHT + VERTICAL_MARGIN + 10 + OFFSET;
+const TEXT_SIZE = 11;
+const LONGEST_UNIT = 5;
 const GRID_LINES = 7;
 const SCALE_WITHOUT_POINTS = 200;
 const LEAST_HIGHEST_BAR = 10;
@@ -80,7 +82,7 @@ type Placed = BarChartPoint & {
 
 const Bubble = ({ value, unit, place, height }: Placed) => {
   const top = BASELINE - height;
-  const text = { x: place + 3 + OFFSET, size: 11, weight: 'bold', color: COLOR_WHITE } as const;
+  const text = { x: place + 3 + OFFSET, size: TEXT_SIZE, weight: 'bold', color: COLOR_WHITE } as const;
   const rtlOnAndroid = { x: place, anchor: 'end' } as const;
   return (
     <>
@@ -92,7 +94,12 @@ const Bubble = ({ value, unit, place, height }: Placed) => {
       <ChartText {...text} y={top - 23} rtlOnAndroid={rtlOnAndroid}>
         {value}
       </ChartText>
-      <ChartText {...text} y={top - 13} rtlOnAndroid={rtlOnAndroid}>
+      <ChartText
+        {...text}
+        size={unit.length > LONGEST_UNIT ? TEXT_SIZE - 4 : TEXT_SIZE}
+        y={top - 13}
+        rtlOnAndroid={rtlOnAndroid}
+      >
         {unit}
       </ChartText>
     </>

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
 import type { AppState } from '@/services/state/appState';
@@ -71,19 +71,17 @@ export function Dashboard(props: Props) {
         helpVisible
       />
       <Panel>
-        <View style={styles.content}>
-          <TabIOS
-            tabs={[strings('dashboard_tab_usage'), strings('dashboard_tab_payment')]}
-            onTabPress={setTabIndex}
-            tabContainerStyle={styles.tabs}
-          />
-          {choice.isRestored &&
-            (tabIndex === 0 ? (
-              <UsageTab usage={usage} choice={choice} />
-            ) : (
-              <PaymentTab sections={payments} catalogue={catalogue} />
-            ))}
-        </View>
+        <TabIOS
+          tabs={[strings('dashboard_tab_usage'), strings('dashboard_tab_payment')]}
+          onTabPress={setTabIndex}
+          tabContainerStyle={styles.tabs}
+        />
+        {choice.isRestored &&
+          (tabIndex === 0 ? (
+            <UsageTab usage={usage} choice={choice} />
+          ) : (
+            <PaymentTab sections={payments} catalogue={catalogue} />
+          ))}
       </Panel>
     </>
   );
@@ -91,6 +89,5 @@ export function Dashboard(props: Props) {
 
 const styles = StyleSheet.create({
   title: { fontSize: normalize(25) },
-  content: { flex: 1, marginHorizontal: normalize(30) },
-  tabs: { marginTop: normalize(16), marginBottom: normalize(5) },
+  tabs: { marginTop: normalize(16), marginBottom: normalize(5), marginHorizontal: normalize(30) },
 });

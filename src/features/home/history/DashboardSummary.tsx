@@ -173,6 +173,7 @@ const styles = StyleSheet.create({
   },
   noData: {
     paddingVertical: normalize(60),
+    fontFamily: Gilroy.Medium,
     fontSize: normalize(16),
     color: COLOR_BLACK,
     textAlign: 'center',

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import type { AppState } from '@/services/state/appState';
 import { COLOR_BLACK, COLOR_WHITE, NO_GRAPH_DATA_COLOR, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -30,12 +30,40 @@ export const PaymentTab = ({ sections, catalogue }: Props) => (
       </AppText>
     }
     ListEmptyComponent={NoPayments}
+    getItemLayout={getItemLayout}
+    windowSize={7}
+    maxToRenderPerBatch={4}
+    updateCellsBatchingPeriod={16}
     stickySectionHeadersEnabled={false}
     bounces={false}
     showsVerticalScrollIndicator={false}
     contentContainerStyle={styles.content}
   />
 );
+
+// The names of the months are longer in Arabic and Kurdish, and take two lines.
+const ROW_HEIGHT = normalize(isRTL() ? 74 : 60);
+const ROW_GAP = normalize(8);
+const MONTH_HEIGHT = normalize(50);
+
+/** Rows that say how high they are need not be measured: thousands of them scroll without a stutter. */
+const getItemLayout = (sections: PaymentSection[] | null, index: number) => {
+  let offset = 0;
+  let first = 0;
+  for (const { data } of sections ?? []) {
+    // -1 is the name of the month; after the last row comes a footer without height.
+    const row = index - first - 1;
+    if (row < 0) return { index, offset, length: MONTH_HEIGHT };
+    offset += MONTH_HEIGHT;
+    if (row <= data.length) {
+      const length = row < data.length ? ROW_HEIGHT + ROW_GAP : 0;
+      return { index, offset: offset + row * (ROW_HEIGHT + ROW_GAP), length };
+    }
+    offset += data.length * (ROW_HEIGHT + ROW_GAP);
+    first += data.length + 2;
+  }
+  return { index, offset, length: 0 };
+};
 
 type ItemProps = { row: PaymentRow; index: number; catalogue: CatalogueIndex };
 
@@ -55,7 +83,7 @@ const PaymentListItem = memo(({ row, index, catalogue }: ItemProps) => {
         height={normalize(24)}
         {...(icon === 'voucherIcon' && { color: VIOLET_COLOR_V2 })}
       />
-      <AppText style={styles.title} testID={`DashboardEventTitleID${index}`}>
+      <AppText style={styles.title} numberOfLines={2} testID={`DashboardEventTitleID${index}`}>
         {getEventTitle(row, catalogue)}
       </AppText>
       <AppText style={styles.amount} testID={`DashboardEventAmountID${index}`}>
@@ -82,11 +110,11 @@ const NoPayments = () => {
 };
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: normalize(40) },
-  description: { marginVertical: normalize(16), fontSize: normalize(14) },
+  content: { paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
+  description: { marginVertical: normalize(16), fontFamily: Gilroy.Regular, fontSize: normalize(15) },
   month: {
-    marginTop: normalize(14),
-    marginBottom: normalize(8),
+    height: MONTH_HEIGHT,
+    paddingTop: normalize(18),
     fontFamily: Gilroy.Bold,
     fontSize: normalize(16),
     color: COLOR_BLACK,
@@ -95,16 +123,15 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: normalize(12),
-    minHeight: normalize(58),
-    marginBottom: normalize(8),
-    paddingVertical: normalize(8),
+    height: ROW_HEIGHT,
+    marginBottom: ROW_GAP,
     paddingHorizontal: normalize(12),
     borderRadius: normalize(12),
     backgroundColor: COLOR_WHITE,
   },
   date: { width: normalize(36), alignItems: 'center' },
   day: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: VIOLET_COLOR },
-  shortMonth: { fontSize: normalize(12), textAlign: 'center' },
+  shortMonth: { fontFamily: Gilroy.Medium, fontSize: normalize(12), textAlign: 'center' },
   title: { flex: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(15) },
   amount: { fontFamily: Gilroy.Bold, fontSize: normalize(15), color: COLOR_BLACK },
   empty: { alignItems: 'center', gap: normalize(10), paddingVertical: normalize(50) },

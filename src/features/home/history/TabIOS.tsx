@@ -68,6 +68,7 @@ export const TabIOS = ({
           </AppTouchable>
         );
       })}
+      <View style={[styles.border, { borderColor: activeTabColor }]} pointerEvents="none" />
     </View>
   );
 };
@@ -75,14 +76,9 @@ export const TabIOS = ({
 const corner = normalize(20);
 
 const styles = StyleSheet.create({
-  frame: {
-    flexDirection: 'row',
-    minWidth: '100%',
-    height: normalize(40),
-    borderWidth: 2,
-    borderRadius: corner,
-    overflow: 'hidden',
-  },
+  frame: { flexDirection: 'row', height: normalize(40) },
+  // It lies over the segments, so that no gap shows between it and the chosen one.
+  border: { ...StyleSheet.absoluteFill, borderWidth: 2, borderRadius: corner },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   first: { borderTopStartRadius: corner, borderBottomStartRadius: corner },
   last: { borderTopEndRadius: corner, borderBottomEndRadius: corner },

@@ -109,7 +109,7 @@ export const UsageTab = ({ usage, choice }: Props) => {
           {total}
         </AppText>
       </View>
-      <View style={styles.card}>
+      <View style={[styles.card, styles.chart]}>
         <BarChart
           data={points}
           round={50}
@@ -222,7 +222,7 @@ const { width } = Dimensions.get('window');
 const third = (width - normalize(90)) / 3;
 
 const styles = StyleSheet.create({
-  content: { paddingTop: normalize(16), paddingBottom: normalize(40) },
+  content: { paddingTop: normalize(16), paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   tile: {
     width: third,
@@ -259,6 +259,7 @@ const styles = StyleSheet.create({
   total: { alignItems: 'center', marginBottom: normalize(18), paddingVertical: normalize(12) },
   totalLabel: { fontFamily: Gilroy.Medium, fontSize: normalize(15) },
   totalText: { fontFamily: Gilroy.Bold, fontSize: normalize(26), color: VIOLET_COLOR },
+  chart: { paddingBottom: normalize(10) },
   overChart: {
     ...StyleSheet.absoluteFill,
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { getPlanNameAndDescription } from '@/features/addons/activeAddons';
 import type { ProductCatalogueItem } from '@/features/plans/catalogue';
-import { strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
 import { getFormattedPriceNew } from '@/services/format/prices';
@@ -118,9 +118,12 @@ export const getPaymentEventIcon = ({ type, vendorId }: PaymentRow): PaymentIcon
 
 const numberOf = (amount: PaymentEvent['amount']) => Number(amount) || 0;
 
+// The line runs from the right, and the sign still stands on the left of its number.
+const MINUS = isRTL() ? '\u200f\u200e-' : '-';
+
 const formatPrice = (value: number, isNegative = false) => {
   const amount = Math.abs(Math.ceil(value));
-  return `${isNegative && amount ? '-' : ''}${getFormattedPriceNew(amount)} ${strings('currency')}`;
+  return `${isNegative && amount ? MINUS : ''}${getFormattedPriceNew(amount)} ${strings('currency')}`;
 };
 
 const isVipNumberFee = ({ catalogId, vendorId }: PaymentEvent) =>

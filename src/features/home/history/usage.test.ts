@@ -137,4 +137,12 @@ describe('the chart', () => {
     for (let next; (next = chart.getNextAnchor(view, forward[forward.length - 1], now));) forward.push(next);
     expect(forward.map(String)).toEqual(anchors.map(String));
   });
+
+  test('the last zone stays chosen, and data has no international one', () => {
+    expect(chart.toggleZone(['LOCAL'], 'ROAMING')).toEqual(['LOCAL', 'ROAMING']);
+    expect(chart.toggleZone(['LOCAL', 'ROAMING'], 'LOCAL')).toEqual(['ROAMING']);
+    expect(chart.toggleZone(['ROAMING'], 'ROAMING')).toEqual(['ROAMING']);
+    expect(chart.withoutInternational(['INTERNATIONAL', 'ROAMING'])).toEqual(['ROAMING']);
+    expect(chart.withoutInternational(['INTERNATIONAL'])).toEqual(['LOCAL']);
+  });
 });

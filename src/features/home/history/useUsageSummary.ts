@@ -13,7 +13,7 @@ import { sumByDay } from './usageByDay';
 /** The usage of the last three months: each is asked for when it is first chosen. */
 export const useUsageSummary = (navigation: NavigationProp<ParamListBase>) => {
   const msisdn = useSelector((state: AppState) => state.profileReducer.profile?.phoneNo);
-  const { isFetching, dashboardUsageData, endedUsageRequests } = useSelector(
+  const { isFetching, dashboardUsageData, dashboardUsageDataError, endedUsageRequests } = useSelector(
     (state: AppState) => state.dashboardReducer,
   );
   const isOnline = useIsConnected();
@@ -38,7 +38,7 @@ export const useUsageSummary = (navigation: NavigationProp<ParamListBase>) => {
   }, []);
 
   useReturnOfConnection(() => {
-    if (isInFlight && !isFetching) ask(asked.range);
+    if (!isFetching && (isInFlight || dashboardUsageDataError)) ask(asked.range);
   });
 
   // The answer takes the place of all that is held, which stays if there is none.
