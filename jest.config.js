@@ -8,9 +8,9 @@ module.exports = {
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   // A drawing is an empty one.
   moduleNameMapper: { '\\.svg$': 'react-native-svg' },
-  // immer gives its ES modules to whoever resolves like React Native.
+  // These give their ES modules to whoever resolves like React Native.
   transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
-    pattern.replace('(.pnpm|', '(.pnpm|immer|'),
+    pattern.replace('(.pnpm|', '(.pnpm|immer|react-redux|'),
   ),
   roots: ['<rootDir>/src', '<rootDir>/__mocks__'],
   // The first test of a file also waits for its modules, beside other checks.
