@@ -18,6 +18,7 @@ import { isContactsPermissionGranted } from '@/services/device/permissions';
 import { stopHelpCentreNotifications, useZendeskApi, zendeskInit } from '@/services/helpCentre';
 import { setInboxUser } from '@/services/inbox';
 import { logError } from '@/services/logger';
+import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_HOME_STATE, updateNavigationState } from '@/services/state/shell';
@@ -104,6 +105,13 @@ const useUpdatePrompt = () => {
   }, []);
 };
 
+/** Whoever orders a line on this phone later is served by these. */
+const storeRemoteVariables = () => {
+  const { signup_default_plan, isEsimEnabled } = readRemoteVariables();
+  AppStorage.saveDefaultPlanCombinationId(signup_default_plan);
+  AppStorage.setIsEsimEnabled(isEsimEnabled).catch(logError);
+};
+
 const forgetUser = () => {
   dispatchAction(actionClearProfileReducer());
   dispatchAction(actionGetUsageDetailsClear());
@@ -129,6 +137,7 @@ export const useHomeStart = () => {
   useEffect(() => {
     planOfferRequest();
     dispatchAction(actionClearSimSwapPhase());
+    whenRemoteVariablesAnswered(storeRemoteVariables);
   }, []);
 
   useHelpCentre();
