@@ -11,7 +11,6 @@ import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_WHITE, ITEM_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { getFlag } from '@/theme/flags';
 import { Gilroy } from '@/theme/fonts';
-import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
@@ -95,7 +94,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: ITEM_BG_COLOR,
   },
-  row: { height: HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  row: { height: HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 10 },
   chosen: { backgroundColor: VIOLET_COLOR },
   flag: {
     width: 24,
@@ -108,7 +107,8 @@ const styles = StyleSheet.create({
   label: {
     flex: 1,
     fontFamily: Gilroy.Semibold,
-    fontSize: normalize(14),
+    // The selector does not grow with the phone.
+    fontSize: 13,
     color: COLOR_WHITE,
   },
 });
