@@ -59,7 +59,6 @@ async function main() {
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
     headless: !isHeaded,
-    args: ['--no-sandbox'],
   });
   const results: boolean[] = [];
   const lane = async () => {

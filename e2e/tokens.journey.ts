@@ -1,0 +1,95 @@
+import assert from 'node:assert/strict';
+import { setTimeout as wait } from 'node:timers/promises';
+import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
+import { journey, type Phone } from './harness';
+import { openAs } from './signedIn';
+import { protectedValue } from './storage';
+
+const SARA = '7701000001';
+const TOKEN = 'openid-connect/token';
+
+const isHome = (phone: Phone) => phone.shows('HomeTabRouteID');
+
+const refreshes = (phone: Phone) =>
+  phone.backend.received(TOKEN).filter(({ body }) => body.includes('grant_type=refresh_token'));
+
+journey('a call with an expired token is sent again after one refresh', async phone => {
+  phone.backend.steer({ path: '/usagedetails', status: 401 });
+  await openAs(phone, SARA);
+  await phone.until(() => phone.backend.received('/usagedetails').length === 2);
+  await phone.until(() => phone.backend.received('/usagedetails')[1].status === 200);
+  assert.equal(refreshes(phone).length, 1);
+});
+
+/** Lets the app's time go by quickly, with room for its calls in between. */
+const pass = async (phone: Phone, seconds: number) => {
+  for (let second = 0; second < seconds; second += 1) {
+    await phone.page.clock.runFor(1000);
+    await wait(20);
+  }
+};
+
+for (const { away, hasDialog } of [
+  { away: 10, hasDialog: false },
+  { away: 40, hasDialog: true },
+  { away: 90, hasDialog: true },
+]) {
+  journey(`a subscriber comes home though the identity server is away for ${away} s`, async phone => {
+    phone.allow(/./);
+    await openAs(phone, SARA);
+    await isHome(phone);
+
+    phone.backend.steer({ path: TOKEN, status: 503, always: true });
+    await phone.page.clock.install();
+    await phone.restart();
+    await pass(phone, away);
+    assert.equal(await phone.page.getByText('Oops! Something Went Wrong').isVisible(), hasDialog);
+
+    phone.backend.reset();
+    if (hasDialog) {
+      await phone.page.getByText('Try again').last().click();
+      // The series of attempts that began behind the dialog has to end.
+      await pass(phone, 40);
+    }
+    await pass(phone, 10);
+    await isHome(phone);
+  });
+}
+
+journey('a token that was issued to another client signs out', async phone => {
+  await openAs(phone, SARA);
+  await isHome(phone);
+  const sara = phone.backend.state.find(SARA)!;
+  phone.backend.steer({ path: TOKEN, body: issueTokens(GUEST_CLIENT, sara) });
+  await phone.restart();
+  await isHome(phone);
+  await phone.restart();
+  await phone.shows('onboardingloginBtnId');
+});
+
+journey('neither the plain storage nor the console tells a secret', async phone => {
+  const told: string[] = [];
+  await phone.open();
+  phone.page.on('console', message => told.push(message.text()));
+  await phone.restart();
+  await phone.press('onboardingloginBtnId');
+  await phone.type('loginEmailId', SARA);
+  await phone.type('loginPwdId', 'Tazu2024');
+  await phone.press('rememberCircleID');
+  await phone.press('loginLoginBtnId');
+  await isHome(phone);
+  await phone.until(() => phone.backend.received('/usagedetails').length);
+
+  const secrets = [
+    'Tazu2024',
+    'local-development',
+    await protectedValue(phone, 'qelo_access_token'),
+    await protectedValue(phone, 'qelo_refresh_token'),
+  ];
+  const plain = await phone.page.evaluate(() => JSON.stringify(localStorage));
+  for (const secret of secrets) {
+    assert.ok(secret);
+    assert.ok(!plain.includes(secret), 'a secret in the plain storage');
+    assert.ok(!told.join('\n').includes(secret), 'a secret in the console');
+  }
+});
