@@ -65,6 +65,8 @@ export const settings = {
 
   /** The product's web site. */
   productSite: process.env.EXPO_PUBLIC_PRODUCT_SITE || outside('product-site'),
+  /** Where friends who are invited get the app: a short address. */
+  downloadPage: process.env.EXPO_PUBLIC_DOWNLOAD_PAGE || outside('product-site/app'),
   /** {0} is the language's initials. */
   deleteAccountArticle:
     process.env.EXPO_PUBLIC_DELETE_ACCOUNT_ARTICLE || outside('help-centre/hc/{0}/articles/delete-account'),

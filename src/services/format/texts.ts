@@ -1,4 +1,5 @@
 import { strings } from '@/i18n/locale';
+import { settings } from '../settings';
 import { formate } from './formate';
 import { isValidEmail } from './validators';
 
@@ -32,7 +33,7 @@ export const getDomainNameFromEmail = (email: string) =>
 
 /** What a user sends to friends with the referral code. */
 export const getInviteFriendsCodeShare = (code: string) =>
-  formate(strings('invite_friends_share_message'), code);
+  formate(strings('invite_friends_share_message'), code) + settings.downloadPage;
 
 /** The query of an address, as written there: nothing is decoded. */
 export const getUrlParams = (address: string): Record<string, string> =>
