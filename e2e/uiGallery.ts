@@ -2,7 +2,10 @@ import type { Phone } from './harness';
 
 /** Opens a page of the widgets' catalogue, and moves a finger over it. */
 export async function openGallery(phone: Phone, page: string, { language = 'en' } = {}) {
-  await phone.open({ address: `/?gallery=${page}&lang=${language}` });
+  await phone.open({
+    address: `/?gallery=${page}&lang=${language}`,
+    stored: { 'layout-direction': language === 'en' ? 'ltr' : 'rtl' },
+  });
   await phone.shows('events');
 
   const finger = await phone.page.context().newCDPSession(phone.page);

@@ -6,6 +6,7 @@ import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
+import { digitsOf } from '../inputs/cleaning';
 import { noFocusRing } from '../inputs/TextInputField';
 import { LeftToRight } from '../LeftToRight';
 
@@ -23,10 +24,6 @@ type Props = {
   boxStyle?: StyleProp<TextStyle>;
   focusedBoxStyle?: StyleProp<TextStyle>;
 };
-
-/** The digits of a typed or pasted text. Arabic keypads type their own digits, which the server does not know. */
-export const digitsOf = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16)).replace(/\D/g, '');
 
 /**
  * A row of boxes for the digits of a code. One unseen text field lies over them,

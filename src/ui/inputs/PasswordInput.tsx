@@ -16,6 +16,7 @@ import { AppText } from '../AppText';
 import { AppTouchable } from '../AppTouchable';
 import { EyeIcon, EyeOffIcon } from '../icons';
 import { useJoinedRef } from '../useJoinedRef';
+import { cleanPassword } from './cleaning';
 import { TextInputField } from './TextInputField';
 
 type Props = {
@@ -36,9 +37,6 @@ type Props = {
   testIDLabel?: string;
   testIDIcon?: string;
 };
-
-/** Blanks at the ends and the first one inside go, so that a typed blank never stays. */
-export const cleanPassword = (text: string) => text.trim().replace(' ', '');
 
 /** A titled password box with an eye that shows the text. Session recordings leave it out. */
 export function PasswordInput({

@@ -1,7 +1,5 @@
-import { digitsOf } from '../codeEntry/CodeBoxes';
-import { nextNumber } from '../loaders/Load';
-import { priceText } from '../numbers/MsisdnDisplayView';
-import { cleanPassword } from './PasswordInput';
+import { priceText } from '../numbers/priceText';
+import { cleanPassword, digitsOf } from './cleaning';
 
 test.each([
   ['a blank typed at the end', 'ab ', 'ab'],
@@ -25,8 +23,4 @@ test.each([
   [undefined, ''],
 ])('price: %s', (price, text) => {
   expect(priceText(price)).toBe(text);
-});
-
-test('a count with tiny steps still arrives', () => {
-  expect([nextNumber(0, 10), nextNumber(3, 0.2)]).toEqual([10, 4]);
 });

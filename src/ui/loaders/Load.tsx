@@ -29,7 +29,7 @@ type Props = RingProps & {
 const turns: Record<string, string> = { top: '-90deg', left: '180deg', bottom: '90deg' };
 
 /** Whole numbers only, and at least one further, or a small step would never arrive. */
-export const nextNumber = (shown: number, step: number) => Math.max(Math.trunc(shown + step), shown + 1);
+const nextNumber = (shown: number, step: number) => Math.max(Math.trunc(shown + step), shown + 1);
 
 /** A ring that fills once while a number counts up in its middle. */
 export function Load({ ref, ...props }: Props) {

@@ -6,6 +6,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { getColor, getIcon, getName, getTextColor } from './categories';
 import { NumberCard, type NumberCardProps } from './NumberCard';
+import { priceText } from './priceText';
 
 type Props = NumberCardProps & {
   msisdnData?: { categoryName?: string; category?: number; price?: string };
@@ -41,12 +42,6 @@ export function MsisdnDisplayView({ msisdnData = {}, categoryTestId, priceTestId
     </NumberCard>
   );
 }
-
-/** "2500 IQD" as it is read in the current language. */
-export const priceText = (price = '') =>
-  price
-    .replace(/\d+/g, digits => digits.replace(/\B(?=(\d{3})+$)/g, ','))
-    .replace('IQD', () => strings('iqd'));
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginTop: normalize(12) },
