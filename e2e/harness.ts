@@ -111,8 +111,14 @@ export class Phone {
     }
   }
 
-  goOffline = () => this.context!.setOffline(true);
-  goOnline = () => this.context!.setOffline(false);
+  goOffline = () => this.setOffline(true);
+  goOnline = () => this.setOffline(false);
+
+  private async setOffline(isOffline: boolean) {
+    await this.context!.setOffline(isOffline);
+    // Browsers with windows tell it in this way too.
+    await this.page.evaluate(() => (navigator as any).connection?.dispatchEvent(new Event('change')));
+  }
 
   /** Saves what the screen shows as build/screenshots/<name>.png. */
   async picture(name: string, folder = 'build/screenshots') {

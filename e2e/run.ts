@@ -57,7 +57,7 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
 async function main() {
   const waiting = files.flatMap(load);
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH,
+    executablePath: process.env.CHROMIUM_PATH || undefined,
     headless: !isHeaded,
   });
   const results: boolean[] = [];

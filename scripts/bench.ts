@@ -41,7 +41,10 @@ async function main() {
   const { line, env } = exportForBrowser(empty);
   await need({ line: `cd scripts/bench && ${line}`, env });
 
-  const browser = await chromium.launch({ executablePath: await findChromium(), args: ['--no-sandbox'] });
+  const browser = await chromium.launch({
+    executablePath: (await findChromium()) || undefined,
+    args: ['--no-sandbox'],
+  });
   const times = { app: [] as number[], empty: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
     times.empty.push(await open(browser, empty));

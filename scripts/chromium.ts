@@ -1,32 +1,29 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { chromium } from 'playwright-core';
-import { need } from './run';
+import { need, run } from './run';
 
 const onPath = (name: string) =>
   process.env.PATH?.split(delimiter)
     .map((folder: string) => join(folder, name))
     .find(existsSync);
 
-const find = () =>
-  [process.env.CHROMIUM_PATH, onPath('chromium'), chromium.executablePath()].find(
-    path => path && existsSync(path),
-  );
+// Without windows of its own: a page costs a third of what it costs in the whole browser.
+const HEADLESS = 'chromium-headless-shell';
 
-/** The path of a Chromium, installed where there is none. */
-export const findChromium = async () => {
-  const found = find();
+/** The path of a Chromium, installed where there is none. It is empty when Playwright has one of its own. */
+export const findChromium = async (isHeaded = false) => {
+  const name = isHeaded ? 'chromium' : HEADLESS;
+  const found = process.env.CHROMIUM_PATH || onPath(name);
   if (found) return found;
 
-  console.log('Installing Chromium, in which the journeys run ...');
-  const isDebianRoot = process.getuid?.() === 0 && onPath('apt-get');
-  await need({
-    line: isDebianRoot
-      ? 'apt-get update && apt-get install --yes --no-install-recommends chromium'
-      : 'playwright-core install chromium',
-  });
-  const installed = find();
+  if (process.getuid?.() === 0 && onPath('apt-get')) {
+    console.log('Installing Chromium, in which the journeys run ...');
+    await run({ line: `apt-get update && apt-get install --yes --no-install-recommends ${name}` });
+  }
+  const installed = onPath(name) ?? onPath('chromium');
   if (installed) return installed;
-  console.error('There is no Chromium. Install one, and name its path in CHROMIUM_PATH.');
-  process.exit(1);
+
+  console.log('Loading the Chromium in which the journeys run ...');
+  await need({ line: 'playwright-core install chromium' });
+  return '';
 };
