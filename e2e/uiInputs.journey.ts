@@ -37,8 +37,8 @@ journey('the scroller tells where it came to rest, once', async phone => {
   assert.deepEqual(await rests(), ['rest 2']);
 
   const arrow = (await up.boundingBox())!;
-  const value = { x: arrow.x + arrow.width / 2, y: arrow.y + 90 };
-  await drag(value, 0, -70);
+  const value = { x: arrow.x + arrow.width / 2, y: arrow.y + 120 };
+  await drag(value, 0, -110);
   await phone.until(async () => (await rests()).at(-1) === 'rest 3');
   for (const event of ['touch', 'end']) await phone.until(async () => (await events()).includes(event));
 });
