@@ -167,6 +167,7 @@ const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(20) },
   holdOn: {
     marginHorizontal: normalize(30),
+    fontFamily: Gilroy.Medium,
     fontSize: normalize(16),
     color: COLOR_GREY,
     textAlign: 'center',

@@ -95,7 +95,12 @@ const PaymentListItem = memo(({ row, index, catalogue }: ItemProps) => {
 PaymentListItem.displayName = 'PaymentListItem';
 
 const NoPayments = () => {
-  const isFetching = useSelector((state: AppState) => state.dashboardReducer.isFetching);
+  // The flag of all requests ends with the first answer, which may be one about the usage.
+  const isFetching = useSelector(
+    ({ dashboardReducer }: AppState) =>
+      dashboardReducer.isFetching ||
+      !(dashboardReducer.dashboardPaymentData ?? dashboardReducer.dashboardPaymentDataError),
+  );
   return (
     <View style={styles.empty}>
       <images.svgImages.alert />

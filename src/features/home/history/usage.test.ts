@@ -58,6 +58,8 @@ describe('the summary of a month', () => {
     const months = summary.filterData(
       sumByDay([
         used('TEXT', 2, '2024-02-29T23:59:59'),
+        // In Iraq the next day has begun.
+        used('TEXT', 1, '2024-02-29T21:00:00Z', 'ROAMING'),
         used('TEXT', 3, '2024-03-01T00:00:00', 'ROAMING'),
         used('TEXT', 4, '2024-03-01T00:00:00', 'MOON'),
         used('VAS', 5, '2024-01-01T00:00:00'),
@@ -71,7 +73,7 @@ describe('the summary of a month', () => {
         type: 'SMS',
         icon: 'sms',
         values: [
-          { text: 'Roaming', type: 'ROAMING', value: '3 SMS' },
+          { text: 'Roaming', type: 'ROAMING', value: '4 SMS' },
           { text: undefined, type: 'MOON', value: '4 SMS' },
         ],
       },
