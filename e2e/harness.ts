@@ -38,6 +38,13 @@ const PATIENCE = 20_000;
 // A failed call is the backend's matter: it knows whether the app was allowed to make it.
 const isNetworkMessage = (message: string) => message.startsWith('Failed to load resource');
 
+/** Browsers with windows tell of a lost connection in a second way, and the app listens to that one. */
+const tellOfConnection = () => {
+  for (const change of ['online', 'offline']) {
+    window.addEventListener(change, () => (navigator as any).connection?.dispatchEvent(new Event('change')));
+  }
+};
+
 export class Phone {
   page!: Page;
   private context?: BrowserContext;
@@ -78,6 +85,7 @@ export class Phone {
       },
     });
     this.context.setDefaultTimeout(PATIENCE);
+    await this.context.addInitScript(tellOfConnection);
     this.page = await this.context.newPage();
     this.page.on('pageerror', error => this.troubles.push(`uncaught ${error.stack ?? error}`));
     this.page.on('console', message => {
@@ -111,14 +119,8 @@ export class Phone {
     }
   }
 
-  goOffline = () => this.setOffline(true);
-  goOnline = () => this.setOffline(false);
-
-  private async setOffline(isOffline: boolean) {
-    await this.context!.setOffline(isOffline);
-    // Browsers with windows tell it in this way too.
-    await this.page.evaluate(() => (navigator as any).connection?.dispatchEvent(new Event('change')));
-  }
+  goOffline = () => this.context!.setOffline(true);
+  goOnline = () => this.context!.setOffline(false);
 
   /** Saves what the screen shows as build/screenshots/<name>.png. */
   async picture(name: string, folder = 'build/screenshots') {
