@@ -53,7 +53,7 @@ export const AssetExchangeBanner = ({ navigation, isDataLow, isVoiceLow, assetEx
       {...setTestIdParams('assetExchangeContainerId')}
       style={[styles.banner, { transform: [{ translateX: offset }] }]}
     >
-      <Icon width={normalize(35)} height={normalize(30)} style={styles.icon} />
+      <Icon width={normalize(35)} height={normalize(30)} />
       <View style={styles.texts}>
         <AppText style={styles.title}>
           {strings(isVoiceLow ? 'asset_exchange_low_voice' : 'asset_exchange_low_data')}
@@ -79,15 +79,15 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: normalize(77),
     marginBottom: normalize(6),
+    paddingStart: normalize(19),
     borderWidth: isIos ? 1.5 : 4,
     borderColor: ASSET_EXCHANGE_YELLOW_COLOR,
     borderRadius: normalize(10),
     backgroundColor: COLOR_WHITE,
   },
-  icon: { marginStart: normalize(19) },
   texts: { flex: 1, marginHorizontal: normalize(12) },
   title: { fontFamily: Gilroy.Semibold, fontSize: normalize(15) },
-  expiry: { fontFamily: Gilroy.Regular, fontSize: normalize(isRTL() ? 8 : 13) },
+  expiry: { fontFamily: Gilroy.Regular, fontSize: normalize(isRTL() ? 11 : 13) },
   button: {
     width: normalize(83),
     height: normalize(25),
