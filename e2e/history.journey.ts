@@ -35,6 +35,9 @@ const openWithHistory = async (phone: Phone, start?: Parameters<typeof openAs>[2
 
 const usageCalls = (phone: Phone) => phone.backend.received('/my-plan/dashboard/usage');
 
+const returnToApp = (phone: Phone) =>
+  phone.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+
 const total = (phone: Phone, text: string) =>
   phone.find('DashboardTotalUsageLableID').filter({ hasText: text }).waitFor();
 
