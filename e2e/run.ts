@@ -2,7 +2,8 @@
 import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { chromium, type Browser } from 'playwright-core';
+import type { Browser } from 'playwright-core';
+import { openChromium } from '../scripts/chromium';
 import { journeys, Phone, type Journey } from './harness';
 
 const LONGEST = 120_000;
@@ -56,10 +57,7 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
 
 async function main() {
   const waiting = files.flatMap(load);
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH || undefined,
-    headless: !isHeaded,
-  });
+  const browser = await openChromium(isHeaded);
   const results: boolean[] = [];
   const lane = async () => {
     for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await walk(browser, next));

@@ -2,32 +2,27 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { chromium, type Browser } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import { startBackend } from '../local-backend/backend';
-import { findChromium } from './chromium';
+import { openChromium } from './chromium';
 import { exportForBrowser, need } from './run';
 
 const ROUNDS = 9;
 
-/** Milliseconds until a text can be read: the splash screen has none, and covers what is under it. */
+/** The time on the page once a text can be read: the splash screen has none, and covers what is under it. */
 const firstScreen = () =>
-  new Promise<number>(resolve => {
-    const look = () => {
-      const isCovered = document.querySelector('[data-testid="SplashScreen"]');
-      if (!isCovered && document.body?.innerText.trim()) resolve(performance.now());
-      else requestAnimationFrame(look);
-    };
-    look();
-  });
+  !document.querySelector('[data-testid="SplashScreen"]') &&
+  document.body.innerText.trim() &&
+  performance.now();
 
 const open = async (browser: Browser, webBuild: string) => {
   const backend = await startBackend({ webBuild });
   const page = await browser.newPage({ viewport: { width: 375, height: 812 } });
   await page.goto(backend.url, { waitUntil: 'commit' });
-  const time = await page.evaluate(firstScreen);
+  const time = await page.waitForFunction(firstScreen).then(found => found.jsonValue());
   await page.context().close();
   await backend.stop();
-  return time;
+  return Number(time);
 };
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
@@ -41,10 +36,7 @@ async function main() {
   const { line, env } = exportForBrowser(empty);
   await need({ line: `cd scripts/bench && ${line}`, env });
 
-  const browser = await chromium.launch({
-    executablePath: (await findChromium()) || undefined,
-    args: ['--no-sandbox'],
-  });
+  const browser = await openChromium();
   const times = { app: [] as number[], empty: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
     times.empty.push(await open(browser, empty));

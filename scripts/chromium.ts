@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { chromium } from 'playwright-core';
 import { need, run } from './run';
 
 const onPath = (name: string) =>
@@ -10,7 +11,7 @@ const onPath = (name: string) =>
 // Without windows of its own: a page costs a third of what it costs in the whole browser.
 const HEADLESS = 'chromium-headless-shell';
 
-/** The path of a Chromium, installed where there is none. It is empty when Playwright has one of its own. */
+/** The path of a Chromium, installed where there is none. Playwright finds the one that it loaded by itself. */
 export const findChromium = async (isHeaded = false) => {
   const name = isHeaded ? 'chromium' : HEADLESS;
   const found = process.env.CHROMIUM_PATH || onPath(name);
@@ -25,5 +26,12 @@ export const findChromium = async (isHeaded = false) => {
 
   console.log('Loading the Chromium in which the journeys run ...');
   await need({ line: 'playwright-core install chromium' });
-  return '';
 };
+
+export const openChromium = async (isHeaded = false) =>
+  chromium.launch({
+    executablePath: await findChromium(isHeaded),
+    headless: !isHeaded,
+    // Letters stand where the fonts want them, as on a phone.
+    args: ['--no-sandbox', '--font-render-hinting=none'],
+  });

@@ -2,11 +2,9 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { findChromium } from './chromium';
 import { exportForBrowser, need, run } from './run';
 
 async function main() {
-  process.env.CHROMIUM_PATH = await findChromium(process.argv.includes('--headed'));
   // A folder of its own, so that several runs can go side by side.
   const webBuild = mkdtempSync(join(tmpdir(), 'tazu-'));
   await need(exportForBrowser(webBuild));

@@ -66,10 +66,9 @@ const check = async ({ name, alone, count, ...command }: Check) => {
 };
 
 async function main() {
-  process.env.CHROMIUM_PATH = await findChromium();
   for (const old of ['build/failures', UNIT_RESULTS]) rmSync(old, { recursive: true, force: true });
   console.log('Checking everything, which takes a few minutes ...');
-  await Promise.all(checks.map(check));
+  await Promise.all([findChromium(), ...checks.map(check)]);
   await check(journeys);
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
