@@ -2,6 +2,7 @@ import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { actionCreditCardGetRequest } from '@/features/payments/cards';
 import type { UserProfile } from '@/features/profile/profile';
 import { useProfileApi } from '@/features/profile/profileApi';
+import { rememberUser } from '@/features/session/user';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useProductCatalog } from './productCatalog';
 import { useUsageDetails } from './usage';
@@ -24,8 +25,10 @@ export const useLoaders = () => {
       if (!isFetchingCatalog) await fetchCatalogue(phoneNo);
       return;
     }
+    const isSameUser = rememberUser();
     await getUsageDetails(phoneNo);
-    await getUserRewardStatus(phoneNo);
+    if (isSameUser()) await getUserRewardStatus(phoneNo);
+    if (!isSameUser()) return;
     const { cardGetResponse } = getState().creditCardSessionReducer;
     if (!cardGetResponse && externalID) dispatchAction(actionCreditCardGetRequest(externalID));
   };

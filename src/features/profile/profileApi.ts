@@ -50,7 +50,7 @@ const syncLanguage = ({ languageCode, emailId }: UserProfile) => {
 
 const isEmpty = (answer: unknown) => !answer || !Object.keys(answer).length;
 
-/** Reads the whole record, in three calls. */
+/** Reads the whole record, in three calls, unless the user signs out in between. */
 const getProfileData = async () => {
   const isSameUser = rememberUser();
   const report = (result: ReturnType<typeof getProfileResponseAction | typeof getProfileErrorAction>) => {
@@ -61,8 +61,10 @@ const getProfileData = async () => {
   try {
     const profile = await fetchFromUserService<UserProfile>(PROFILE, await getEmailFromToken());
     if (isEmpty(profile)) throw new Error('No profile');
-    if (isSameUser()) syncLanguage(profile);
+    if (!isSameUser()) return;
+    syncLanguage(profile);
     const details = await fetchFromUserService<UserDetails>(GET_USER_DETAILS, await getEmailFromToken());
+    if (!isSameUser()) return;
     const onboarding = isEmpty(details) ? {} : await fetchOnboardingDetails(details);
     report(getProfileResponseAction({ ...details, ...profile, ...onboarding }));
   } catch (failure) {
