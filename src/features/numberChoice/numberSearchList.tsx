@@ -9,7 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
-import { priceText } from '@/ui/numbers/MsisdnDisplayView';
+import { priceText } from '@/ui/numbers/priceText';
 import type { Category } from './categories';
 import { CategoryBadge } from './CategoryBadge';
 import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from './numberRecord';
