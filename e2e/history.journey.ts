@@ -111,6 +111,11 @@ journey(
     await phone.press('DashBoardTabRouteID');
     await phone.until(() => usageCalls(phone).every(({ status }) => status));
     await phone.sees('1 mins 1 secs');
+
+    const calls = usageCalls(phone).length;
+    await returnToApp(phone);
+    await phone.until(() => usageCalls(phone)[calls]?.status);
+    await phone.sees('1 mins 1 secs');
     await openDetails();
     await total(phone, '3.1 GB');
   },
