@@ -20,6 +20,9 @@ const updates: ExpoConfig['updates'] =
 const androidPackage = process.env.APP_ID_ANDROID || 'com.example.tazu';
 const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
 
+/** Links to the product's web site below /dl/ open the app, once the site names the app as its own. */
+const site = process.env.EXPO_PUBLIC_PRODUCT_SITE && new URL(process.env.EXPO_PUBLIC_PRODUCT_SITE).host;
+
 const config: ExpoConfig = {
   name: 'Tazu',
   slug: 'tazu',
@@ -36,6 +39,7 @@ const config: ExpoConfig = {
     buildNumber: process.env.APP_BUILD_NUMBER || '1',
     supportsTablet: false,
     usesAppleSignIn: true,
+    associatedDomains: site ? [`applinks:${site}`] : [],
     infoPlist: { NSCameraUsageDescription: 'Tazu reads the bar code of your SIM card or voucher.' },
   },
   android: {
@@ -43,10 +47,21 @@ const config: ExpoConfig = {
     // Under these Google and Facebook send back whoever signs in with an account there.
     scheme: [androidPackage, ...(facebookAppId ? [`fb${facebookAppId}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
+    intentFilters: site
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            data: [{ scheme: 'https', host: site, pathPrefix: '/dl/' }],
+            category: ['BROWSABLE', 'DEFAULT'],
+          },
+        ]
+      : [],
     adaptiveIcon: {
       foregroundImage: './assets/android-icon-foreground.png',
       backgroundImage: './assets/android-icon-background.png',
       monochromeImage: './assets/android-icon-monochrome.png',
+      backgroundImage: './assets/android-icon-background.png',
       backgroundColor: VIOLET,
     },
   },
