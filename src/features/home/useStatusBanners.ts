@@ -13,7 +13,7 @@ import * as routes from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import type { HomeNavigation } from './navigationTypes';
-import { getKycNews, getSimSwapNews, isDeliveryUnderWay, type Banner } from './statusBanners';
+import { getKycNews, getSimSwapNews, isDeliveryUnderWay, type Banner } from './bannerRules';
 
 /** The line that the charging system has closed is locked by way of the identity checks' flag. */
 const useClosedLine = (profile: UserProfile | null) => {

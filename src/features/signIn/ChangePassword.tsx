@@ -30,7 +30,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionSignOutRequest } from './auth';
-import { changePassword, clearChangePasswordData } from './changePassword';
+import { changePassword, clearChangePasswordData } from './passwordChange';
 import { formStyles } from './formStyles';
 import { useLater, useOnChange } from './hooks';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
@@ -111,7 +111,7 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
       />
       <Panel>
         <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
-          <AppText style={styles.title} testID="ChangePasswordTitleID">
+          <AppText style={styles.title} accessibilityRole="header" testID="ChangePasswordTitleID">
             {strings('change_password_title')}
           </AppText>
           <PasswordInput
@@ -142,6 +142,7 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
             onBlurHandler={fields.validationHandler}
             errorText={fields.errors.confirmPwd}
             editable={fields.editable}
+            onSubmitEditing={() => fields.isAllValueEntered && submitClick()}
             testID="ChangePsswrdNewPsswrdID"
           />
           <View style={styles.separator} />

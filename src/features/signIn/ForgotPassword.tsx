@@ -7,7 +7,7 @@ import { strings } from '@/i18n/locale';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { COLOR_ERROR_TEXT, COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
+import { COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -17,7 +17,7 @@ import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionForgotPasswordClearReducer, actionForgotPasswordRequest } from './forgotPassword';
+import { actionForgotPasswordClearReducer, actionForgotPasswordRequest } from './passwordRecovery';
 import { ForgottenHeading } from './ForgottenHeading';
 import { formStyles } from './formStyles';
 import { useLater, useOnChange } from './hooks';
@@ -124,13 +124,11 @@ export function ForgotPassword({ navigation, route }: Props) {
           onChangeText={setIdentifier}
           onFocus={() => setIsFormatRight(true)}
           onBlur={() => setIsFormatRight(isValidIdentifier(identifier))}
+          onSubmitEditing={() => isReady && onNextPressed()}
           testId="forgetpwdemailId"
+          isWrong={!isFormatRight}
+          errorTestId="forgetpwderrortextId"
         />
-        {!isFormatRight && (
-          <AppText style={styles.hint} testID="forgetpwderrortextId">
-            {strings('account_creation_email_validation_text')}
-          </AppText>
-        )}
         {hasFailed && (
           <AppText style={styles.failure} testID="forgetpwderrorId" accessibilityRole="alert">
             {strings('forgot_password_enter_msisdn_email_error_text')}
@@ -160,7 +158,6 @@ export function ForgotPassword({ navigation, route }: Props) {
 }
 
 const styles = StyleSheet.create({
-  hint: { fontFamily: Gilroy.Regular, fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
   failure: {
     marginTop: normalize(8),
     fontFamily: Gilroy.Regular,

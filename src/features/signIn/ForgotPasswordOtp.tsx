@@ -20,7 +20,7 @@ import {
   actionVerifyOTPClearReducer,
   actionVerifyOTPRequest,
   type ForgotPasswordData,
-} from './forgotPassword';
+} from './passwordRecovery';
 import { formStyles } from './formStyles';
 import { useOnChange } from './hooks';
 import { getUserNameForLogin } from './userName';

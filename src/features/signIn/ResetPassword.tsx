@@ -26,7 +26,7 @@ import {
   actionResetPasswordClearReducer,
   actionResetPasswordRequest,
   type ForgotPasswordData,
-} from './forgotPassword';
+} from './passwordRecovery';
 import { ForgottenHeading } from './ForgottenHeading';
 import { formStyles } from './formStyles';
 import { useLater, useOnChange } from './hooks';
@@ -65,6 +65,7 @@ export function ResetPassword({ navigation, route }: Props) {
   const later = useLater();
 
   const isPasswordValid = isValidPassword(password);
+  const isReady = isPasswordValid && retyped === password;
 
   const passwordValidationHandler = () => {
     setPasswordError(password && !isPasswordValid ? strings('reset_password_error_text1') : '');
@@ -141,12 +142,13 @@ export function ResetPassword({ navigation, route }: Props) {
           onBlurHandler={passwordValidationHandler}
           errorText={retypedError}
           editable={isPasswordValid}
+          onSubmitEditing={() => isReady && onNextPressed()}
           testID="resetpswdinputlabel2Id"
         />
         <PasswordRule password={password} style={styles.rules} />
         <Button
           text={strings('reset_password_next_button_text')}
-          isActive={isPasswordValid && retyped === password}
+          isActive={isReady}
           style={styles.button}
           onPress={onNextPressed}
           testID="resetpswdbuttonId"

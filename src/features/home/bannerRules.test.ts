@@ -1,5 +1,5 @@
 import type { KycRecord } from '@/features/portIn/kyc';
-import { getKycNews, getSimSwapNews } from './statusBanners';
+import { getKycNews, getSimSwapNews } from './bannerRules';
 
 const kyc = (kyc2Status: string, docStatus: string, rejectionReason?: string): KycRecord => ({
   kyc2Status,
