@@ -1,26 +1,23 @@
-import type { NavigationState } from '@react-navigation/native';
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { actionResetToDefault } from '@/features/signIn/auth';
 import { configureLocale, strings } from '@/i18n/locale';
 import { useIsConnected } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
-import { tagScreenNameInUXCam } from '@/services/sessionRecording';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import {
   setIsKeyCloakErrorModalVisible,
   setIsKeyCloakErrorRetryButtonClicked,
 } from '@/services/state/internet';
-import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { useFaces } from '@/theme/fonts';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { AppContainer } from './AppContainer';
+import { Bars } from './Bars';
 import { sendHeldRequests } from './heldRequests';
-import { beforeFirstScreen, screenColors } from './screenColors';
 import { SplashCover } from './SplashCover';
 import { useStartUpView } from './startUp/view';
 import { storedSlicesAreRestored } from './store';
@@ -81,37 +78,17 @@ const OfflineDialog = () => {
   return isReady ? <NetworkModal showModal={isOffline} onTryAgain={sendHeldRequests} /> : null;
 };
 
-/** The one view under the store: the bars around the screens, the dialogs over them, and the app's life. */
+/** The one view under the store: the screens between their bars, the dialogs over them, and the app's life. */
 export const App = () => {
-  const { topSafeAreaColor, bottomSafeAreaColor } = useSelector(
-    (state: AppState) => state.changeStatusbarReducer.safeAreaColor,
-  );
-  const [colors, setColors] = useState(beforeFirstScreen);
-  const bottomColor = colors.isBottomWhite
-    ? COLOR_WHITE
-    : colors.isBottomFromScreen
-      ? bottomSafeAreaColor
-      : COLOR_TIME_SLOT;
-
   useAppLife();
-
-  const handleNavigationState = (state: NavigationState) => {
-    tagScreenNameInUXCam(state.routes[state.routes.length - 1].name);
-    setColors(screenColors(state));
-  };
 
   return (
     <SafeAreaProvider>
-      <StatusBar style={colors.isStatusBarViolet ? 'light' : 'dark'} />
       <StoredStateGate>
-        <SafeAreaView
-          style={[styles.screens, { backgroundColor: topSafeAreaColor }]}
-          edges={['top', 'left', 'right']}
-        >
-          <AppContainer onNavigationStateChange={handleNavigationState} />
+        <Bars>
+          <AppContainer />
           <OfflineDialog />
-        </SafeAreaView>
-        <SafeAreaView style={{ backgroundColor: bottomColor }} edges={['bottom']} />
+        </Bars>
       </StoredStateGate>
       <SplashCover />
       <IdentityServerDialog />
@@ -120,7 +97,6 @@ export const App = () => {
 };
 
 const styles = StyleSheet.create({
-  screens: { flex: 1 },
   spinner: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   overlay: { ...StyleSheet.absoluteFill, backgroundColor: COLOR_WHITE },
 });

@@ -7,6 +7,7 @@ import { appEventBus } from '@/services/appEventBus';
 import { useIsConnected } from '@/services/device/network';
 import { updateDateLibraryAccordingToLanguage } from '@/services/format/dates';
 import { navigationRef } from '@/services/navigation';
+import { tagScreenNameInUXCam } from '@/services/sessionRecording';
 import type { AppState } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
@@ -14,7 +15,7 @@ import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { sendHeldRequests } from './heldRequests';
 import { DashboardNavigation } from './navigators/DashboardNavigation';
 import { OnBoardingHomeNavigation } from './navigators/OnBoardingHomeNavigation';
-import { handleAppLaunchEvents, setupRudderStackClient, watchAppState } from './startUp/analytics';
+import { handleAppLaunchEvents, setupRudderStackClient } from './startUp/analytics';
 import { logoutApp } from './startUp/logout';
 import { saveStage } from './startUp/stages';
 import { startUp, startUpAgain } from './startUp/startUp';
@@ -23,27 +24,32 @@ import { useStartUpView } from './startUp/view';
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLOR_TIME_SLOT } };
 
 const useStartUp = () => {
+  const languageCode = useSelector((state: AppState) => state.appPersistReducer.languageCode);
+  useEffect(updateDateLibraryAccordingToLanguage, [languageCode]);
+
   useEffect(() => {
     appEventBus.on('app-logout', () => logoutApp(false));
     appEventBus.on('app-force-logout', () => logoutApp(true));
-    updateDateLibraryAccordingToLanguage();
     startUp();
     setupRudderStackClient().then(handleAppLaunchEvents);
-    const stopWatching = watchAppState();
     return () => {
       appEventBus.removeAllListeners('app-logout');
       appEventBus.removeAllListeners('app-force-logout');
-      stopWatching();
     };
   }, []);
 };
 
+const SEND_HELD_AFTER = 500;
+
 /** Before the offline dialog exists, what was held back while offline goes out by itself. */
 const useHeldRequestsOfStartUp = (isReady: boolean) => {
   const isOnline = useIsConnected();
+  const isAnyHeld = useSelector((state: AppState) => state.internetReducer.failedApiCalls.length > 0);
   useEffect(() => {
-    if (isOnline && !isReady) sendHeldRequests();
-  }, [isOnline, isReady]);
+    if (isReady || !isOnline || !isAnyHeld) return;
+    const timer = setTimeout(sendHeldRequests, SEND_HELD_AFTER);
+    return () => clearTimeout(timer);
+  }, [isOnline, isReady, isAnyHeld]);
 };
 
 const tryAgain = () => {
@@ -51,20 +57,18 @@ const tryAgain = () => {
   startUpAgain();
 };
 
-type AppContainerProps = { onNavigationStateChange: (state: NavigationState) => void };
+const tellRecording = (state: NavigationState | undefined) => {
+  if (state) tagScreenNameInUXCam(state.routes[state.index].name);
+};
 
 /** Waits for the start-up, then shows the signed-in app or the way to a line. */
-export const AppContainer = ({ onNavigationStateChange }: AppContainerProps) => {
+export const AppContainer = () => {
   const { isReady, restored, isDialogVisible } = useStartUpView();
   const isLoggedIn = useSelector(
     (state: AppState) => state.navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE,
   );
   useStartUp();
   useHeldRequestsOfStartUp(isReady);
-
-  const follow = (state: NavigationState | undefined) => {
-    if (state) onNavigationStateChange(state);
-  };
 
   return (
     <>
@@ -73,10 +77,10 @@ export const AppContainer = ({ onNavigationStateChange }: AppContainerProps) => 
           ref={navigationRef}
           theme={theme}
           initialState={isLoggedIn ? undefined : restored}
-          onReady={() => follow(navigationRef.getRootState())}
+          onReady={() => tellRecording(navigationRef.getRootState())}
           onStateChange={state => {
             if (state) saveStage(state);
-            follow(state);
+            tellRecording(state);
           }}
           navigationInChildEnabled
           documentTitle={{ enabled: false }}

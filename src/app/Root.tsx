@@ -20,11 +20,14 @@ connectHeaderActions({
   endGlobalSession: () => dispatchAction(saveGlobalSessionDisableState()),
 });
 
+// Modules run when they are first used. Here that is before the first drawing, so that the stored state is on its way.
+const provided = { store };
+
 // In a browser the toolkit learns only from here on which side "start" is.
 const direction = { dir: isRTL() ? 'rtl' : 'ltr' };
 
 export const Root = () => (
-  <Provider store={store}>
+  <Provider {...provided}>
     <GestureHandlerRootView style={styles.root} {...direction}>
       <App />
     </GestureHandlerRootView>

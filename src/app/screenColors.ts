@@ -60,25 +60,17 @@ const ownBottom: string[] = [
 
 const TOP_UP_TAB = 2;
 
-export type ScreenColors = {
-  isStatusBarViolet: boolean;
-  isBottomFromScreen: boolean;
-  isBottomWhite: boolean;
-};
+type Open = Pick<NavigationState, 'routes'>;
 
-export const beforeFirstScreen: ScreenColors = {
-  isStatusBarViolet: false,
-  isBottomFromScreen: true,
-  isBottomWhite: false,
-};
+const onTop = ({ routes: open }: Open) => open[open.length - 1];
 
-/** How the bars above and below the screen are coloured, by the route on top. */
-export const screenColors = ({ routes: open }: Pick<NavigationState, 'routes'>): ScreenColors => {
-  const { name, state } = open[open.length - 1];
-  return {
-    isStatusBarViolet: !greyStatusBar.includes(name),
-    isBottomFromScreen: ownBottom.includes(name),
-    isBottomWhite:
-      name === routes.HOME_SCREEN_ROUTE && state?.index !== undefined && state.index !== TOP_UP_TAB,
-  };
+export const isStatusBarViolet = (state: Open) => !greyStatusBar.includes(onTop(state).name);
+
+/** Who chooses the colour below the screens. */
+export type BottomOwner = 'tabs' | 'screen' | 'nobody';
+
+export const ownerOfBottom = (state: Open): BottomOwner => {
+  const { name, state: inside } = onTop(state);
+  if (name === routes.HOME_SCREEN_ROUTE && (inside?.index ?? TOP_UP_TAB) !== TOP_UP_TAB) return 'tabs';
+  return ownBottom.includes(name) ? 'screen' : 'nobody';
 };

@@ -1,5 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { persistStore } from 'redux-persist';
+import { FLUSH, persistStore } from 'redux-persist';
 import createSagaMiddleware from 'redux-saga';
 import { connectStore, stateFulfils } from '@/services/state/handle';
 import { internetMiddleware } from './offlineGuard';
@@ -14,8 +14,19 @@ export const store = configureStore({
   devTools: false,
 });
 
-export const persistor = persistStore(store);
-connectStore({ store, flush: () => persistor.flush() });
+persistStore(store);
+
+/** The persistence layer's own flush does not wait for its action, which passes the offline guard first. */
+const flush = () =>
+  new Promise<unknown>(resolve => {
+    const writing: unknown[] = [];
+    const result = (written: unknown) => {
+      if (writing.push(written) === storedSliceKeys.length) resolve(Promise.all(writing));
+    };
+    store.dispatch({ type: FLUSH, result });
+  });
+
+connectStore({ store, flush });
 tasks.run(rootSaga);
 
 /**

@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useEffect } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
-import { APP_UPDATE_INFO_SHOWN_KEY } from '@/features/session/appUpdate';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
@@ -11,7 +12,8 @@ import { configureSocialSDKs } from '@/services/socialSignIn';
 import { checkForUpdates } from '@/services/updates';
 import { dispatchAction } from '@/services/state/handle';
 import { clearInternetFailedDispatch } from '@/services/state/internet';
-import { AppStorage } from '@/services/storage/AppStorage';
+import { APP_UPDATE_INFO_SHOWN_KEY, AppStorage } from '@/services/storage/AppStorage';
+import { tellOfReturn } from './startUp/analytics';
 
 /** After two hours in the background the app starts afresh. */
 const RESTART_AFTER = 7_200_000;
@@ -26,11 +28,15 @@ const checkIfNeedAppRestart = async () => {
 // An iPhone passes through "inactive" on its way to the background.
 const stateBeforeBackground = isIos ? 'inactive' : 'active';
 
+const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'background';
+
 const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) => {
-  if (previous !== 'active' && next === 'active') {
+  if (isAway(previous) && next === 'active') {
     dispatchAction(clearInternetFailedDispatch());
     refreshRemoteContent().catch(logError);
+    tellOfReturn();
   }
+  if (previous === 'active' && isAway(next)) trackEvent(strings('event_app_backgrounded'));
   if (previous === stateBeforeBackground && next === 'background')
     AppStorage.setAppInBackgroundTime(Date.now());
   if (previous === 'background' && next === 'active') checkIfNeedAppRestart().catch(logError);

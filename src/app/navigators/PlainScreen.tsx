@@ -5,6 +5,7 @@ import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 
 /** Stands where a screen is still to come, so that every road can be walked. */
 export const PlainScreen = () => {
@@ -13,6 +14,7 @@ export const PlainScreen = () => {
 
   return (
     <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
       <AppText style={styles.name} testID="PlainScreenName">
         {name}
       </AppText>

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { PlatformPressable } from '@react-navigation/elements';
 import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
-import { useState, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import { useSelector } from 'react-redux';
 import { hasSavedCards } from '@/features/payments/cards';
 import { useInviteFriends } from '@/features/rewards/inviteFriends';
@@ -10,6 +10,7 @@ import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { appEventBus } from '@/services/appEventBus';
 import { isIos } from '@/services/device/platform';
+import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
@@ -60,7 +61,7 @@ const pressTab = (whenOpen?: () => void) => (press: Press) => {
 
 const pressHome = pressTab(() => {
   appEventBus.emit('navigationBottomTabPressed', routes.HOME_TAB_ROUTE);
-  refreshRemoteContent();
+  refreshRemoteContent().catch(logError);
 });
 
 // The top-up tab is never selected: it opens the top-up stack over the tabs.
@@ -111,7 +112,6 @@ const tab = (
 
 export const TabNavigation = () => {
   const isLocked = useSelector(areTabsLocked);
-  const [isBarHidden, setIsBarHidden] = useState(false);
   const { requestUserReferralStats } = useInviteFriends();
   const { home, dashboard, invite, setting } = images.svgImages;
 
@@ -121,19 +121,14 @@ export const TabNavigation = () => {
   });
 
   return (
-    <Tabs.Navigator
-      screenOptions={{ headerShown: false, tabBarStyle: isBarHidden ? hiddenBar : bar }}
-      screenListeners={({ navigation }) => ({
-        state: () => {
-          const homeTab = navigation.getState().routes[0];
-          setIsBarHidden(getFocusedRouteNameFromRoute(homeTab) === routes.PIN_VOUCHERS);
-        },
-      })}
-    >
+    <Tabs.Navigator screenOptions={{ headerShown: false, tabBarStyle: bar }}>
       <Tabs.Screen
         name={routes.HOME_TAB_ROUTE}
         component={HomeNavitor}
-        options={tab('bottom_tab_home', home, 'HomeTabRouteID', isLocked)}
+        options={({ route }) => ({
+          ...tab('bottom_tab_home', home, 'HomeTabRouteID', isLocked),
+          tabBarStyle: getFocusedRouteNameFromRoute(route) === routes.PIN_VOUCHERS ? hiddenBar : bar,
+        })}
         listeners={{ tabPress: pressHome }}
       />
       <Tabs.Screen

@@ -23,7 +23,7 @@ const standsOut = normalize(32.5) + (normalize(70) - notch.height) / 2;
 
 /** The tab bar's segment with the notch in which the round button stands. */
 export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
-  <Svg {...notch} viewBox="0 2 75 45" style={styles.notch} {...props}>
+  <Svg {...notch} viewBox="0 2 75 45" aria-hidden style={styles.notch} {...props}>
     <Path
       fill={color}
       d="M75.2 0v65H0V-5c3.6 0 5.4 50.1 2.9 10.1C8 21.7 22.5 33  37.7 33c15.2 0 27.7-11.3 34-25.9.5-4 3.9-7.1 0.9-20.1h-.1z"

@@ -17,11 +17,11 @@ const { Navigator, Screen } = createStackNavigator();
 /** Every screen draws its own header. */
 const noHeader: StackNavigationOptions = { headerShown: false };
 
-/**
- * Asking for a route that is already in the stack brings it back to the top, with the new params laid over the old
- * ones; the screens above it close. "push" always adds.
- */
-const returnToOpenScreens = (router: any) => ({
+const ownRules = (router: any) => ({
+  /**
+   * Asking for a route that is already in the stack brings it back to the top, with the new params laid over the old
+   * ones; the screens above it close. "push" always adds.
+   */
   getStateForAction: (state: unknown, action: any, options: unknown) =>
     router.getStateForAction(
       state,
@@ -30,12 +30,14 @@ const returnToOpenScreens = (router: any) => ({
         : action,
       options,
     ),
+  /** Other names mean another root: a page that both know must not stay open over a sign-in or sign-out. */
+  getStateForRouteNamesChange: (_state: unknown, options: unknown) => router.getInitialState(options),
 });
 
 type StackProps = { children: ReactElement | ReactElement[]; screenOptions?: StackNavigationOptions };
 
 export const Stack = ({ children, screenOptions }: StackProps) => (
-  <Navigator screenOptions={{ ...noHeader, ...screenOptions }} UNSTABLE_router={returnToOpenScreens}>
+  <Navigator screenOptions={{ ...noHeader, ...screenOptions }} UNSTABLE_router={ownRules}>
     {children}
   </Navigator>
 );

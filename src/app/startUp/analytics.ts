@@ -1,4 +1,3 @@
-import { AppState } from 'react-native';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { registerUserId, startAnalytics, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -34,17 +33,7 @@ export const handleAppLaunchEvents = async () => {
   trackEvent(strings('event_app_launch'));
 };
 
-/** Tells of the app's coming and going, until the returned function is called. */
-export const watchAppState = () => {
-  let last = AppState.currentState;
-  const subscription = AppState.addEventListener('change', next => {
-    if (last !== 'active' && next === 'active') {
-      trackEvent(strings('event_app_launch'));
-      trackEvent(strings('event_app_reopened'));
-    } else if (last === 'active' && next !== 'active') {
-      trackEvent(strings('event_app_backgrounded'));
-    }
-    last = next;
-  });
-  return () => subscription.remove();
+export const tellOfReturn = () => {
+  trackEvent(strings('event_app_launch'));
+  trackEvent(strings('event_app_reopened'));
 };

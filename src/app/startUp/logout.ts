@@ -19,18 +19,16 @@ const isDue = async () =>
 
 /** Signs the user out on this device. Unless forced, only who is online and signed in. */
 export const logoutApp = async (force: boolean) => {
-  if (isRunning) return;
+  const shouldSignOut = force || (await isDue());
+  // A refused refresh may ask for it twice.
+  if (!shouldSignOut || isRunning) return;
   isRunning = true;
-  try {
-    if (!force && !(await isDue())) return;
-    dispatchAction(actionClearProfileReducer());
-    dispatchAction(actionGetUsageDetailsClear());
-    dispatchAction(actionSignOut());
-    dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
-    AppStorage.setUserId(' ');
-    removeAuthenticationTokens();
-    await getApplicationToken();
-  } finally {
-    isRunning = false;
-  }
+  dispatchAction(actionClearProfileReducer());
+  dispatchAction(actionGetUsageDetailsClear());
+  dispatchAction(actionSignOut());
+  dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
+  AppStorage.setUserId(' ');
+  removeAuthenticationTokens();
+  await getApplicationToken();
+  isRunning = false;
 };

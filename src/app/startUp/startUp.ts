@@ -4,14 +4,14 @@ import { planSelectionClearRequest } from '@/features/plans/catalogue';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { hideSplashScreen } from '@/services/device/splashScreen';
-import { getCredentials } from '@/services/helpCentre';
-import { generateNewToken, getAppAuthToken, getToken } from '@/services/identity/tokens';
+import { getCredentials, initZenDesk } from '@/services/helpCentre';
+import { generateNewToken, getAppAuthToken, getToken, SignedOut } from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { showStartUp } from './view';
+import { getStartUpView, showStartUp } from './view';
 
 const GUEST_ATTEMPTS = 5;
 const SOCIAL_RETRIES = 5;
@@ -24,11 +24,23 @@ const { planSelectionRequestV2 } = useCart();
 let failedGuestAttempts = 0;
 let areVariablesRead = false;
 let guestToken: Promise<void> | undefined;
+let isFinished = false;
 
-/** The end of every road through the start-up: the screens appear. */
+/** The end of every road through the start-up: the screens appear. A catalogue that comes later leads here again. */
 export const finishStartUp = () => {
+  if (isFinished) return;
+  isFinished = true;
   showStartUp({ isReady: true });
   setTimeout(hideSplashScreen, 0);
+  // With the credentials of an earlier run, until there are fresh ones.
+  initZenDesk().catch(logError);
+};
+
+/** Behind the connection dialog the screens would have nothing to show yet. */
+const finishInTime = () => {
+  setTimeout(() => {
+    if (!getStartUpView().isDialogVisible) finishStartUp();
+  }, PATIENCE);
 };
 
 const giveUp = (failure: unknown) => {
@@ -70,6 +82,8 @@ const goOnWithToken = async (isFromDialog = false) => {
   if (isFromDialog) await askForSavedJourney();
   else whenRemoteVariablesAnswered(() => readVariables().catch(giveUp));
   await getCredentials();
+  // Who has no line yet may have a journey to resume: its answer ends the start-up.
+  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) finishStartUp();
 };
 
 const fetchGuestToken = async (isFromDialog: boolean) => {
@@ -84,7 +98,8 @@ const fetchGuestToken = async (isFromDialog: boolean) => {
     }
   }
   showStartUp({ isDialogVisible: false });
-  await goOnWithToken(isFromDialog);
+  // Not awaited: a sign-out is over once there is a guest's token.
+  goOnWithToken(isFromDialog).catch(giveUp);
 };
 
 /** Two roads can lead here at once: a refused refresh, and the sign-out that it brings about. */
@@ -105,13 +120,6 @@ const getLoggedInUserToken = async () => {
     return;
   }
   await goOnWithToken();
-  // Who is signed in but has no line yet may have a journey to resume: its answer ends the start-up.
-  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) finishStartUp();
-};
-
-const isRefused = (failure: unknown) => {
-  const status = (failure as { response?: { status: number } }).response?.status;
-  return status === 400 || status === 401;
 };
 
 const getSocialToken = async () => {
@@ -120,7 +128,7 @@ const getSocialToken = async () => {
       await generateNewToken();
       return goOnWithToken();
     } catch (failure) {
-      if (isRefused(failure)) break;
+      if (failure instanceof SignedOut) break;
     }
   }
   AppStorage.setIsSocialLogin(false);
@@ -136,7 +144,7 @@ const initiateTokenFetch = async () => {
 
 /** Gets a token, the remote variables and the saved journey, and asks for the plan catalogue. */
 export const startUp = () => {
-  setTimeout(finishStartUp, PATIENCE);
+  finishInTime();
   initiateTokenFetch().catch(giveUp);
 };
 
@@ -144,5 +152,6 @@ export const startUp = () => {
 export const startUpAgain = () => {
   failedGuestAttempts = 0;
   showStartUp({ isDialogVisible: false });
+  finishInTime();
   getApplicationToken(true);
 };

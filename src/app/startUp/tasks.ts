@@ -1,57 +1,30 @@
 import type { UnknownAction } from 'redux';
-import { call, delay, fork, take, takeLeading } from 'redux-saga/effects';
+import { call, delay, fork, race, take, takeLeading } from 'redux-saga/effects';
 import { useCart } from '@/features/checkout/cart';
-import { deliveryDetailResponse } from '@/features/delivery/delivery';
-import { setJourneyType } from '@/features/newLine/journey';
 import {
   getUserSessionError,
   getUserSessionResponse,
-  saveGlobalSessionEnableState,
   type UserSession,
 } from '@/features/newLine/userSession';
-import { setSelectedCityData } from '@/features/numberChoice/city';
 import {
   handleGetResponseErrorForPlanOffer,
   handleGetResponseErrorForPlanSelectionV2,
   handleGetResponseForPlanOffer,
   handleGetResponseForPlanSelectionV2,
 } from '@/features/plans/catalogue';
-import { getScreenNameFromMilestone } from '@/features/session/milestones';
-import { getNavigationState } from '@/features/session/restoreNavigation';
+import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
+import {
+  getZendeskCredentialError,
+  getZendeskCredentialResponse,
+  type Credentials,
+} from '@/services/helpCentre';
 import { logError } from '@/services/logger';
-import { navigationRef } from '@/services/navigation';
-import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
+import { initializeUXCamSDK } from '@/services/sessionRecording';
 import { every, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { resumeJourney } from './resumeJourney';
 import { askForCatalogue, finishStartUp } from './startUp';
-import { isStartUpFinished, showStartUp } from './view';
-
-/** Puts an interrupted journey back into the store and rebuilds its stack. */
-const resumeJourney = async (session: UserSession) => {
-  const { currentStage, journeyType, userDetails, cityDTO, deliveryDetailsDTO } = session;
-  if (!currentStage || !journeyType) return;
-
-  const resumeAt = await getScreenNameFromMilestone(session);
-  const isAccountCreated = userDetails?.userRegistrationStage === 'OTP_VERIFIED';
-  if (isAccountCreated) AppStorage.setAccountCreationFlag();
-  const restored = await getNavigationState(journeyType, resumeAt, isAccountCreated, session);
-
-  dispatchAction(saveGlobalSessionEnableState());
-  dispatchAction(setJourneyType(journeyType));
-  if (cityDTO !== null) dispatchAction(setSelectedCityData(cityDTO ?? {}));
-  if (deliveryDetailsDTO !== null) dispatchAction(deliveryDetailResponse(deliveryDetailsDTO ?? {}));
-
-  if (!isStartUpFinished()) showStartUp({ restored, isReady: true });
-  else if (isAtFirstScreen()) navigationRef.reset(restored);
-};
-
-/** A late answer still resumes the journey, unless the user has begun something else. */
-const isAtFirstScreen = () => {
-  const routes = navigationRef.getRootState()?.routes ?? [];
-  return routes.length === 1 && routes[0].name === ONBORDING_HOME_ROUTE_REVAMP;
-};
 
 function* goOnWithSession({ payload }: { payload: UserSession }) {
   try {
@@ -83,18 +56,34 @@ type Maker = { type: string };
 /** Asks again after a failure: one request at a time, with longer and longer pauses, until an answer comes. */
 const repeat = (request: () => Promise<void>, response: Maker, error: Maker) =>
   takeLeading(error.type, function* () {
-    for (let attempt = 0; ;) {
-      yield delay(PAUSES[Math.min(attempt, PAUSES.length - 1)]);
+    for (let attempt = 0; ; attempt += 1) {
+      const pause = delay(PAUSES[Math.min(attempt, PAUSES.length - 1)]);
+      // A screen may ask meanwhile, too.
+      const { isAnswered } = (yield race({ isAnswered: take(response.type), pause })) as {
+        isAnswered?: object;
+      };
+      if (isAnswered) return;
       if (!((yield call(isConnected)) as boolean)) continue;
-      attempt += 1;
       yield fork(request);
       const { type } = (yield take([response.type, error.type])) as UnknownAction;
       if (type === response.type) return;
     }
   });
 
+const decidesOnRecording = (action: unknown): boolean =>
+  getZendeskCredentialError.match(action) ||
+  (getZendeskCredentialResponse.match(action) && Boolean(action.payload[UXCAM_KEY]));
+
+/** Once in a run, with the key that the server gives, or with the last one when the server can't be asked. */
+function* startRecording() {
+  const { payload } = (yield take(decidesOnRecording)) as { payload?: Credentials };
+  if (payload?.[UXCAM_KEY]) AppStorage.setUXCAMAppKey(payload[UXCAM_KEY]);
+  yield call(initializeUXCamSDK);
+}
+
 /** What the answers of the start-up lead to. The catalogue and the offers are asked for again as long as they fail. */
 export const startUpWatcherSaga = watcher(
+  fork(startRecording),
   every(getUserSessionResponse, goOnWithSession),
   every(getUserSessionError, goOnWithoutSession),
   every(handleGetResponseForPlanSelectionV2, goOnWithCatalogue),

@@ -24,5 +24,5 @@ const subscribe = (listener: () => void) => {
   };
 };
 
-export const useStartUpView = () => useSyncExternalStore(subscribe, () => view);
-export const isStartUpFinished = () => view.isReady;
+export const getStartUpView = () => view;
+export const useStartUpView = () => useSyncExternalStore(subscribe, getStartUpView);

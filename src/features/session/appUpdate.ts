@@ -5,17 +5,11 @@ import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { isIos } from '@/services/device/platform';
 import { Environments } from '@/services/environment';
+import type { AppUpdateInfo } from '@/services/helpCentre';
+import { APP_UPDATE_INFO_SHOWN_KEY } from '@/services/storage/AppStorage';
 
-/** What the master-data service says of the newest version. The flags are texts. */
-export type AppUpdateInfo = {
-  showAppUpdate?: string;
-  appVersion?: string;
-  forceUpdate?: string;
-  updateUrlIos?: string;
-  updateUrlAndroid?: string;
-};
+export { APP_UPDATE_INFO_SHOWN_KEY, type AppUpdateInfo };
 
-export const APP_UPDATE_INFO_SHOWN_KEY = 'APP_UPDATE_INFO_SHOWN_KEY';
 const LOCAL_BUILD = '__versionName__';
 
 const numbersOf = (version: string) => version.split(/[.+-]/).map(part => parseInt(part, 10) || 0);

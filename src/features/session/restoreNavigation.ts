@@ -157,7 +157,7 @@ export const getNavigationState = async (
 ): Promise<RestoredNavigationState> => {
   const route = Object.hasOwn(journeys, journeyType) ? journeys[journeyType as JourneyType] : [];
   // Nothing can be paid without a price: the checkout asks for the order anew.
-  const isPriceMissing = reachedScreen === PAYMENT_OPTIONS && !session.orderDetailsDTO?.finalPrice;
+  const isPriceMissing = reachedScreen === PAYMENT_OPTIONS && session.orderDetailsDTO?.finalPrice == null;
   const resumeAt = isPriceMissing ? CHECKOUT_SUMMARY : reachedScreen;
 
   await saveDeliveryFlags(session);

@@ -74,7 +74,7 @@ export const getAppAuthToken = async () => {
     },
     formConfig,
   );
-  if (status !== 200) return false;
+  if (status !== 200 || !data?.access_token) return false;
   setAuthenticationTokens(data.access_token, data.expires_in, data.refresh_token, data.refresh_expires_in);
   return true;
 };

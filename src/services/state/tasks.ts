@@ -1,5 +1,5 @@
 import type { UnknownAction } from 'redux';
-import { all, call, put, takeEvery, takeLatest } from 'redux-saga/effects';
+import { all, call, type ForkEffect, put, takeEvery, takeLatest } from 'redux-saga/effects';
 import { errorBody, failedAnswer, namedFailure } from '../gateway/failure';
 import { logError } from '../logger';
 import { dispatchAction } from './handle';
@@ -31,7 +31,7 @@ const served = new Set<string>();
 export const isServed = (type: string) => served.has(type);
 
 /** One feature's watcher task. */
-export const watcher = (...waits: ReturnType<typeof latest>[]) =>
+export const watcher = (...waits: ForkEffect[]) =>
   function* () {
     yield all(waits);
   };

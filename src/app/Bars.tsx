@@ -1,0 +1,57 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { navigationRef } from '@/services/navigation';
+import type { AppState } from '@/services/state/appState';
+import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
+import { isStatusBarViolet, ownerOfBottom, type BottomOwner } from './screenColors';
+
+const useRouteOnTop = () => {
+  const [isViolet, setIsViolet] = useState(false);
+  const [bottomOwner, setBottomOwner] = useState<BottomOwner>('screen');
+  useEffect(() => {
+    const follow = () => {
+      const state = navigationRef.getRootState();
+      if (!state) return;
+      setIsViolet(isStatusBarViolet(state));
+      setBottomOwner(ownerOfBottom(state));
+    };
+    const stops = [navigationRef.addListener('ready', follow), navigationRef.addListener('state', follow)];
+    return () => stops.forEach(stop => stop());
+  }, []);
+  return { isViolet, bottomOwner };
+};
+
+/** The areas above and below the screens, in the colours of the route on top. */
+export const Bars = ({ children }: { children: ReactNode }) => {
+  const { isViolet, bottomOwner } = useRouteOnTop();
+  const { topSafeAreaColor, bottomSafeAreaColor } = useSelector(
+    (state: AppState) => state.changeStatusbarReducer.safeAreaColor,
+  );
+  const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };
+
+  return (
+    <>
+      <StatusBar style={isViolet ? 'light' : 'dark'} />
+      <SafeAreaView
+        style={[styles.screens, { backgroundColor: topSafeAreaColor }]}
+        edges={['top', 'left', 'right']}
+        testID="TopSafeArea"
+      >
+        <SafeAreaInsetsContext.Provider value={noInsets}>{children}</SafeAreaInsetsContext.Provider>
+      </SafeAreaView>
+      <SafeAreaView
+        style={{ backgroundColor: bottomColors[bottomOwner] }}
+        edges={['bottom']}
+        testID="BottomSafeArea"
+      />
+    </>
+  );
+};
+
+// The screens begin below the one area and end above the other: the tab bar must not make room once more.
+const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+const styles = StyleSheet.create({ screens: { flex: 1 } });
