@@ -95,7 +95,9 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
     const file = webBuild && request.method === 'GET' && webFile(webBuild, url.pathname);
     if (file) return send(response, file);
 
-    const sent = await buffer(request);
+    // A page that is closed takes back the call that it is sending.
+    const sent = await buffer(request).catch(() => undefined);
+    if (!sent) return;
     const call: Received = {
       method: request.method!,
       path: url.pathname + url.search,
