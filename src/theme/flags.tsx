@@ -249,5 +249,5 @@ export const getCountryFlag = (code: string | null | undefined): Drawing | '' =>
 /** The flag as an element that fills its frame; an empty view where there is no drawing. */
 export const getFlag = (code: string | null | undefined) => {
   const Flag = getCountryFlag(code);
-  return Flag ? <Flag fill={COLOR_BLACK} width="100%" height="100%" /> : <View />;
+  return Flag ? <Flag fill={COLOR_BLACK} width="100%" height="100%" aria-hidden /> : <View />;
 };

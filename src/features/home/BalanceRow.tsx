@@ -28,8 +28,6 @@ export const BalanceRow = ({ usageData, onTopUpPress }: Props) => {
         style={[styles.topUp, disableControls && styles.lockedTopUp]}
         disabled={disableControls}
         onPress={onTopUpPress}
-        accessibilityRole="button"
-        accessibilityLabel={strings('home_screen_top_up_button_text')}
         testID="homeTopupBtnId"
       >
         <AppText style={styles.topUpText} testID="HomeScreenTopUpButtonID">

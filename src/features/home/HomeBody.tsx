@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
 import { COLOR_TEXT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { PullToRefresh } from '@/ui/PullToRefresh';
@@ -16,7 +17,12 @@ export const HomeBody = ({ ref, isLoading, onRefresh, children }: Props) => {
   if (isLoading) {
     return (
       <View style={styles.waiting}>
-        <ActivityIndicator size="large" color={COLOR_TEXT} testID="homeSpinner" />
+        <ActivityIndicator
+          size="large"
+          accessibilityLabel={strings('loader_loading_message')}
+          color={COLOR_TEXT}
+          testID="homeSpinner"
+        />
       </View>
     );
   }

@@ -55,8 +55,7 @@ const Bell = () => {
       onPress={() => navigate(NOTIFICATION, { messages, unreadCount })}
       hitSlop={10}
       testID="homeNotificationBellId"
-      accessibilityRole="button"
-      accessibilityLabel={strings('app_notification_title')}
+      accessibilityLabel={`${strings('app_notification_title')} ${unreadCount || ''}`}
     >
       <BellIcon
         width={normalize(28)}
@@ -89,11 +88,7 @@ export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
 
   return (
     <View style={styles.header}>
-      <AppTouchable
-        onPress={openAvatar}
-        accessibilityRole="button"
-        accessibilityLabel={strings('avatar_title')}
-      >
+      <AppTouchable onPress={openAvatar} accessibilityLabel={strings('avatar_title')}>
         <ProgressImage source={source} style={styles.avatar} resizeMode="cover" />
       </AppTouchable>
       <View style={styles.texts}>
@@ -112,7 +107,6 @@ export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
         onPress={onHelpPress}
         hitSlop={10}
         testID="homeHelpIconId"
-        accessibilityRole="button"
         accessibilityLabel={strings('profile_check_contact_care')}
       >
         <HelpIcon width={normalize(28)} height={normalize(28)} />

@@ -34,7 +34,6 @@ const Link = ({ text, Icon, onPress, testID }: LinkProps) => {
       disabled={isLocked}
       onPress={onPress}
       accessibilityRole="link"
-      accessibilityLabel={strings(text)}
       testID={testID}
     >
       <Icon width={normalize(22)} height={normalize(22)} color={color} />

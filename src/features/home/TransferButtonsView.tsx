@@ -24,9 +24,7 @@ const Pill = ({ text, Icon, onPress, testID }: PillProps) => {
       style={[styles.pill, isLocked && styles.locked]}
       disabled={isLocked}
       onPress={onPress}
-      accessibilityRole="button"
       testID={testID}
-      accessibilityLabel={strings(text)}
     >
       <Icon width={normalize(22)} height={normalize(22)} />
       <AppText style={styles.pillText}>{strings(text)}</AppText>
@@ -59,7 +57,6 @@ export const TransferButtonsView = ({ gotoDataTransfer, gotoCreditTransfer }: Pr
         <AppTouchable
           style={styles.logout}
           onPress={() => dispatchAction(actionSignOutRequest())}
-          accessibilityRole="button"
           {...setTestIdParams('homeScreenLogoutButtonId')}
         >
           <LogoutIcon width={normalize(22)} height={normalize(22)} />
@@ -74,7 +71,8 @@ export const TransferButtonsView = ({ gotoDataTransfer, gotoCreditTransfer }: Pr
 };
 
 const styles = StyleSheet.create({
-  foot: { marginTop: normalize(20), paddingBottom: normalize(40), gap: normalize(20) },
+  // The raised top-up button covers the end of what scrolls behind it.
+  foot: { marginTop: normalize(20), paddingBottom: normalize(60), gap: normalize(20) },
   pills: { flexDirection: 'row' },
   pill: {
     flex: 1,

@@ -23,12 +23,10 @@ export const CategoryFilter = ({ selected, onSelect }: Props) => (
           <AppTouchable
             key={filter.testId}
             style={[styles.pill, isOn && styles.on]}
-            disabled={isOn}
-            onPress={() => onSelect(filter)}
+            onPress={() => isOn || onSelect(filter)}
             {...setTestIdParams(filter.testId)}
             accessibilityRole="radio"
-            accessibilityState={{ checked: isOn }}
-            accessibilityLabel={strings(filter.text)}
+            aria-checked={isOn}
           >
             <AppText style={[styles.label, isOn && styles.labelOn]} numberOfLines={1} adjustsFontSizeToFit>
               {strings(filter.text)}

@@ -84,7 +84,7 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
   return (
     <View style={styles.screen}>
       <ModalStatusBar />
-      <ModalScreenHeader testId="chooseNumberTxtId" loginData={loginData} />
+      <ModalScreenHeader testId="chooseNumberTxtId" loginData={loginData} onClose={navigation.goBack} />
       {/* A tap beside its controls closes the keyboard. */}
       <ScrollView
         style={isListShown && styles.aboveList}
@@ -92,12 +92,16 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
         bounces={false}
         showsVerticalScrollIndicator={false}
       >
-        <AppText style={styles.title} testID="searchNumberTxtId">
+        <AppText style={styles.title} accessibilityRole="header" testID="searchNumberTxtId">
           {strings('pillar2_text')}
         </AppText>
         <Spacer size={24} />
         <AppText style={styles.text}>{strings('search_for_a_number')}</AppText>
-        <NumberField pattern={search.pattern} onChange={search.changePattern} />
+        <NumberField
+          pattern={search.pattern}
+          onChange={search.changePattern}
+          onSubmit={() => search.pattern && search.search()}
+        />
         <Button
           text={strings('contacts_bottom_sheet_search_placeholder')}
           onPress={search.search}
@@ -118,7 +122,6 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
             style={[styles.text, styles.link]}
             onPress={() => continueAsKivoMember(() => push(INPUT_KIVO_NUMBER)).catch(logError)}
             accessibilityRole="link"
-            accessibilityLabel={strings('move_kivo_to_tazu')}
             testID="kivoToTazuId"
           >
             {strings('move_kivo_to_tazu')}

@@ -52,7 +52,7 @@ export function ConfirmOwnNumber({ navigation, route }: StackScreenProps<{ scree
       <ModalStatusBar />
       <ModalScreenHeader testId="confirmOwnMsisdnHelpIconId" loginData={loginData} />
       <ScrollView showsVerticalScrollIndicator={false} bounces={false}>
-        <AppText style={styles.title} testID="chooseNumberTxtId">
+        <AppText style={styles.title} accessibilityRole="header" testID="chooseNumberTxtId">
           {strings('pillar2_text')}
         </AppText>
         <View style={styles.picture}>

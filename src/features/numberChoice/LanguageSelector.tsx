@@ -58,7 +58,7 @@ export function LanguageSelector({ value, isOpen, onToggle, onSelect }: Props) {
         <AppTouchable
           style={styles.row}
           onPress={onToggle}
-          accessibilityState={{ expanded: isOpen }}
+          aria-expanded={isOpen}
           {...setTestIdParams('languageDropdown')}
         >
           <Language {...chosen} />
@@ -70,7 +70,8 @@ export function LanguageSelector({ value, isOpen, onToggle, onSelect }: Props) {
               key={option.value}
               style={[styles.row, option.value === value && styles.chosen]}
               onPress={() => onSelect(option.value)}
-              accessibilityState={{ selected: option.value === value }}
+              accessibilityRole="radio"
+              aria-checked={option.value === value}
               {...setTestIdParams(testId)}
             >
               <Language {...option} />

@@ -21,10 +21,10 @@ const digitsOf = (text: string) =>
     .replace(/[۰-۹]/g, digit => String(digit.charCodeAt(0) - 0x6f0))
     .replace(/\D/g, '');
 
-type Props = { pattern: string; onChange: (digits: string) => void };
+type Props = { pattern: string; onChange: (digits: string) => void; onSubmit: () => void };
 
 /** The end of a number, behind the start that all of them share. */
-export function NumberField({ pattern, onChange }: Props) {
+export function NumberField({ pattern, onChange, onSubmit }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   // Outside the field its digits stand in groups, and the separator needs room.
   const limit = isIos || isFocused ? SEARCH_LENGTH : SEARCH_LENGTH + 1;
@@ -39,11 +39,13 @@ export function NumberField({ pattern, onChange }: Props) {
         <NumberSearchInput
           value={isFocused ? pattern : inGroupsOfThree(pattern)}
           onChangeText={text => onChange(digitsOf(text).slice(0, SEARCH_LENGTH))}
+          onSubmitEditing={onSubmit}
           onFocus={() => setIsFocused(true)}
           onBlur={() => setIsFocused(false)}
           maxLength={limit}
           keyboardType="number-pad"
           contextMenuHidden
+          accessibilityLabel={strings('search_for_a_number')}
           placeholder={strings('onboarding_select_msisdn_my_own_number_search_text')}
           placeholderTextColor={BLACK_COLOR18_V2}
           textStyle={[styles.field, isAppLangKurdish() && platformFace]}

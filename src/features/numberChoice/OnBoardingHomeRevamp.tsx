@@ -40,7 +40,6 @@ const Link = ({ text, style, ...rest }: LinkProps) => (
     {...rest}
     style={[styles.link, isAppLangKurdish() && styles.linkInKurdish, style]}
     accessibilityRole="link"
-    accessibilityLabel={text}
   >
     {text}
   </AppText>
@@ -77,7 +76,7 @@ export function OnBoardingHomeRevamp() {
     <Pressable
       style={styles.screen}
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPress={afterAskingToTrack(() => setIsSelectorOpen(false))}
     >
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />

@@ -47,8 +47,7 @@ const TabButton = ({ text, isOn, onPress, testID, textTestID }: TabButtonProps) 
     onPress={onPress}
     {...setTestIdParams(testID)}
     accessibilityRole="tab"
-    accessibilityState={{ selected: isOn }}
-    accessibilityLabel={text}
+    aria-selected={isOn}
   >
     <AppText style={[styles.tabText, isOn && styles.tabTextOn]} testID={textTestID}>
       {text}
@@ -143,7 +142,11 @@ export function PlanSelection({
         />
         {pickers.isWaiting && (
           <View style={styles.waiting}>
-            <ActivityIndicator size="large" color={VIOLET_COLOR} />
+            <ActivityIndicator
+              size="large"
+              accessibilityLabel={strings('loader_loading_message')}
+              color={VIOLET_COLOR}
+            />
           </View>
         )}
       </Panel>

@@ -20,7 +20,7 @@ const Row = ({ plan, isOn, onPress }: RowProps) => (
     onPress={onPress}
     testID="planSelectionSuggestedPlanTextID"
     accessibilityRole="radio"
-    accessibilityState={{ checked: isOn }}
+    aria-checked={isOn}
   >
     <View style={styles.allowances}>
       <View style={[styles.dot, isOn && styles.dotOn]} />

@@ -46,11 +46,7 @@ type RowProps = {
 const Row = memo(function Row({ number, categoryId, index, onPress }: RowProps) {
   const price = priceOf(number, categoryId);
   return (
-    <AppTouchable
-      style={styles.row}
-      onPress={() => onPress(number)}
-      accessibilityLabel={`0${number.msisdnNumber}, ${price}`}
-    >
+    <AppTouchable style={styles.row} onPress={() => onPress(number)}>
       <View style={styles.numberColumn}>
         <LeftToRight>
           <AppText style={styles.number} testID={`cmonMsisdnListVIPNumberId${index}`}>

@@ -33,9 +33,12 @@ export function AccountLockedSheet({
   sheetWrapper,
   sheetDraggableIcon,
 }: Props) {
+  const message = formate(strings('msdin_not_recognized_message'), getTimeDifferenceInMinutes(lastFailure));
+
   return (
     <Sheet
       ref={ref}
+      name={message}
       height={normalize(isIos ? 400 : 370)}
       openDuration={250}
       animationType="fade"
@@ -51,9 +54,7 @@ export function AccountLockedSheet({
         <CardHandle />
         <LineBarred width={normalize(208)} />
         <AppText style={styles.title}>{strings('msdin_not_recognized_something_went_wrong')}</AppText>
-        <AppText style={styles.message}>
-          {formate(strings('msdin_not_recognized_message'), getTimeDifferenceInMinutes(lastFailure))}
-        </AppText>
+        <AppText style={styles.message}>{message}</AppText>
       </View>
     </Sheet>
   );

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { TOUCH_ID } from '@/services/constants/resultCodes';
 import type { SensorType } from '@/services/device/biometrics/types';
@@ -37,14 +37,12 @@ const lookOf = (sensorType: SensorType) => {
 export function BiometricEntry({ sensorType, onPress }: Props) {
   const { picture, text, testID, textTestID } = lookOf(sensorType);
   return (
-    <View style={styles.row}>
-      <AppTouchable testID={testID} accessibilityLabel={text} onPress={onPress}>
-        <Image source={picture} style={styles.picture} />
-      </AppTouchable>
+    <AppTouchable testID={testID} style={styles.row} onPress={onPress}>
+      <Image source={picture} style={styles.picture} />
       <AppText style={styles.text} testID={textTestID}>
         {text}
       </AppText>
-    </View>
+    </AppTouchable>
   );
 }
 
@@ -52,7 +50,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
+    alignSelf: 'center',
     gap: normalize(14),
     marginBottom: normalize(20),
   },

@@ -11,7 +11,7 @@ type Props = { title: string; titleTestId: string; text: string; textTestId: str
 export const ForgottenHeading = ({ title, titleTestId, text, textTestId }: Props) => (
   <>
     <Image source={images.forgetPassword} style={styles.picture} />
-    <AppText style={styles.title} testID={titleTestId}>
+    <AppText style={styles.title} accessibilityRole="header" testID={titleTestId}>
       {title}
     </AppText>
     <AppText style={styles.text} testID={textTestId}>

@@ -1,25 +1,36 @@
 import { StyleSheet } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
-import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
+import { useErrorLine } from '@/ui/inputs/useErrorLine';
 import { formStyles } from './formStyles';
 
 type Props = Pick<
   TextInputFieldProps,
   'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'testId'
-> & { label: string; labelTestId: string; textSize: number };
+> & {
+  label: string;
+  labelTestId: string;
+  textSize: number;
+  /** Shows that the text is neither an address nor a number. */
+  isWrong: boolean;
+  errorTestId: string;
+};
 
 /** Takes an e-mail address or a number, which are written from left to right in every language. */
-export function IdentifierField({ label, labelTestId, textSize, ...rest }: Props) {
+export function IdentifierField({ label, labelTestId, textSize, isWrong, errorTestId, ...rest }: Props) {
+  const message = strings('account_creation_email_validation_text');
+  const error = useErrorLine(isWrong ? message : undefined);
   return (
     <>
       <AppText style={formStyles.label} testID={labelTestId}>
         {label}
       </AppText>
       <TextInputField
+        {...error.field}
         {...rest}
         accessibilityLabel={label}
         allowFontScaling={false}
@@ -29,6 +40,11 @@ export function IdentifierField({ label, labelTestId, textSize, ...rest }: Props
         placeholder={strings('login_in_english_placeholder')}
         textStyle={[styles.field, { fontSize: normalize(rest.value ? textSize : 12) }]}
       />
+      {isWrong && (
+        <AppText {...error.line} style={styles.error} testID={errorTestId}>
+          {message}
+        </AppText>
+      )}
     </>
   );
 }
@@ -48,4 +64,5 @@ const styles = StyleSheet.create({
     writingDirection: 'ltr',
     backgroundColor: COLOR_WHITE,
   },
+  error: { fontFamily: Gilroy.Regular, fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
 });

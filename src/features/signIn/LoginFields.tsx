@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_ERROR_TEXT, COLOR_PURPLE } from '@/theme/colors';
+import { COLOR_PURPLE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -13,9 +13,9 @@ import { IdentifierField } from './IdentifierField';
 import { RememberMe } from './RememberMe';
 import type { useLoginForm } from './useLoginForm';
 
-type Props = { form: ReturnType<typeof useLoginForm>; onForgotten: () => void };
+type Props = { form: ReturnType<typeof useLoginForm>; onSubmit: () => void; onForgotten: () => void };
 
-export function LoginFields({ form, onForgotten }: Props) {
+export function LoginFields({ form, onSubmit, onForgotten }: Props) {
   const passwordField = useRef<TextInput>(null);
   return (
     <>
@@ -29,12 +29,9 @@ export function LoginFields({ form, onForgotten }: Props) {
         onBlur={form.checkEmail}
         onSubmitEditing={() => passwordField.current?.focus()}
         testId="loginEmailId"
+        isWrong={!form.isMessageHidden}
+        errorTestId="loginErrorEmailValidateId"
       />
-      {!form.isMessageHidden && (
-        <AppText style={styles.message} testID="loginErrorEmailValidateId">
-          {strings('account_creation_email_validation_text')}
-        </AppText>
-      )}
 
       <View style={styles.password}>
         <PasswordInput
@@ -43,6 +40,7 @@ export function LoginFields({ form, onForgotten }: Props) {
           inputTitleStyle={formStyles.label}
           value={form.password}
           onChangeText={form.setPassword}
+          onSubmitEditing={onSubmit}
           testID="loginPwdId"
         />
       </View>
@@ -60,12 +58,6 @@ export function LoginFields({ form, onForgotten }: Props) {
 }
 
 const styles = StyleSheet.create({
-  message: {
-    fontFamily: Gilroy.Regular,
-    fontSize: normalize(12),
-    color: COLOR_ERROR_TEXT,
-    textAlign: 'left',
-  },
   password: { marginTop: normalize(16) },
   row: {
     flexDirection: 'row',

@@ -70,7 +70,7 @@ export function LoginScreen({ navigation, route }: Props) {
   const { error } = login;
 
   const onLoginPressed = () => {
-    if (form.checkLoginEnabled()) login.signIn(getUserNameForLogin(form.identifier), form.password, true);
+    if (form.isReady) login.signIn(getUserNameForLogin(form.identifier), form.password, true);
   };
 
   const onBiometricAccess = async () => {
@@ -94,14 +94,14 @@ export function LoginScreen({ navigation, route }: Props) {
         contentContainerStyle={formStyles.content}
       >
         <Image source={images.loginImages.loginBg} style={styles.picture} />
-        <AppText style={styles.title} testID="loginTitleId">
+        <AppText style={styles.title} accessibilityRole="header" testID="loginTitleId">
           {strings('login_to_qelo')}
         </AppText>
         {!!error && error === shownError && (
           <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={() => setShownError(undefined)} />
         )}
 
-        <LoginFields form={form} onForgotten={moveOnForgotPassword} />
+        <LoginFields form={form} onSubmit={onLoginPressed} onForgotten={moveOnForgotPassword} />
         <Button
           text={strings('login_next_button_text')}
           isActive={form.isReady}

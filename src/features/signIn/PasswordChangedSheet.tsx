@@ -26,6 +26,7 @@ export const PasswordChangedSheet = ({
 }: Props) => (
   <Sheet
     ref={ref}
+    name={strings('change_password_success')}
     height={normalize(isIos ? 220 : 260)}
     openDuration={250}
     animationType="fade"

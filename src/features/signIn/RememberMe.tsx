@@ -9,22 +9,19 @@ import { AppTouchable } from '@/ui/AppTouchable';
 type Props = { isOn: boolean; onPress: () => void };
 
 export const RememberMe = ({ isOn, onPress }: Props) => (
-  <View style={styles.row}>
-    <AppTouchable
-      testID="rememberCircleID"
-      accessibilityRole="checkbox"
-      accessibilityLabel={strings('remember_me')}
-      accessibilityState={{ checked: isOn }}
-      hitSlop={10}
-      style={styles.box}
-      onPress={onPress}
-    >
-      {isOn && <View style={styles.mark} />}
-    </AppTouchable>
+  <AppTouchable
+    testID="rememberCircleID"
+    accessibilityRole="checkbox"
+    aria-checked={isOn}
+    hitSlop={10}
+    style={styles.row}
+    onPress={onPress}
+  >
+    <View style={styles.box}>{isOn && <View style={styles.mark} />}</View>
     <AppText style={styles.text} testID="rememberMe">
       {strings('remember_me')}
     </AppText>
-  </View>
+  </AppTouchable>
 );
 
 const styles = StyleSheet.create({

@@ -48,9 +48,11 @@ type Props = {
 export function SocialAccountSheet({ ref, loginProvider = 'google', ...on }: Props) {
   const look = Object.hasOwn(looks, loginProvider) ? looks[loginProvider as SocialProvider] : undefined;
   const Icon = look?.Icon ?? GoogleIcon;
+  const message = look ? strings(look.message) : '';
   return (
     <Sheet
       ref={ref}
+      name={message}
       height={normalize(isIos ? 445 : 395)}
       openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
       closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
@@ -59,7 +61,7 @@ export function SocialAccountSheet({ ref, loginProvider = 'google', ...on }: Pro
       onClose={on.onClose}
     >
       <Icon width={normalize(58)} height={normalize(58)} style={styles.icon} />
-      <AppText style={styles.message}>{look ? strings(look.message) : ''}</AppText>
+      <AppText style={styles.message}>{message}</AppText>
       <Button
         text={look ? strings(look.button) : ''}
         style={styles.button}

@@ -59,7 +59,6 @@ export function useLoginForm(userEmail = '') {
     isMessageHidden,
     hideMessage: () => setIsMessageHidden(true),
     checkEmail,
-    checkLoginEnabled,
     isReady: checkLoginEnabled() && isIdentifierValid,
   };
 }

@@ -28,7 +28,12 @@ export const Inputs = () => {
         />
       </Sample>
       <Sample name="PasswordInput with an error">
-        <PasswordInput value="secret" onChangeText={() => {}} errorText={strings('error_generic_message')} />
+        <PasswordInput
+          titleText={strings('whoops')}
+          value="secret"
+          onChangeText={() => {}}
+          errorText={strings('error_generic_message')}
+        />
       </Sample>
       <Sample name="LabelledTextInput">
         <LabelledTextInput label={strings('back_text')} value={text} onChangeText={setText} />

@@ -59,6 +59,8 @@ const Amount = () => {
         {...parts}
         ref={slider}
         testID="slider"
+        accessibilityLabel={strings('home_screen_transfer_credit')}
+        aria-valuetext={`${amount * 500} ${strings('iqd')}`}
         style={{ width: 282, height: 80 }}
         min={1}
         max={15}
@@ -91,7 +93,16 @@ export const Pickers = () => (
       <Amount />
     </Sample>
     <Sample name="RangeSlider, a range" dark>
-      <RangeSlider {...parts} min={0} max={10} step={1} low={2} high={8} onValueChanged={reports('range')} />
+      <RangeSlider
+        {...parts}
+        accessibilityLabel={strings('data')}
+        min={0}
+        max={10}
+        step={1}
+        low={2}
+        high={8}
+        onValueChanged={reports('range')}
+      />
     </Sample>
   </Samples>
 );

@@ -1460,4 +1460,10 @@ export const en = {
     '1. The app, its texts, pictures and marks belong to the provider of the service or to those who have licensed them to us.\n\n2. You may use the app on your own devices. You may not copy, change or pass on its contents without our written permission.\n\n3. If you believe that something in the app infringes your rights, please write to customer care.',
   about_tazu_description:
     'tazu is your mobile line, run from your phone. Pick a number you like, build a plan that fits you and have your SIM delivered. Change your plan, top up, send credit to friends and get help, all in one app, powered by Kivo.',
+  // For screen readers only: what controls without a text of their own are called.
+  spoken_show_password: 'Show password',
+  spoken_more: 'More',
+  spoken_less: 'Less',
+  spoken_earlier: 'Earlier',
+  spoken_later: 'Later',
 };

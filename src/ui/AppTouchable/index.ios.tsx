@@ -6,6 +6,13 @@ export function AppTouchable({ activeOpacity = 0.2, style, ...rest }: AppTouchab
     <Pressable
       accessibilityRole="button"
       {...(rest as PressableProps)}
+      // This pressable knows no aria- properties.
+      accessibilityState={{
+        checked: rest['aria-checked'],
+        disabled: rest.disabled ?? undefined,
+        expanded: rest['aria-expanded'],
+        selected: rest['aria-selected'],
+      }}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     />
   );

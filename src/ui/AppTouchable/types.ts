@@ -1,3 +1,4 @@
 import type { TouchableOpacityProps } from 'react-native';
 
-export type AppTouchableProps = TouchableOpacityProps;
+/** States are told as `aria-checked`, `aria-expanded` and so on, the only way that browsers know too. */
+export type AppTouchableProps = Omit<TouchableOpacityProps, 'accessibilityState'>;

@@ -16,6 +16,7 @@ import {
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { adjustable } from '../adjustable';
 import { AppText } from '../AppText';
 import { AppTouchable } from '../AppTouchable';
 import { GradientRing } from '../progress/GradientRing';
@@ -79,7 +80,16 @@ export function ItemScroller({
   return (
     <View style={styles.box}>
       <Ring progress={progress} isDisabled={isScrollerDisabled} />
-      <View style={styles.window}>
+      <View
+        {...adjustable(up => {
+          if (up && !isUpDisabled) goToPreviousIndex?.();
+          if (!up && !isDownDisabled) goToNextIndex?.();
+        })}
+        accessibilityLabel={itemUnit}
+        aria-disabled={isScrollerDisabled}
+        aria-valuetext={labels[currentIndex]?.replace('\n', ' ')}
+        style={styles.window}
+      >
         {labels.length > 0 && (
           <SnapList
             ref={ref}
@@ -95,6 +105,7 @@ export function ItemScroller({
       </View>
       <AppTouchable
         {...setTestIdParams('itemScrollerUpID')}
+        accessibilityLabel={strings('spoken_more')}
         disabled={isUpDisabled}
         onPress={goToPreviousIndex}
         style={[styles.arrow, styles.up]}
@@ -103,6 +114,7 @@ export function ItemScroller({
       </AppTouchable>
       <AppTouchable
         {...setTestIdParams('itemScrollerDownID')}
+        accessibilityLabel={strings('spoken_less')}
         disabled={isDownDisabled}
         onPress={goToNextIndex}
         style={[styles.arrow, styles.down]}

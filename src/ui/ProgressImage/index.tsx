@@ -34,7 +34,7 @@ export function ProgressImage({ source, style, imageStyle, resizeMode }: Props) 
           onLoadEnd={() => setIsLoading(false)}
         />
       )}
-      {isLoading && <ActivityIndicator size="small" style={StyleSheet.absoluteFill} />}
+      {isLoading && <ActivityIndicator size="small" aria-hidden style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -1,13 +1,8 @@
 import { memo, type ReactNode, type Ref } from 'react';
-import {
-  type AccessibilityActionEvent,
-  type LayoutChangeEvent,
-  StyleSheet,
-  View,
-  type ViewProps,
-} from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View, type ViewProps } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { adjustable } from '../adjustable';
 import { LeftToRight } from '../LeftToRight';
 import { Followers } from './Followers';
 import { getOffset } from './scale';
@@ -63,6 +58,8 @@ export const RangeSlider = memo(function RangeSlider({
   isEnabled = true,
   rltDistance: _rltDistance,
   gravity: _gravity,
+  accessibilityLabel,
+  'aria-valuetext': valueText,
   ...rest
 }: Props) {
   const slider = useSlider({
@@ -93,6 +90,16 @@ export const RangeSlider = memo(function RangeSlider({
   });
   const railStyle = useAnimatedStyle(() => ({ marginHorizontal: scale.value.thumbWidth / 2 }));
 
+  const spokenThumb = (thumb: 'low' | 'high') => ({
+    ...adjustable(up => slider.step(thumb, up)),
+    accessibilityLabel,
+    'aria-disabled': !isEnabled,
+    'aria-valuemin': min,
+    'aria-valuemax': max,
+    'aria-valuenow': slider.values[thumb],
+    'aria-valuetext': valueText,
+  });
+
   return (
     <View {...rest}>
       <LeftToRight style={styles.controls} onLayout={event => slider.measure('width', widthOf(event))}>
@@ -100,22 +107,21 @@ export const RangeSlider = memo(function RangeSlider({
           {renderRail()}
           <Animated.View style={[styles.selected, selectedStyle]}>{renderRailSelected()}</Animated.View>
         </Animated.View>
-        <Animated.View style={lowStyle} onLayout={event => slider.measure('thumbWidth', widthOf(event))}>
+        <Animated.View
+          {...spokenThumb('low')}
+          style={lowStyle}
+          onLayout={event => slider.measure('thumbWidth', widthOf(event))}
+        >
           {renderThumb()}
         </Animated.View>
         {!disableRange && (
-          <Animated.View style={[styles.highThumb, highStyle]}>{renderThumb()}</Animated.View>
+          <Animated.View {...spokenThumb('high')} style={[styles.highThumb, highStyle]}>
+            {renderThumb()}
+          </Animated.View>
         )}
         {isEnabled && (
           <GestureDetector gesture={slider.gesture}>
-            <View
-              {...withoutTouch(slider.stepLow)}
-              aria-valuemin={min}
-              aria-valuemax={max}
-              aria-valuenow={slider.lowNow}
-              collapsable={false}
-              style={StyleSheet.absoluteFill}
-            />
+            <View collapsable={false} style={StyleSheet.absoluteFill} />
           </GestureDetector>
         )}
       </LeftToRight>
@@ -130,20 +136,6 @@ export const RangeSlider = memo(function RangeSlider({
       />
     </View>
   );
-});
-
-/** Screen readers and keyboards move the low thumb by steps. */
-const withoutTouch = (step: (up: boolean) => void) => ({
-  accessible: true,
-  accessibilityRole: 'adjustable' as const,
-  accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
-  onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-    step(nativeEvent.actionName === 'increment'),
-  tabIndex: 0 as const,
-  onKeyDown: ({ key }: { key: string }) => {
-    if (key === 'ArrowRight' || key === 'ArrowUp') step(true);
-    if (key === 'ArrowLeft' || key === 'ArrowDown') step(false);
-  },
 });
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;

@@ -67,18 +67,23 @@ export function useSlider({ ref, min, max, step, isRange, isEnabled, onValueChan
     else placeThumbs();
   };
 
-  const setLow = (value: number, offset: number) => {
-    values.current.low = value;
+  const set = (thumb: 'low' | 'high', value: number, offset: number) => {
+    values.current[thumb] = value;
     placeThumbs();
     last.value = { value, position: offset + widths.current.thumbWidth / 2 };
     followers.current?.setValue(value);
   };
-  const stepLow = (up = true) => {
+  const stepThumb = (thumb: 'low' | 'high', up = true) => {
     if (!isEnabled || max === min) return;
-    const value = clamp(values.current.low + (up ? step : -step), min, max);
-    setLow(value, getOffset(value, { min, max, step, ...widths.current }));
+    const { low, high } = values.current;
+    const wanted = values.current[thumb] + (up ? step : -step);
+    const value = thumb === 'low' ? clamp(wanted, min, high) : clamp(wanted, low, max);
+    set(thumb, value, getOffset(value, { min, max, step, ...widths.current }));
   };
-  useImperativeHandle(ref, () => ({ step: stepLow, reset: (value = 0) => setLow(value, value) }));
+  useImperativeHandle(ref, () => ({
+    step: up => stepThumb('low', up),
+    reset: (value = 0) => set('low', value, value),
+  }));
 
   // The gesture outlives many drawings and always reports to the latest.
   const latest = useRef({ onValueChanged });
@@ -121,5 +126,5 @@ export function useSlider({ ref, min, max, step, isRange, isEnabled, onValueChan
       .onFinalize(() => scheduleOnRN(touched, false));
   }, [isRange]);
 
-  return { gesture, followers, measure, stepLow, lowNow: values.current.low, low, high, scale, last };
+  return { gesture, followers, measure, step: stepThumb, values: values.current, low, high, scale, last };
 }

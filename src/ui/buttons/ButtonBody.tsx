@@ -12,6 +12,8 @@ import { shadow } from '../shadow';
 
 export type ButtonProps<Press = () => void> = {
   text?: string;
+  /** Said in place of the text, where that alone says too little. */
+  accessibilityLabel?: string;
   onPress?: Press;
   /** Opacity while a finger is on the button. */
   activeOpacity?: number;
@@ -34,6 +36,7 @@ type Props = ButtonProps<(event: GestureResponderEvent) => void> & { look: Look 
 export function ButtonBody({
   look,
   text = 'Button',
+  accessibilityLabel,
   onPress,
   activeOpacity = 0.7,
   style,
@@ -47,7 +50,7 @@ export function ButtonBody({
     <AppTouchable
       {...setTestIdParams(testID)}
       accessible
-      aria-disabled={!isActive}
+      accessibilityLabel={accessibilityLabel}
       disabled={!isActive}
       activeOpacity={activeOpacity}
       onPress={onPress}

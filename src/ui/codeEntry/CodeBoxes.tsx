@@ -1,5 +1,13 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
@@ -18,8 +26,8 @@ type Props = {
   count: number;
   onChange: (code: string) => void;
   autoFocus: boolean;
-  /** What a screen reader calls the field. */
-  name?: string;
+  /** What a screen reader says of the field. */
+  spoken?: TextInputProps;
   style?: StyleProp<ViewStyle>;
   boxStyle?: StyleProp<TextStyle>;
   focusedBoxStyle?: StyleProp<TextStyle>;
@@ -35,7 +43,7 @@ export function CodeBoxes({
   count,
   onChange,
   autoFocus,
-  name,
+  spoken,
   style,
   boxStyle,
   focusedBoxStyle,
@@ -62,9 +70,9 @@ export function CodeBoxes({
         );
       })}
       <TextInput
+        {...spoken}
         ref={field}
         testID="otpRetryCodeID"
-        accessibilityLabel={name}
         value={code}
         autoFocus={autoFocus}
         keyboardType="number-pad"

@@ -15,6 +15,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { Button } from '../buttons/Button';
+import { useErrorLine } from '../inputs/useErrorLine';
 import { KeyboardAwareScrollView } from '../KeyboardAwareScrollView';
 import { CodeBoxes } from './CodeBoxes';
 import { type CodeEntryProps, useCodeEntry, useResendCountdown } from './useCodeEntry';
@@ -42,6 +43,7 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
   const { otpCode, pinCount = 6, isError = false, errorText, title = '', subTitle = '' } = props;
   const { icon = require('../../../assets/verify_email_header.png') } = props;
   const { boxes, change } = useCodeEntry(props);
+  const error = useErrorLine(isError ? errorText : undefined);
 
   return (
     <KeyboardAwareScrollView
@@ -51,7 +53,11 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
       contentContainerStyle={styles.content}
     >
       <Image source={icon} resizeMode="contain" style={[styles.icon, props.iconStyle]} />
-      <AppText style={[styles.title, props.mainTextStyle]} testID="otpRetryMainTitleID">
+      <AppText
+        style={[styles.title, props.mainTextStyle]}
+        accessibilityRole="header"
+        testID="otpRetryMainTitleID"
+      >
         {title}
       </AppText>
       <AppText style={[styles.subTitle, props.subTextStyle]} testID="otpRetryTitleID">
@@ -63,13 +69,13 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
         count={pinCount}
         onChange={change}
         autoFocus={props.autoFocusOnLoad ?? true}
-        name={title || subTitle}
+        spoken={{ ...error.field, accessibilityLabel: subTitle || title }}
         style={[styles.boxes, props.otpViewStyle]}
         boxStyle={props.codeInputFieldStyle}
         focusedBoxStyle={props.codeInputHighlightStyle}
       />
       {isError && (
-        <AppText style={styles.error} accessibilityRole="alert">
+        <AppText {...error.line} style={styles.error}>
           {errorText}
         </AppText>
       )}

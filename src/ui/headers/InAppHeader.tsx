@@ -49,6 +49,7 @@ export function Header({
         )}
         <AppText
           style={[styles.title, isAppLangKurdish() && styles.kurdishTitle, headerTextStyle]}
+          accessibilityRole={content ? 'header' : undefined}
           testID="inAppHeaderTitle"
         >
           {content}

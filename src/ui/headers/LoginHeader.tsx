@@ -73,7 +73,9 @@ export function LoginHeader({
           <BackArrow />
         </HeaderButton>
       )}
-      <AppText style={[styles.title, headerTextStyle]}>{content}</AppText>
+      <AppText style={[styles.title, headerTextStyle]} accessibilityRole={content ? 'header' : undefined}>
+        {content}
+      </AppText>
       {homeVisible && (
         <HeaderButton kind="home" onPress={goHome}>
           <HomeIcon size={iconSize} color={COLOR_WHITE} />

@@ -1,19 +1,35 @@
 import { StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { COLOR_WHITE } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { AppTouchable } from '../AppTouchable';
 import { HeaderButton } from './HeaderButton';
 
-type Props = { size?: number; testId?: string; loginData?: object | null };
+type Props = {
+  size?: number;
+  testId?: string;
+  loginData?: object | null;
+  /** What a drag of the screen does, for those who cannot drag. */
+  onClose?: () => void;
+};
 
 const HelpIcon = images.svgImages.help;
 
 /** The top of a screen that is shown as a sheet: a drag bar and the help button. */
-export const ModalScreenHeader = ({ size = 45, testId, loginData }: Props) => (
+export const ModalScreenHeader = ({ size = 45, testId, loginData, onClose }: Props) => (
   <View>
-    <View style={[styles.bar, { width: normalize(size) }]} />
+    <AppTouchable
+      accessible={!!onClose}
+      disabled={!onClose}
+      accessibilityLabel={strings('error_close')}
+      style={styles.top}
+      onPress={onClose}
+    >
+      <View style={[styles.bar, { width: normalize(size) }]} />
+    </AppTouchable>
     <HeaderButton
       kind="help"
       onPress={() => zendeskOpenHelpCenter(loginData ?? {})}
@@ -26,6 +42,8 @@ export const ModalScreenHeader = ({ size = 45, testId, loginData }: Props) => (
 );
 
 const styles = StyleSheet.create({
+  // Reaches into the empty middle of the next row.
+  top: { alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 24, marginBottom: -24 },
   bar: {
     alignSelf: 'center',
     height: normalize(6),

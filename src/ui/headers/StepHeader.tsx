@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { isRTL } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
 import { setTestIdParams } from '@/services/format/testIds';
 import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
@@ -61,7 +62,7 @@ export function Header({
   return (
     <View style={styles.band}>
       <View style={styles.bar}>
-        <StepPicture step={step} title={StepTextSVG ?? titleOf(step, isKivo)} />
+        <StepPicture step={step} isKivo={isKivo} title={StepTextSVG} />
         <View style={styles.buttons}>
           {backVisible && (
             <HeaderButton kind="back" onPress={goBack}>
@@ -90,7 +91,11 @@ export function Header({
   );
 }
 
-function StepPicture({ step, title: Title }: { step: number; title?: Drawing }) {
+type StepPictureProps = { step: number; isKivo: boolean; title?: Drawing };
+
+function StepPicture({ step, isKivo, title }: StepPictureProps) {
+  const [name, ...drawings] = (step === 1 && isKivo ? kivoTitle : titles[step]) ?? [];
+  const Title = title ?? drawings[isRTL() ? 1 : 0];
   const isStep = step >= 1 && step <= 7;
   const [Step, StepAr, Number, NumberAr] = stepDrawings[isStep ? step - 1 : 0];
   const StepDrawing = isRTL() && isStep ? StepAr : Step;
@@ -98,9 +103,12 @@ function StepPicture({ step, title: Title }: { step: number; title?: Drawing }) 
   return (
     <View style={styles.picture}>
       <StepDrawing {...(isStep && stepSize(step))} />
-      <View style={styles.titleRow}>
+      <View
+        style={styles.titleRow}
+        {...(name && { accessible: true, accessibilityRole: 'header', accessibilityLabel: strings(name) })}
+      >
         <NumberDrawing {...(isRTL() && step === 1 && { height: normalize(35) })} />
-        {Title && <Title style={styles.title} />}
+        {Title && <Title />}
       </View>
     </View>
   );
@@ -121,17 +129,20 @@ const stepDrawings = [
   [pictures.stepSeven, pictures.stepSevenAr, pictures.headerNo7, pictures.headerNo7Ar],
 ];
 
-const titles: Record<number, [Drawing, Drawing]> = {
-  1: [pictures.chooseYourNumber, pictures.chooseYourNumberAr],
-  2: [pictures.byop, pictures.byopAr],
-  4: [pictures.myAccount, pictures.myAccountAr],
-  5: [pictures.checkout, pictures.checkoutAr],
-  6: [pictures.trackHeader, pictures.trackHeaderAr],
-};
-const kivoTitle = [pictures.bringYourKivoNumber, pictures.bringYourKivoNumberAr];
+type StepTitle = [spoken: TextKey, fromLeft: Drawing, fromRight: Drawing];
 
-const titleOf = (step: number, isKivo: boolean): Drawing | undefined =>
-  (step === 1 && isKivo ? kivoTitle : titles[step])?.[isRTL() ? 1 : 0];
+const titles: Partial<Record<number, StepTitle>> = {
+  1: ['pillar2_text', pictures.chooseYourNumber, pictures.chooseYourNumberAr],
+  2: ['plan_selection_build_your_plan', pictures.byop, pictures.byopAr],
+  4: ['stepper_account', pictures.myAccount, pictures.myAccountAr],
+  5: ['checkout_summary_checkout', pictures.checkout, pictures.checkoutAr],
+  6: ['tracking_screen_header', pictures.trackHeader, pictures.trackHeaderAr],
+};
+const kivoTitle: StepTitle = [
+  'input_kivo_number_title',
+  pictures.bringYourKivoNumber,
+  pictures.bringYourKivoNumberAr,
+];
 
 const styles = StyleSheet.create({
   band: { backgroundColor: COLOR_TIME_SLOT },
@@ -153,6 +164,6 @@ const styles = StyleSheet.create({
     top: normalize(isRTL() ? 26 : 40),
     flexDirection: 'row',
     alignItems: 'center',
+    gap: normalize(8),
   },
-  title: { marginStart: normalize(8) },
 });

@@ -16,6 +16,7 @@ import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '../DropdownArrows';
+import { Outside } from '../Outside';
 import { TextInputField } from './TextInputField';
 
 export type DropdownItem = { label: string; value: string | number; icon?: () => ReactNode; testID?: string };
@@ -56,7 +57,7 @@ export function DropdownPicker<Item extends DropdownItem>(props: Props<Item>) {
       <Pressable
         ref={box}
         {...setTestIdParams(testId)}
-        accessibilityRole="combobox"
+        accessibilityRole="button"
         aria-expanded={!!place}
         style={[styles.box, style]}
         onPress={open}
@@ -71,6 +72,7 @@ export function DropdownPicker<Item extends DropdownItem>(props: Props<Item>) {
         transparent
         statusBarTranslucent
         navigationBarTranslucent
+        aria-label={placeholder || chosen?.label}
         visible={!!place}
         onRequestClose={() => setPlace(null)}
       >
@@ -108,17 +110,13 @@ function OpenList<Item extends DropdownItem>({
 
   return (
     <View style={styles.layer}>
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        style={[StyleSheet.absoluteFill, styles.outside]}
-        onPress={onClose}
-      />
+      <Outside onPress={onClose} />
       <View style={[styles.list, listStyle, position]}>
         {isSearchable && (
           <TextInputField
             autoFocus
             placeholder={strings('contacts_bottom_sheet_search_placeholder')}
+            accessibilityLabel={strings('contacts_bottom_sheet_search_placeholder')}
             value={search}
             onChangeText={setSearch}
             textStyle={[styles.search, labelStyle]}
@@ -129,8 +127,8 @@ function OpenList<Item extends DropdownItem>({
             <Pressable
               key={item.value}
               {...setTestIdParams(item.testID)}
-              accessibilityRole="menuitem"
-              aria-selected={item.value === value}
+              accessibilityRole="radio"
+              aria-checked={item.value === value}
               style={({ pressed }) => [styles.item, pressed && styles.pressed]}
               onPress={() => {
                 onClose();
@@ -162,7 +160,6 @@ const styles = StyleSheet.create({
   },
   label: { flex: 1, color: COLOR_BLACK },
   layer: { flex: 1 },
-  outside: { cursor: 'auto' },
   list: {
     position: 'absolute',
     borderRadius: normalize(6),

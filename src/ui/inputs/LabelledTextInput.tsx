@@ -4,6 +4,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { fieldDirection, TextInputField, type TextInputFieldProps } from './TextInputField';
+import { useErrorLine } from './useErrorLine';
 
 type Props = Omit<TextInputFieldProps, 'textStyle' | 'testId'> & {
   label?: string;
@@ -30,13 +31,16 @@ export function LabelledTextInput({
   errorStyle,
   ...rest
 }: Props) {
+  const errorLine = useErrorLine(isError ? error : undefined);
   return (
     <View style={containerStyle}>
       <AppText style={[styles.label, labelStyle]} testID={labelTestId}>
         {label}
       </AppText>
       <TextInputField
-        {...(inputTestId ? { testId: inputTestId } : { accessibilityLabel: label })}
+        {...errorLine.field}
+        testId={inputTestId}
+        accessibilityLabel={label}
         allowFontScaling={false}
         keyboardType="default"
         returnKeyType="done"
@@ -46,7 +50,7 @@ export function LabelledTextInput({
         {...rest}
       />
       {isError && (
-        <AppText style={[styles.label, labelStyle, styles.error, errorStyle]} accessibilityRole="alert">
+        <AppText {...errorLine.line} style={[styles.label, labelStyle, styles.error, errorStyle]}>
           {error}
         </AppText>
       )}

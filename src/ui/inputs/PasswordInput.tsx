@@ -7,6 +7,7 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
+import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE, INVALID_INPUT, TEXT_INPUT } from '@/theme/colors';
@@ -18,6 +19,7 @@ import { EyeIcon, EyeOffIcon } from '../icons';
 import { useJoinedRef } from '../useJoinedRef';
 import { cleanPassword } from './cleaning';
 import { TextInputField } from './TextInputField';
+import { useErrorLine } from './useErrorLine';
 
 type Props = {
   ref?: Ref<TextInput>;
@@ -56,6 +58,7 @@ export function PasswordInput({
 }: Props) {
   const [isTextShown, setIsTextShown] = useState(false);
   const field = useJoinedRef<TextInput>(hideSensitiveViewInUXCam, ref);
+  const error = useErrorLine(errorText);
   const Eye = isTextShown ? EyeOffIcon : EyeIcon;
 
   return (
@@ -67,7 +70,9 @@ export function PasswordInput({
         <TextInputField
           {...rest}
           ref={field}
-          {...(testID ? { testId: testID } : { accessibilityLabel: titleText })}
+          {...error.field}
+          testId={testID}
+          accessibilityLabel={titleText}
           value={value}
           textStyle={[styles.field, inputStyle]}
           allowFontScaling={false}
@@ -81,7 +86,10 @@ export function PasswordInput({
           onChangeText={text => onChangeText(cleanPassword(text))}
         />
         <AppTouchable
-          {...(testIDIcon ? setTestIdParams(testIDIcon) : { testID: 'showPasswordButton' })}
+          {...setTestIdParams(testIDIcon || 'showPasswordButton')}
+          accessibilityRole="switch"
+          accessibilityLabel={strings('spoken_show_password')}
+          aria-checked={isTextShown}
           activeOpacity={0.8}
           hitSlop={10}
           onPress={() => setIsTextShown(!isTextShown)}
@@ -90,7 +98,7 @@ export function PasswordInput({
         </AppTouchable>
       </View>
       {!!errorText && (
-        <AppText style={styles.error} accessibilityRole="alert">
+        <AppText {...error.line} style={styles.error}>
           {errorText}
         </AppText>
       )}

@@ -2,11 +2,13 @@ import { useIsFocused } from '@react-navigation/native';
 import { ActivityIndicator, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { AppText } from '../AppText';
+import { spokenWait } from './spokenWait';
 
 type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyle> };
 
 /** Covers its screen while it waits for the server. A screen that another one covers shows none. */
 export function Loader({ loading = false, message, modalBg }: Props) {
+  const text = message || strings('loader_loading_message');
   const isFocused = useIsFocused();
   if (!isFocused) return null;
   return (
@@ -18,9 +20,9 @@ export function Loader({ loading = false, message, modalBg }: Props) {
       onRequestClose={() => {}}
     >
       <View style={[styles.backdrop, modalBg]}>
-        <View style={styles.box} accessible accessibilityRole="progressbar" aria-busy>
+        <View {...spokenWait(text)} style={styles.box}>
           <ActivityIndicator size="large" color="#000" />
-          <AppText style={styles.message}>{message || strings('loader_loading_message')}</AppText>
+          <AppText style={styles.message}>{text}</AppText>
         </View>
       </View>
     </Modal>

@@ -4,6 +4,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { DotRow } from './DotRow';
+import { spokenWait } from './spokenWait';
 
 type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyle> };
 
@@ -18,7 +19,7 @@ export function LoaderV2({ loading = false, message = strings('loader_loading_me
       onRequestClose={() => {}}
     >
       <View style={[styles.backdrop, modalBg]} pointerEvents="none">
-        <View style={styles.box} accessible accessibilityRole="progressbar" aria-busy>
+        <View {...spokenWait(message)} style={styles.box}>
           <DotRow size={15} color="white" />
           <AppText style={styles.message}>{message}</AppText>
         </View>

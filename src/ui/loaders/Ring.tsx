@@ -42,7 +42,7 @@ export function Ring({
   const gradient = `${useId()}ring`;
   const circle = { cx: size / 2, cy: size / 2, r: ringRadius(size), strokeWidth: ringWidth, fill: 'none' };
   return (
-    <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`}>
+    <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`} aria-hidden>
       <Gradient
         id={gradient}
         colors={linearGradientColor}

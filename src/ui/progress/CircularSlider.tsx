@@ -46,7 +46,7 @@ export const CircularSlider = memo(function CircularSlider({
   return (
     <View style={styles.container}>
       <View style={[styles.box, { width: side + 10, height: side + 10 }]}>
-        <Svg width={side} height={side}>
+        <Svg width={side} height={side} aria-hidden>
           {arcs.map(({ id, fromX, fromY, toX, toY, fromColor, toColor }) => (
             <Gradient
               key={id}

@@ -33,7 +33,7 @@ export function GradientRing({ size, strokeWidth, trackColor, progress, ...color
   const downwards = { from: { x: 0, y: top }, to: { x: 0, y: bottom } };
 
   return (
-    <Svg width={size} height={size}>
+    <Svg width={size} height={size} aria-hidden>
       <Gradient id={`${drawing}right`} colors={[colors.startColor, colors.middleColor]} {...downwards} />
       <Gradient id={`${drawing}left`} colors={[colors.endColor, colors.middleColor]} {...downwards} />
       <Circle cx={centre} cy={centre} r={radius} stroke={trackColor} strokeWidth={strokeWidth} fill="none" />

@@ -28,7 +28,7 @@ export function LinearGradientProgress({
   const filled = progress > 0 ? progress : 0;
   return (
     <View style={[styles.track, { height, borderRadius: height / 2 }]}>
-      <Svg width="100%" height={height}>
+      <Svg width="100%" height={height} aria-hidden>
         <Gradient id={gradient} colors={[startGradientColor, endGradientColor]} />
         <Rect
           width={`${filled}%`}

@@ -12,7 +12,9 @@ type Props = { title: string; message: string; messageStyle: StyleProp<TextStyle
 export const Trouble = ({ title, message, messageStyle, onTryAgain }: Props) => (
   <>
     <Image source={require('../../../assets/errorGen.png')} style={styles.picture} resizeMode="contain" />
-    <AppText style={styles.title}>{title}</AppText>
+    <AppText style={styles.title} accessibilityRole="header">
+      {title}
+    </AppText>
     <AppText style={[styles.message, messageStyle]}>{message}</AppText>
     <View style={styles.foot}>
       <Button text={strings('try_again')} onPress={onTryAgain} />

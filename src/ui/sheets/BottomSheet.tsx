@@ -6,13 +6,21 @@ import { normalize } from '@/theme/sizes';
 import { floatingLook } from './looks';
 import { Sheet, type SheetProps } from './Sheet';
 
-export type BottomSheetProps = Pick<SheetProps, 'ref' | 'onOpen' | 'onClose'> & { children?: ReactNode };
+export type BottomSheetProps = Pick<SheetProps, 'ref' | 'name' | 'onOpen' | 'onClose'> & {
+  children?: ReactNode;
+};
 
 /**
  * A sheet as high as its content, up to 90 % of the window.
  * It measures the content once, out of sight. Until then its handle is empty.
  */
-export const BottomSheet = memo(function BottomSheet({ ref, children, onOpen, onClose }: BottomSheetProps) {
+export const BottomSheet = memo(function BottomSheet({
+  ref,
+  name,
+  children,
+  onOpen,
+  onClose,
+}: BottomSheetProps) {
   const [contentHeight, setContentHeight] = useState<number>();
   const limit = useWindowDimensions().height * 0.9;
 
@@ -35,6 +43,7 @@ export const BottomSheet = memo(function BottomSheet({ ref, children, onOpen, on
   return (
     <Sheet
       ref={ref}
+      name={name}
       height={height}
       openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
       closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}

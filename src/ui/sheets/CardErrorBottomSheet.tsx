@@ -18,6 +18,7 @@ export function CardErrorBottomSheet({ ref, message, onClose }: Props) {
   return (
     <Sheet
       ref={ref}
+      name={message}
       height={normalize(260)}
       openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
       animationType="fade"

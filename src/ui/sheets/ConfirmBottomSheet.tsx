@@ -25,7 +25,7 @@ export const ConfirmBottomSheet = memo(function ConfirmBottomSheet(props: Props)
   const { ref, message, firstButtonText, firstButtonPress, secondButtonText, secondButtonPress, onClose } =
     props;
   return (
-    <BottomSheet ref={ref} onClose={onClose}>
+    <BottomSheet ref={ref} name={message} onClose={onClose}>
       <AppText style={styles.message} testID="BttmSheetMsgID">
         {message}
       </AppText>

@@ -47,6 +47,7 @@ export function FailureBottomSheet({
   return (
     <Sheet
       ref={ref}
+      name={[title, message].filter(Boolean).join('. ')}
       height={normalize(height - PLATFORM_CUT)}
       openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
       closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}

@@ -19,7 +19,7 @@ type Props = {
 /** A picture over one message. */
 export function MessageSheet({ ref, picture, pictureSize, message, messageTestId, onClose }: Props) {
   return (
-    <BottomSheet ref={ref} onClose={onClose}>
+    <BottomSheet ref={ref} name={message} onClose={onClose}>
       <Image
         source={picture}
         style={[styles.picture, { width: pictureSize, height: pictureSize }]}

@@ -38,6 +38,7 @@ export function PaymentSuccessBottomSheet({
   return (
     <ConfettiRBSheet
       ref={ref}
+      name={message}
       height={normalize(showDismissButton ? 340 : 260)}
       openDuration={250}
       closeDuration={0}

@@ -39,10 +39,15 @@ export const PlanBalanceSheet = memo(function PlanBalanceSheet({
     onConfirm();
   };
 
+  const message = formate(
+    strings('bottom_sheet_booster_display_message_wallet'),
+    getFormattedPrice(amountDue),
+  );
+
   return (
-    <BottomSheet ref={joinedRef} onClose={onClose}>
+    <BottomSheet ref={joinedRef} name={message} onClose={onClose}>
       <AppText style={styles.message} testID="planBalanceSheetWalletTextId">
-        {formate(strings('bottom_sheet_booster_display_message_wallet'), getFormattedPrice(amountDue))}
+        {message}
       </AppText>
       <Button
         text={strings('plan_renewal_paynow_button_text')}

@@ -9,6 +9,7 @@ import { Sheet, type SheetHandle } from './Sheet';
 
 type Props = {
   ref?: Ref<SheetHandle>;
+  name?: string;
   /** Share of the full screen height. */
   heightRatio?: number;
   /** Points; wins over the ratio when it is not 0. */
@@ -24,6 +25,7 @@ type Props = {
 
 export function RatioBottomSheet({
   ref,
+  name,
   heightRatio = 0,
   sheetHeight = 0,
   RenderComponent,
@@ -37,6 +39,7 @@ export function RatioBottomSheet({
   return (
     <Sheet
       ref={ref}
+      name={name}
       height={height}
       openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
       closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}

@@ -13,6 +13,8 @@ export type SheetHandle = {
 export type SheetProps = {
   ref?: Ref<SheetHandle>;
   children?: ReactNode;
+  /** What it is about. Browsers say it when the sheet opens, phones read the sheet itself. */
+  name?: string;
   /** Points, with the handle area. */
   height?: number;
   /** Milliseconds. */
@@ -44,7 +46,7 @@ export type SheetProps = {
 
 /** The bottom sheet under every sheet of the app. It stands closed in its screen and is opened through its handle. */
 export function Sheet({ ref, ...props }: SheetProps) {
-  const { closeOnPressBack = true, onOpen, onClose } = props;
+  const { name, closeOnPressBack = true, onOpen, onClose } = props;
   const [isShown, setIsShown] = useState(false);
   const [closings, setClosings] = useState(0);
   const layer = useRef<SheetLayerHandle>(null);
@@ -90,6 +92,7 @@ export function Sheet({ ref, ...props }: SheetProps) {
       statusBarTranslucent
       navigationBarTranslucent
       visible={isShown}
+      aria-label={name}
       supportedOrientations={[
         'portrait',
         'portrait-upside-down',

@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle } from 'react';
-import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, View, type ViewProps } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, {
   Easing,
@@ -11,6 +11,8 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { strings } from '@/i18n/locale';
 import { COLOR_WHITE } from '@/theme/colors';
+import { noFocusRing } from '../inputs/TextInputField';
+import { Outside } from '../Outside';
 import type { SheetProps } from './Sheet';
 
 export type SheetLayerHandle = { leave: () => void };
@@ -39,7 +41,9 @@ export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props
 
   const sheet = (
     <Animated.View
-      style={[styles.sheet, { height }, customStyles.container, sheetStyle]}
+      // The focus goes here first, so that a screen reader begins with the sheet's name.
+      tabIndex={-1}
+      style={[styles.sheet, { height }, customStyles.container, sheetStyle, noFocusRing as object]}
       onAccessibilityEscape={closeOnPressBack ? props.onLeaveAsked : undefined}
     >
       {closeOnDragDown && (
@@ -59,12 +63,7 @@ export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props
         enabled={props.keyboardAvoidingViewEnabled}
         style={[styles.layer, styles.foot, wrapper]}
       >
-        <Pressable
-          accessible={false}
-          tabIndex={-1}
-          style={[StyleSheet.absoluteFill, styles.mask]}
-          onPress={() => closeOnPressMask && props.onLeaveAsked()}
-        />
+        <Outside onPress={() => closeOnPressMask && props.onLeaveAsked()} />
         {closeOnDragDown ? <GestureDetector gesture={drag}>{sheet}</GestureDetector> : sheet}
         {overlay}
       </KeyboardAvoidingView>
@@ -72,17 +71,15 @@ export function SheetLayer({ ref, children, overlay, customStyles = {}, ...props
   );
 }
 
-/** Who cannot drag hears a button. Browsers close a sheet with Escape. */
-const spokenHandle = (onPress: () => void): ViewProps =>
-  Platform.OS === 'web'
-    ? {}
-    : {
-        accessible: true,
-        accessibilityRole: 'button',
-        accessibilityLabel: strings('error_close'),
-        accessibilityActions: [{ name: 'activate' }],
-        onAccessibilityAction: onPress,
-      };
+/** Who cannot drag hears a button. A touch is no press of it: most touches here are drags. */
+const spokenHandle = (onPress: () => void): ViewProps => ({
+  accessible: true,
+  accessibilityRole: 'button',
+  accessibilityLabel: strings('error_close'),
+  ...(Platform.OS === 'web'
+    ? { onClick: ({ detail }: { detail: number }) => detail === 0 && onPress() }
+    : { accessibilityActions: [{ name: 'activate' }], onAccessibilityAction: onPress }),
+});
 
 function useMotion(
   ref: Ref<SheetLayerHandle>,
@@ -156,7 +153,6 @@ function useMotion(
 const styles = StyleSheet.create({
   layer: { flex: 1 },
   foot: { justifyContent: 'flex-end' },
-  mask: { cursor: 'auto' },
   sheet: { width: '100%', overflow: 'hidden', backgroundColor: COLOR_WHITE },
   handleArea: { width: '100%', alignItems: 'center' },
   handle: { width: 35, height: 5, margin: 10, borderRadius: 5, backgroundColor: '#ccc' },

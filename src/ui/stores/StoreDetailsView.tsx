@@ -40,7 +40,8 @@ export function StoreDetailsView<Store extends StoreData>({
   return (
     <View style={styles.card}>
       <Pressable
-        accessible={false}
+        accessibilityRole="button"
+        aria-expanded={expanded}
         testID={`dropdownarrowBtnId${index}`}
         style={styles.head}
         onPress={() => onExpand?.(storeData)}

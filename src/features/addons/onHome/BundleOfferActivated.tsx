@@ -37,7 +37,7 @@ export const BundleOfferActivated = ({
   if (!offers.length) return null;
   return (
     <View style={cardStyles.card} {...setTestIdParams('bundleOfferSubmitView')}>
-      <AppText style={cardStyles.title} testID="bundleOfferSubmitViewTitle">
+      <AppText style={cardStyles.title} accessibilityRole="header" testID="bundleOfferSubmitViewTitle">
         {title}
       </AppText>
       <View style={styles.offers}>

@@ -48,7 +48,7 @@ export const BundleOfferChoiceView = ({
 
   return (
     <View style={cardStyles.card} {...setTestIdParams('bundleOfferSubmitView')}>
-      <AppText style={cardStyles.title} testID="bundleOfferSubmitViewTitle">
+      <AppText style={cardStyles.title} accessibilityRole="header" testID="bundleOfferSubmitViewTitle">
         {getTitle(offersSectionList)}
       </AppText>
       {offersSectionList.map((section, index) => (

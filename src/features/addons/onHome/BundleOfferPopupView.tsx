@@ -50,7 +50,6 @@ export const BundleOfferPopupView = ({
             onPress={onClose}
             {...setTestIdParams('bundleOfferPopupCloseBtn')}
             accessibilityLabel={strings('error_close')}
-            accessibilityRole="button"
           >
             <Close width={normalize(22)} height={normalize(22)} />
           </AppTouchable>

@@ -23,11 +23,12 @@ export const CinemaOfferSheet = memo(function CinemaOfferSheet({
   ...sheet
 }: Props) {
   const Logo = images.svgImages.VedizAruvurLogo;
+  const title = formate(strings('vediz_aruvur_offer_popup_title'), amount / 1000);
   return (
-    <BottomSheet {...sheet}>
+    <BottomSheet {...sheet} name={title}>
       <Logo width={normalize(232)} height={normalize(130)} style={styles.logo} />
       <AppText style={styles.title} testID="vedizAruvurOfferModalTitleId">
-        {formate(strings('vediz_aruvur_offer_popup_title'), amount / 1000)}
+        {title}
       </AppText>
       <AppText style={styles.text} testID="vedizAruvurOfferModalSubInfoTextId">
         {strings('vediz_aruvur_offer_popup_sub_info_text')}

@@ -70,9 +70,8 @@ export const OfferSection = ({
           disabled={disableControls}
           onPress={() => choose(offer)}
           {...setTestIdParams(`bundleOfferChoice${index}`)}
-          accessibilityLabel={getLocaleNameTranslation(offer.metaData as object)}
           accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
-          accessibilityState={{ checked: isChosen(offer), disabled: disableControls }}
+          aria-checked={isChosen(offer)}
         >
           <CheckMark isChosen={isChosen(offer)} />
           <BundleOfferImage

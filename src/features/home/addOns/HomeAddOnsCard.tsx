@@ -62,7 +62,7 @@ export const HomeAddOnsCard = ({
 
   return (
     <View ref={ref} style={styles.card}>
-      <AppText style={styles.title} testID="homeSubscribeAddonTitleTextId">
+      <AppText style={styles.title} accessibilityRole="header" testID="homeSubscribeAddonTitleTextId">
         {strings('home_screen_add_ons_title_text')}
       </AppText>
       {addonList.map((addon, index) => (

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Dimensions } from 'react-native';
+import { Dimensions, View } from 'react-native';
 import Svg, { Line, Path, Rect } from 'react-native-svg';
 import { isAppLangKurdish, isRTL } from '@/i18n/locale';
 import {
@@ -160,18 +160,24 @@ export const BarChart = memo(({ data, round, isMonthView = false, isWeekView = f
   const filled = points.filter(({ barsValue }) => barsValue > 0);
 
   return (
-    <Svg width={WIDTH} height={normalize(250) + 20}>
-      <Grid />
-      {filled.map(point => (
-        <Bubble key={point.place} {...point} />
-      ))}
-      {filled.map(point => (
-        <Bar key={point.place} {...point} />
-      ))}
-      {points.map(point => (
-        <AxisLabel key={point.place} {...point} isMonthView={isMonthView} isWeekView={isWeekView} />
-      ))}
-    </Svg>
+    <View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={data.map(({ label, value, unit }) => `${label}: ${value} ${unit}`).join(', ')}
+    >
+      <Svg width={WIDTH} height={normalize(250) + 20}>
+        <Grid />
+        {filled.map(point => (
+          <Bubble key={point.place} {...point} />
+        ))}
+        {filled.map(point => (
+          <Bar key={point.place} {...point} />
+        ))}
+        {points.map(point => (
+          <AxisLabel key={point.place} {...point} isMonthView={isMonthView} isWeekView={isWeekView} />
+        ))}
+      </Svg>
+    </View>
   );
 });
 BarChart.displayName = 'BarChart';

@@ -51,7 +51,7 @@ export const TabIOS = ({
               onTabPress?.(index);
             }}
             accessibilityRole="tab"
-            accessibilityState={{ selected: isChosen }}
+            aria-selected={isChosen}
             testID="TabIosButtonID"
           >
             <AppText

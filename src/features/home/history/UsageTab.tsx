@@ -92,6 +92,7 @@ export const UsageTab = ({ usage, choice }: Props) => {
           .map(([zone, label]) => (
             <Chip
               key={zone}
+              role="checkbox"
               label={label}
               isChosen={planTypes.includes(zone)}
               isWide={planName === 'DATA'}
@@ -126,6 +127,7 @@ export const UsageTab = ({ usage, choice }: Props) => {
         {views.map(([view, label]) => (
           <Chip
             key={view}
+            role="radio"
             label={label}
             isChosen={view === graphView}
             onPress={() => choice.chooseGraphView(view)}
@@ -148,7 +150,8 @@ const renderUsageTypesMenu = ({ planName, choosePlanName }: UsageChoice) => (
           key={name}
           style={[styles.tile, isChosen && styles.chosen]}
           onPress={() => choosePlanName(name)}
-          accessibilityState={{ selected: isChosen }}
+          accessibilityRole="radio"
+          aria-checked={isChosen}
           testID={testID}
         >
           <Icon width={normalize(26)} height={normalize(26)} />
@@ -162,6 +165,8 @@ const renderUsageTypesMenu = ({ planName, choosePlanName }: UsageChoice) => (
 );
 
 type ChipProps = {
+  /** One of several, or one that is on or off by itself. */
+  role: 'radio' | 'checkbox';
   label: TextKey;
   isChosen: boolean;
   isWide?: boolean;
@@ -170,11 +175,12 @@ type ChipProps = {
   labelTestID: string;
 };
 
-const Chip = ({ label, isChosen, isWide, onPress, testID, labelTestID }: ChipProps) => (
+const Chip = ({ role, label, isChosen, isWide, onPress, testID, labelTestID }: ChipProps) => (
   <AppTouchable
     style={[styles.chip, isWide && styles.wideChip, isChosen && styles.chosen]}
     onPress={onPress}
-    accessibilityState={{ selected: isChosen }}
+    accessibilityRole={role}
+    aria-checked={isChosen}
     testID={testID}
   >
     <AppText style={[styles.chipLabel, isChosen && styles.chosenLabel]} testID={labelTestID}>
@@ -198,7 +204,7 @@ const Arrow = ({ anchor, choice, isForward = false }: ArrowProps) => {
       style={styles.arrow}
       disabled={!anchor}
       onPress={() => anchor && choice.setAnchor(anchor)}
-      accessibilityLabel={anchor?.format('DD MMMM')}
+      accessibilityLabel={strings(isForward ? 'spoken_later' : 'spoken_earlier')}
     >
       <Chevron
         width={normalize(24)}

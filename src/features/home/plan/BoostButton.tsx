@@ -1,19 +1,21 @@
 import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
 import { DISABLE_HOME_CONTROL_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
 import { useLocks } from '../useLocks';
 
-type Props = { onPress?: () => void; testID?: string };
+type Props = { allowance: TextKey; onPress?: () => void; testID?: string };
 
 /** Leads to more of an allowance. */
-export const BoostButton = ({ onPress, testID }: Props) => {
+export const BoostButton = ({ allowance, onPress, testID }: Props) => {
   const { isLocked } = useLocks();
   return (
     <Button
       text={strings('home_screen_boost_button_text')}
+      accessibilityLabel={`${strings('home_screen_boost_button_text')} ${strings(allowance)}`}
       isActive={!isLocked}
       isShadow={false}
       style={styles.button}

@@ -47,7 +47,7 @@ export const BoostersPanel = (boosters: HomeContent['boosters']) => {
   const ring = { size: normalize(78), width: normalize(11), tintColor: BOOSTER_TINT_COLOR };
   return (
     <View style={styles.panel}>
-      <AppText style={styles.title} testID="boosterText">
+      <AppText style={styles.title} accessibilityRole="header" testID="boosterText">
         {strings('booster_title')}
       </AppText>
       <View style={styles.row}>

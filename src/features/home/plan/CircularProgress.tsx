@@ -69,7 +69,9 @@ export const CircularProgress = ({
         <AppText style={[styles.total, isAppLangKurdish() && styles.kurdishTotal]} testID={totalTestId}>
           {isUnlimited ? strings('data') : formate(strings('home_screen_out_of_balance_text'), total)}
         </AppText>
-        {!isUnlimited && <BoostButton onPress={onBoostPress} testID={buttTestId} />}
+        {!isUnlimited && (
+          <BoostButton allowance={isData ? 'data' : 'voice'} onPress={onBoostPress} testID={buttTestId} />
+        )}
       </View>
     ),
     [amount, total, isUnlimited, onBoostPress],

@@ -44,7 +44,7 @@ export const CircularProgressBooster = ({
   return (
     <View style={styles.container}>
       <View style={[styles.ring, { width: size, height: size }]}>
-        <Svg width={size} height={size} style={styles.drawing}>
+        <Svg width={size} height={size} style={styles.drawing} aria-hidden>
           <Circle {...ring} stroke={LIGHT_GREY_SHADE} strokeWidth={backgroundWidth} />
           {share > 0 && (
             <Circle

@@ -63,7 +63,7 @@ const SmsLeft = ({ sms, onBoostPress }: { sms: PlanUsage['sms']; onBoostPress?: 
         startGradientColor={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_START_COLOR}
         endGradientColor={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_END_COLOR}
       />
-      <BoostButton onPress={onBoostPress} testID="homeBoostSms" />
+      <BoostButton allowance="sms" onPress={onBoostPress} testID="homeBoostSms" />
     </View>
   );
 };
@@ -107,7 +107,7 @@ export const HomePlanUsageCard = (props: Props) => {
   return (
     <View pointerEvents={isLocked ? 'none' : 'auto'}>
       <View style={styles.card}>
-        <AppText style={styles.title} testID="PlanScrollerThisMonthTextID">
+        <AppText style={styles.title} accessibilityRole="header" testID="PlanScrollerThisMonthTextID">
           {strings('home_screen_this_month_text')}
         </AppText>
         <AppText style={styles.expiry} testID="homeCurrentPlanExpiryDateTxtId">

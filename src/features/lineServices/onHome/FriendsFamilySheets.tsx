@@ -27,7 +27,7 @@ const Row = ({ text, testID }: { text: TextKey; testID: string }) => (
 );
 
 const Link = ({ text, onPress }: { text: TextKey; onPress: () => void }) => (
-  <AppTouchable style={styles.link} onPress={onPress} accessibilityRole="button">
+  <AppTouchable style={styles.link} onPress={onPress}>
     <AppText style={styles.linkText}>{strings(text)}</AppText>
   </AppTouchable>
 );
@@ -46,7 +46,7 @@ export const FriendsFamilyPromoSheet = memo(function FriendsFamilyPromoSheet({
   ...sheet
 }: PromoProps) {
   return (
-    <BottomSheet {...sheet}>
+    <BottomSheet {...sheet} name={strings('friends_family_promo_modal_title')}>
       <PromoHand width={normalize(220)} height={normalize(185)} style={styles.picture} />
       <AppText style={styles.title} testID="friendsFamilyPromoModalTitleId">
         {strings('friends_family_promo_modal_title')}
@@ -75,7 +75,7 @@ export const FriendsFamilyAddFriendsSheet = memo(function FriendsFamilyAddFriend
   ...sheet
 }: AddFriendsProps) {
   return (
-    <BottomSheet {...sheet}>
+    <BottomSheet {...sheet} name={strings('friends_family_add_your_friends_modal_title')}>
       <JoinedHands width={normalize(290)} height={normalize(107)} style={styles.picture} />
       <AppText style={[styles.title, styles.centred]} testID="friendsFamilyAddFriendModalTitleId">
         {strings('friends_family_add_your_friends_modal_title')}
@@ -97,7 +97,7 @@ export const FriendsFamilyAddFriendsSheet = memo(function FriendsFamilyAddFriend
 /** Explains the add-on. */
 export const FriendsFamilyHowToSheet = memo(function FriendsFamilyHowToSheet(sheet: SheetProps) {
   return (
-    <BottomSheet {...sheet}>
+    <BottomSheet {...sheet} name={strings('friends_family_how_to_modal_title')}>
       <PromoHand width={normalize(220)} height={normalize(185)} style={styles.picture} />
       <AppText style={[styles.title, styles.centred]} testID="friendsFamilyPromoModalTitleId">
         {strings('friends_family_how_to_modal_title')}

@@ -76,14 +76,18 @@ export const YourPreviousPlan = (props: Props) => {
   if (props.isFetchingPlanHistory) {
     return (
       <View style={[styles.card, styles.waiting]}>
-        <ActivityIndicator size="large" color={COLOR_TEXT} />
+        <ActivityIndicator
+          size="large"
+          accessibilityLabel={strings('loader_loading_message')}
+          color={COLOR_TEXT}
+        />
       </View>
     );
   }
 
   return (
     <View style={styles.card}>
-      <AppText style={styles.heading} testID="YourPreviousPlanThisMonthTextID">
+      <AppText style={styles.heading} accessibilityRole="header" testID="YourPreviousPlanThisMonthTextID">
         {strings('home_screen_this_month_text')}
       </AppText>
       <AppText style={styles.message} testID="YourPreviousPlanNoActivePlanMsgTextID">
@@ -108,7 +112,7 @@ export const YourPreviousPlan = (props: Props) => {
                 </AppText>
               </View>
             )}
-            <AppTouchable accessibilityRole="button" onPress={() => props.onResubscribePress?.(plan)}>
+            <AppTouchable onPress={() => props.onResubscribePress?.(plan)}>
               <AppText style={styles.link} testID="YourPreviousPlanResubscribeTextID">
                 {strings('long_term_in_app_resubscribe_text')}
               </AppText>

@@ -31,7 +31,7 @@ export const GamificationBanner = memo(function GamificationBanner({ onEnter }: 
             {text}
           </AppText>
         ))}
-        <AppTouchable style={styles.button} onPress={onEnter} accessibilityRole="button">
+        <AppTouchable style={styles.button} onPress={onEnter}>
           <AppText style={styles.buttonText}>{strings('gamification_adv_button_text')}</AppText>
         </AppTouchable>
       </View>

@@ -23,7 +23,7 @@ type Props = {
 export const GamificationBottomSheet = ({ title, message, buttonText, buttonPress, ...sheet }: Props) => {
   const Picture = extraImages['gamification-bottom-sheet-icon'];
   return (
-    <BottomSheet {...sheet}>
+    <BottomSheet {...sheet} name={title}>
       <Picture width={normalize(262)} height={normalize(209)} style={styles.picture} />
       <AppText style={styles.title} testID="BttmSheetGamificationTitleID">
         {title}
