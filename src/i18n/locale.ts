@@ -75,6 +75,8 @@ const choose = (language: Language) => {
   dispatchAction(changeActions[language.languageCode](language));
   current = language.languageCode;
   texts = tables[current]();
+  // Browsers choose the voice of their screen reader by it.
+  if (globalThis.document) document.documentElement.lang = current;
 };
 
 const wait = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
