@@ -1,11 +1,15 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
+import { openAs } from './signedIn';
+import { stored } from './storage';
 
+const SARA = '7701000001';
+const balance = 'Your balance is 12,500 IQD';
 const firstScreen = 'Join us now!';
 
 /** Starts the app again on a phone whose user had begun a journey. */
-const resume = async (phone: Phone, session: unknown) => {
-  phone.backend.steer({ path: '/user-session/stage', body: session, always: true });
+const resume = async (phone: Phone, session: unknown, delay = 0) => {
+  phone.backend.steer({ path: '/user-session/stage', body: session, delay, always: true });
   await phone.open({ stored: { USER_ID: 'user-1' } });
 };
 
@@ -37,6 +41,47 @@ for (const [what, session, route] of journeysToResume) {
     await phone.sees(route);
   });
 }
+
+journey('a saved journey that was asked for without network goes on once that is back', async phone => {
+  phone.allow(/./);
+  const session = { ...joining, currentStage: 'CHECKOUT' };
+  phone.backend.steer({ path: '/outside/variables', delay: 2000 });
+  await resume(phone, session);
+  await phone.until(() => phone.backend.received('/outside/variables').length);
+  await phone.until(() => phone.backend.received('/master/securekey')[0]?.status);
+  await phone.goOffline();
+  await phone.page.waitForTimeout(500);
+  assert.equal(phone.backend.received('/user-session/stage').length, 0);
+
+  await phone.goOnline();
+  await phone.sees('CHECKOUT_SUMMARY');
+  assert.equal(phone.backend.received('/user-session/stage').length, 1);
+});
+
+for (const isNewBegun of [false, true]) {
+  const what = isNewBegun ? 'leaves a new one alone' : 'goes on all the same';
+  journey(`a saved journey that comes very late ${what}`, async phone => {
+    await resume(phone, { ...joining, currentStage: 'CHECKOUT' }, 11_000);
+    await phone.sees(firstScreen);
+    if (isNewBegun) await phone.press('onboardingloginBtnId');
+    await phone.until(() => phone.backend.received('/user-session/stage')[0].status);
+    await phone.page.waitForTimeout(500);
+    assert.equal(await phone.page.getByText('CHECKOUT_SUMMARY').isVisible(), !isNewBegun);
+    assert.equal(Boolean(await stored(phone, 'accountCreationDetails')), !isNewBegun);
+  });
+}
+
+journey('a subscriber comes home at the next start, with a new token', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  const tokens = phone.backend.received('openid-connect/token').length;
+  phone.backend.steer({ path: '/product/catalog/v3', delay: 60_000, always: true });
+  await phone.restart();
+  await phone.sees(balance);
+  const [refresh, ...others] = phone.backend.received('openid-connect/token').slice(tokens);
+  assert.match(refresh.body, /grant_type=refresh_token/);
+  assert.deepEqual(others, []);
+});
 
 const services = [
   '/master/securekey',

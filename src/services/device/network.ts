@@ -1,14 +1,20 @@
-import NetInfo, { useNetInfo } from '@react-native-community/netinfo';
+import NetInfo, { type NetInfoState, useNetInfo } from '@react-native-community/netinfo';
 
 // Whether there is a network is enough. Asking an outside page again and again would cost battery.
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
-/** Whether the device is connected now. A query that fails counts as offline. */
-export const isConnected = () =>
-  NetInfo.fetch().then(
+// A query that fails counts as offline.
+const tellsConnected = (query: Promise<NetInfoState>) =>
+  query.then(
     state => state.isConnected === true,
     () => false,
   );
+
+/** Whether the device is connected, as far as it has told. */
+export const isConnected = () => tellsConnected(NetInfo.fetch());
+
+/** The same, but the device is asked anew: phones forget at times to tell that they are back. */
+export const isConnectedAgain = () => tellsConnected(NetInfo.refresh());
 
 /** Follows the connection. It is true until the device says otherwise. */
 export const useIsConnected = () => useNetInfo().isConnected !== false;

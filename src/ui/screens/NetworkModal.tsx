@@ -1,6 +1,6 @@
 import { Modal, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { isConnected } from '@/services/device/network';
+import { isConnectedAgain } from '@/services/device/network';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Trouble } from './Trouble';
@@ -16,7 +16,7 @@ type Props = {
 /** Covers the whole app while it cannot reach its servers. */
 export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Props) {
   const tryAgain = async () => {
-    if (await isConnected()) onTryAgain?.();
+    if (await isConnectedAgain()) onTryAgain?.();
   };
 
   return (

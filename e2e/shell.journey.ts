@@ -1,0 +1,130 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { insideApp } from './insideApp';
+import { openScreen } from './openScreen';
+import { openAs, signInFromStart } from './signedIn';
+
+const SARA = '7701000001';
+const balance = 'Your balance is 12,500 IQD';
+
+const tabs = ['DashBoardTabRouteID', 'InviteFrndsMainScreenID', 'SettingsTabRouteID'];
+
+/** Presses all tabs but the top-up, in vain. */
+const areLocked = async (phone: Phone) => {
+  for (const tab of tabs) await phone.press(tab);
+  await phone.page.waitForTimeout(300);
+  assert.equal(await phone.page.getByText(/QUICK_ACCESS_MENU|TOP_UP_MAIN/).count(), 0);
+};
+
+journey('the tabs open with the data of the home screen', async phone => {
+  phone.backend.steer({ path: '/usagedetails/', delay: 3000 });
+  await openAs(phone, SARA);
+  await phone.press('TopUpTabRouteID');
+  await areLocked(phone);
+
+  await phone.sees(balance);
+  await phone.press('SettingsTabRouteID');
+  await phone.sees('QUICK_ACCESS_MENU');
+  await phone.press('TopUpTabRouteID');
+  await phone.sees('TOP_UP_MAIN');
+  await phone.press('PlainScreenBack');
+  await phone.sees('QUICK_ACCESS_MENU');
+});
+
+journey('a disabled line can only be topped up', async phone => {
+  await openAs(phone, '7701000004');
+  await phone.sees(balance);
+  await areLocked(phone);
+  await phone.press('TopUpTabRouteID');
+  await phone.sees('TOP_UP_MAIN');
+});
+
+/** The colours above and below the screen. */
+const bars = (phone: Phone) =>
+  Promise.all(
+    ['TopSafeArea', 'BottomSafeArea'].map(id =>
+      phone.page.getByTestId(id).evaluate(area => getComputedStyle(area).backgroundColor),
+    ),
+  );
+
+journey('the areas above and below the screen take its colours', async phone => {
+  const have = (top: string, bottom: string) =>
+    phone.until(async () => (await bars(phone)).join() === [top, bottom].join());
+  const violet = 'rgb(61, 1, 189)';
+  const grey = 'rgb(246, 246, 246)';
+  const white = 'rgb(255, 255, 255)';
+
+  await phone.open();
+  await have(violet, violet);
+  await signInFromStart(phone, SARA);
+  await phone.sees(balance);
+  await have(grey, white);
+  await phone.press('TopUpTabRouteID');
+  await have(grey, grey);
+});
+
+journey('a page that both know does not stay open over a sign-in', async phone => {
+  await phone.open();
+  await phone.sees('Join us now!');
+  await openScreen(phone, 'ABOUT_QELO');
+  await phone.sees('ABOUT_QELO');
+  await openScreen(phone, 'LOGIN_ROUTE');
+  await phone.type('loginEmailId', SARA);
+  await phone.type('loginPwdId', 'Tazu2024');
+  await phone.press('loginLoginBtnId');
+  await phone.sees(balance);
+});
+
+journey('a request made without network is sent once', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  const calls = () => phone.backend.received('/user/subscription/').length;
+  await phone.until(calls);
+  const before = calls();
+
+  // The dialog closes as soon as the app hears of the network, so that is back in the moment of the press.
+  await phone.page.evaluate(() => {
+    Object.defineProperty(navigator, 'onLine', { value: false, configurable: true });
+    window.dispatchEvent(new Event('offline'));
+    window.addEventListener(
+      'mousedown',
+      () => void Object.defineProperty(navigator, 'onLine', { value: true }),
+      { capture: true },
+    );
+  });
+  const tryAgain = phone.page.getByText('Try again').last();
+  await tryAgain.waitFor();
+  await insideApp(phone, ({ store }) =>
+    store.dispatch({ type: 'GET_SUBSCRIPTION_REQUEST', payload: { msisdn: '7701000001' } }),
+  );
+  await phone.page.waitForTimeout(500);
+  assert.equal(calls(), before);
+
+  await tryAgain.click();
+  await phone.until(() => calls() > before);
+  await phone.page.waitForTimeout(1000);
+  assert.equal(calls(), before + 1);
+});
+
+/** Leaves the app and comes back, as if after a while. */
+const leaveFor = (phone: Phone, minutes: number) =>
+  phone.page.evaluate(time => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+      localStorage.setItem('APP_IN_BACKGROUND_TIME', String(Date.now() - time));
+    }
+  }, minutes * 60_000);
+
+journey('whoever comes back after two hours finds the app started afresh', async phone => {
+  await phone.open();
+  await phone.sees('Join us now!');
+  let starts = 0;
+  phone.page.on('load', () => (starts += 1));
+  await leaveFor(phone, 119);
+  await phone.page.waitForTimeout(500);
+  assert.equal(starts, 0);
+  await leaveFor(phone, 120);
+  await phone.until(() => starts === 1);
+  await phone.sees('Join us now!');
+});
