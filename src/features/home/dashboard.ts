@@ -121,6 +121,9 @@ export const setUsageData = (
   return { planUsage: [...(range ? kept.filter(isOutside(range)) : kept), ...(answer.planUsage ?? [])] };
 };
 
+/** The count goes on: a screen compares it with the one at its request. */
+const clear = (_: unknown, { endedUsageRequests }: Dashboard) => ({ ...initial, endedUsageRequests });
+
 const others = slice(initial, on => {
   on(actionGetDashboardDataRequest, { isFetching: true });
   on(actionGetDashboardDataError, (dashboardUsageDataError, { endedUsageRequests }) => ({
@@ -138,8 +141,8 @@ const others = slice(initial, on => {
     isFetching: false,
     dashboardPaymentDataError,
   }));
-  on(actionDashboardDataClear, initial);
-  on(actionSignOut, initial);
+  on(actionDashboardDataClear, clear);
+  on(actionSignOut, clear);
 });
 
 /** The signed-in subscriber's history of usage and payments. */
