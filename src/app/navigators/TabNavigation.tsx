@@ -87,7 +87,8 @@ const tab = (
   isLocked: boolean,
 ): BottomTabNavigationOptions => ({
   tabBarButtonTestID: testID,
-  tabBarAccessibilityLabel: strings(label),
+  // A locked tab stays a button: its press tells the open screens to return to their start.
+  tabBarButton: props => <PlatformPressable {...props} aria-disabled={isLocked} />,
   tabBarLabel: () => (
     <AppText
       style={{
@@ -142,7 +143,6 @@ export const TabNavigation = () => {
         component={TopupNavigation}
         options={{
           tabBarButtonTestID: 'TopUpTabRouteID',
-          tabBarAccessibilityLabel: strings('bottom_tab_topup'),
           tabBarButton: ({ children, ...props }) => (
             <PlatformPressable {...props}>
               <TopUpTabButton title={strings('bottom_tab_topup')} backColor={COLOR_WHITE} />

@@ -87,6 +87,9 @@ export function ItemScroller({
         })}
         accessibilityLabel={itemUnit}
         aria-disabled={isScrollerDisabled}
+        aria-valuemin={0}
+        aria-valuemax={labels.length - 1}
+        aria-valuenow={currentIndex}
         aria-valuetext={labels[currentIndex]?.replace('\n', ' ')}
         style={styles.window}
       >

@@ -21,15 +21,10 @@ const HelpIcon = images.svgImages.help;
 /** The top of a screen that is shown as a sheet: a drag bar and the help button. */
 export const ModalScreenHeader = ({ size = 45, testId, loginData, onClose }: Props) => (
   <View>
-    <AppTouchable
-      accessible={!!onClose}
-      disabled={!onClose}
-      accessibilityLabel={strings('error_close')}
-      style={styles.top}
-      onPress={onClose}
-    >
-      <View style={[styles.bar, { width: normalize(size) }]} />
-    </AppTouchable>
+    <View style={[styles.bar, { width: normalize(size) }]} />
+    {onClose && (
+      <AppTouchable accessibilityLabel={strings('error_close')} style={styles.close} onPress={onClose} />
+    )}
     <HeaderButton
       kind="help"
       onPress={() => zendeskOpenHelpCenter(loginData ?? {})}
@@ -42,8 +37,8 @@ export const ModalScreenHeader = ({ size = 45, testId, loginData, onClose }: Pro
 );
 
 const styles = StyleSheet.create({
-  // Reaches into the empty middle of the next row.
-  top: { alignSelf: 'center', paddingHorizontal: 20, paddingBottom: 24, marginBottom: -24 },
+  // Lies over the bar, and reaches into the empty middle of the next row.
+  close: { position: 'absolute', alignSelf: 'center', width: normalize(90), height: normalize(30) },
   bar: {
     alignSelf: 'center',
     height: normalize(6),

@@ -19,11 +19,19 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
     if (await isConnectedAgain()) onTryAgain?.();
   };
 
+  const title = errorTitle || strings('network_error_title');
+
   return (
-    <Modal animationType="fade" visible={showModal} testID="modal" onRequestClose={() => {}}>
+    <Modal
+      animationType="fade"
+      aria-label={title}
+      visible={showModal}
+      testID="modal"
+      onRequestClose={() => {}}
+    >
       <View style={styles.page}>
         <Trouble
-          title={errorTitle || strings('network_error_title')}
+          title={title}
           message={errorMsg || strings('network_error_message')}
           messageStyle={styles.message}
           onTryAgain={tryAgain}

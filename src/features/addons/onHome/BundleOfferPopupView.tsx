@@ -41,7 +41,14 @@ export const BundleOfferPopupView = ({
   const Close = images.svgImages.CloseBlack;
 
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} animationType="fade">
+    <Modal
+      aria-label={strings('bundle_offer_in_app_popup_title')}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={visible}
+      animationType="fade"
+    >
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <AppTouchable

@@ -78,9 +78,10 @@ export const HomeAddOnsCard = ({
       )}
       <Button
         text={strings(isEmpty ? 'home_screen_subscribe_to_addon' : 'home_screen_manage_add_ons_text')}
-        isActive={!isMainPlanExpired}
+        isActive={!isMainPlanExpired && !isLocked}
         isShadow={!isLocked}
-        style={[styles.button, isLocked && styles.locked]}
+        style={styles.button}
+        inActiveStyle={isLocked && styles.locked}
         textStyle={[styles.buttonText, isAppLangKurdish() && styles.kurdishButtonText]}
         onPress={isEmpty ? subscribeToAddonPress : manageAddonPress}
         testID="homeManageAddonBtnId"

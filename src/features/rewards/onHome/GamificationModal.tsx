@@ -29,6 +29,7 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
 
   return (
     <Modal
+      aria-label={strings('gamification_bottom_sheet_title')}
       transparent
       statusBarTranslucent
       navigationBarTranslucent

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { useProfileApi } from '@/features/profile/profileApi';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -25,6 +25,22 @@ type Home = Pick<ReturnType<typeof usePopupHandler>, 'openPopup' | 'closePopup' 
   disableControls?: boolean;
 };
 
+/** Most polls find no prize, and redraw nothing. */
+const readGame = ({ gamificationReducer: game }: AppState) => {
+  const prize = game.gamificationData?.webviewUrl ? game.gamificationData : null;
+  return {
+    isEnabled: game.gamificationConfigData?.isGamificationEnabled,
+    configError: game.gamificationConfigError,
+    explicitError: game.gamificationExplicitCallError,
+    prize,
+    isPrizeReady:
+      Boolean(prize) &&
+      !game.gamificationLoading &&
+      !game.gamificationExplicitCallError &&
+      !game.gamificationPollingError,
+  };
+};
+
 /** Asks for a while whether a purchase has won a play. */
 const usePolling = () => {
   const { getGamificationPollingWebviewUrl } = useGamificationApi();
@@ -47,8 +63,7 @@ export const useGamification = ({
   currentStatePopup,
   disableControls = true,
 }: Home) => {
-  const game = useSelector((state: AppState) => state.gamificationReducer);
-  const { gamificationConfigData, gamificationConfigError, gamificationData } = game;
+  const { isEnabled, configError, explicitError, prize, isPrizeReady } = useSelector(readGame, shallowEqual);
   const isPlanActive = useSelector((state: AppState) => state.usageReducer.usageData?.status === 'active');
   const isFocused = useIsFocused();
   const { getGamificationConfig, getGamificationWebviewUrl } = useGamificationApi();
@@ -56,13 +71,6 @@ export const useGamification = ({
   const startPolling = usePolling();
   const [gamificationUrl, setGamificationUrl] = useState('');
   const marks = useRef({ hasPolled: false, isFromBanner: false, wasSheetShown: false }).current;
-
-  const isEnabled = gamificationConfigData?.isGamificationEnabled;
-  const isPrizeReady =
-    !game.gamificationLoading &&
-    !game.gamificationExplicitCallError &&
-    !game.gamificationPollingError &&
-    Boolean(gamificationData?.webviewUrl);
 
   useEffect(() => {
     const pollAfterPurchase = () => {
@@ -79,13 +87,13 @@ export const useGamification = ({
   }, []);
 
   useEffect(() => {
-    if (marks.hasPolled || !isPlanActive || !isEnabled || gamificationConfigError) return;
+    if (marks.hasPolled || !isPlanActive || !isEnabled || configError) return;
     marks.hasPolled = true;
     startPolling();
-  }, [isPlanActive, isEnabled, gamificationConfigError]);
+  }, [isPlanActive, isEnabled, configError]);
 
   const play = () => {
-    setGamificationUrl(gamificationData?.webviewUrl ?? '');
+    setGamificationUrl(prize?.webviewUrl ?? '');
     dispatchAction(clearGamificationUrl());
     trackEvent(strings('event_gamification_webview_opened'));
   };
@@ -93,9 +101,9 @@ export const useGamification = ({
   useEffect(() => {
     if (!isPrizeReady) return;
     dispatchAction(stopGamificationPolling());
-    if (gamificationData?.openWebViewAutomatically) play();
+    if (prize?.openWebViewAutomatically) play();
     else if (!marks.wasSheetShown && !disableControls) openPopup(POPUPS.GamificationEnterPopup);
-  }, [isPrizeReady, gamificationData, disableControls, isFocused]);
+  }, [isPrizeReady, prize, disableControls, isFocused]);
 
   const askForGame = async () => {
     if (await getGamificationWebviewUrl()) trackEvent(strings('event_gamification_banner_clicked'));
@@ -108,12 +116,12 @@ export const useGamification = ({
   }, [currentStatePopup]);
 
   useEffect(() => {
-    if (!game.gamificationExplicitCallError) return;
+    if (!explicitError) return;
     closePopup(POPUPS.GamificationWebViewModal);
     showAlert(strings('error_generic_message'), '', [
       { text: strings('error_close'), onPress: () => dispatchAction(clearGamificationExplicitError()) },
     ]);
-  }, [game.gamificationExplicitCallError]);
+  }, [explicitError]);
 
   return {
     gamificationUrl,
