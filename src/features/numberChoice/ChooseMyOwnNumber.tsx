@@ -73,10 +73,10 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
   const { filter, select, isCategoryMissing } = useCategoryFilter(search.numbersList);
   const category = 'category' in filter ? filter.category : undefined;
 
-  const { push } = navigation as unknown as { push: (route: string, params?: object) => void };
+  const { navigate } = navigation as unknown as { navigate: (route: string, params?: object) => void };
   const confirm = useCallback(
-    (msisdnData: NumberRecord) => push(CONFIRM_MY_OWN_NUMBER, { msisdnData }),
-    [push],
+    (msisdnData: NumberRecord) => navigate(CONFIRM_MY_OWN_NUMBER, { msisdnData }),
+    [navigate],
   );
 
   const isListShown = !search.isFetching && !!categoriesList?.length;
@@ -120,7 +120,7 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
         {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
           <AppText
             style={[styles.text, styles.link]}
-            onPress={() => continueAsKivoMember(() => push(INPUT_KIVO_NUMBER)).catch(logError)}
+            onPress={() => continueAsKivoMember(() => navigate(INPUT_KIVO_NUMBER)).catch(logError)}
             accessibilityRole="link"
             testID="kivoToTazuId"
           >

@@ -24,8 +24,8 @@ type Choice = {
 export const isPortIn = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.KIVO_MNP || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
 
-const withoutCurrency = (price: string | number = '') =>
-  typeof price === 'string' ? price.replace(' IQD', '') || '0' : price;
+const withoutCurrency = (price?: string | number | null) =>
+  typeof price === 'number' ? price : price?.replace(' IQD', '') || '0';
 
 const numberLine = ({ number, portedNumber, journeyType, msisdnPrice }: Choice) => {
   if (isPortIn(journeyType)) {

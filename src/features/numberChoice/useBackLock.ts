@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { getState } from '@/services/state/handle';
@@ -21,16 +21,15 @@ const isNumberMoving = () => {
 export const useBackLock = () => {
   const [isLocked, setIsLocked] = useState(false);
 
+  // Only in front: the key still belongs to the pages that open over this one.
   useFocusEffect(
     useCallback(() => {
-      if (isNumberMoving()) setIsLocked(true);
-    }, []),
+      if (!isLocked && !isNumberMoving()) return;
+      setIsLocked(true);
+      const handler = BackHandler.addEventListener('hardwareBackPress', () => true);
+      return () => handler.remove();
+    }, [isLocked]),
   );
-
-  useEffect(() => {
-    const handler = BackHandler.addEventListener('hardwareBackPress', () => isLocked);
-    return () => handler.remove();
-  }, [isLocked]);
 
   return isLocked;
 };

@@ -33,7 +33,9 @@ const useStoreSimFlag = () => {
       cached => setIsOffered(live => live ?? Boolean(cached)),
       logError,
     );
+    let isOpen = true;
     whenRemoteVariablesAnswered(() => {
+      if (!isOpen) return;
       const variables = readRemoteVariables();
       setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
       AppStorage.saveActivateTazuSimButtonEnabled(variables.ActivateTazuSimButtonEnabled);
@@ -42,6 +44,9 @@ const useStoreSimFlag = () => {
       AppStorage.setIsEsimEnabled(variables.isEsimEnabled).catch(logError);
       setIsOffered(Boolean(variables.ActivateTazuSimButtonEnabled));
     });
+    return () => {
+      isOpen = false;
+    };
   }, []);
 
   return isOffered;
