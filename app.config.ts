@@ -90,6 +90,7 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
+    ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
     'expo-notifications',
     'expo-secure-store',
     [
