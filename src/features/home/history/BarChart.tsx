@@ -165,7 +165,7 @@ export const BarChart = memo(({ data, round, isMonthView = false, isWeekView = f
       accessibilityRole="image"
       accessibilityLabel={data.map(({ label, value, unit }) => `${label}: ${value} ${unit}`).join(', ')}
     >
-      <Svg width={WIDTH} height={normalize(250) + 20}>
+      <Svg width={WIDTH} height={normalize(250) + 24}>
         <Grid />
         {filled.map(point => (
           <Bubble key={point.place} {...point} />

@@ -142,7 +142,8 @@ const styles = StyleSheet.create({
   },
   picker: { marginTop: normalize(18), marginHorizontal: normalize(30) },
   month: { fontFamily: Gilroy.Bold, fontSize: normalize(17) },
-  content: { paddingTop: normalize(18), paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
+  // The raised top-up button covers the end of what scrolls behind it.
+  content: { paddingTop: normalize(18), paddingBottom: normalize(60), paddingHorizontal: normalize(30) },
   card: {
     marginBottom: normalize(16),
     paddingHorizontal: normalize(18),
