@@ -44,15 +44,18 @@ for (const [number, what, texts] of kinds) {
 }
 
 journey('a pull reads everything again and keeps what is shown', async phone => {
-  await openAs(phone, '7701000001');
-  await phone.sees('Your balance is 12,500 IQD');
-  const calls = usageCalls(phone);
+  await openAs(phone, '7701000003');
+  await phone.sees('Your balance is 750 IQD');
+  const historyCalls = () => phone.backend.received('/inactive').length;
+  const calls = historyCalls();
 
-  phone.backend.state.find('7701000001')!.balance = 20_000;
-  phone.backend.steer({ path: '/usagedetails/', delay: 1000 });
+  phone.backend.state.find('7701000003')!.balance = 20_000;
+  phone.backend.steer({ path: '/inactive', delay: 1000 });
   await pull(phone);
-  await phone.until(() => usageCalls(phone) > calls);
-  assert.equal(await phone.page.getByText('Your balance is 12,500 IQD').isVisible(), true);
+  await phone.until(() => historyCalls() > calls);
+  for (const text of ['Your balance is 750 IQD', 'Re-subscribe to this plan']) {
+    assert.equal(await phone.page.getByText(text).isVisible(), true);
+  }
   await phone.sees('Your balance is 20,000 IQD');
 });
 

@@ -52,9 +52,6 @@ export const PlanSection = (props: Props) => {
   const { usageData, byop } = content;
   const navigation = useNavigation<HomeNavigation>();
   const { disableControls } = useLocks();
-  const isFetchingPlanHistory = useSelector(
-    (state: AppState) => state.planHistoryReducer.isFetchingPlanHistory,
-  );
   const {
     assetExchangeParameters,
     assetExchangeEligibility,
@@ -80,7 +77,6 @@ export const PlanSection = (props: Props) => {
         previousPlanCombinationId={previousPlan.combinationId}
         productCatalog={content.productCatalogList}
         isLongTermPlan={previousPlan.isLongTerm}
-        isFetchingPlanHistory={isFetchingPlanHistory}
         disableControls={disableControls}
         onAnotherPlanPress={chooseAnotherPlan}
         onResubscribePress={props.onResubscribe}

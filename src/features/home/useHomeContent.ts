@@ -7,7 +7,7 @@ import type { UserProfile } from '@/features/profile/profile';
 import { refreshInbox } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import type { AppState } from '@/services/state/appState';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
 import { emptyContent, getRenewableAddons, usageDataMapper, type HomeContent } from './content';
 import { isHomeDataCompletelyLoaded } from './homeLoaded';
 import { usePlanHistoryApi } from './planHistory';
@@ -96,6 +96,8 @@ export const useHomeContent = (profile: UserProfile | null, isStarted: boolean) 
       // Whoever has no plan is offered the last one again.
       if (!isUserPlanValidBasedOnUsageData(usageData)) {
         await getPlanHistory({ msisdn: profile?.phoneNo, type: 'PLAN' });
+        // The answer reaches the store a moment later.
+        await stateFulfils(({ planHistoryReducer }) => !planHistoryReducer.isFetchingPlanHistory);
       }
       if (isOvertaken) return;
       const next = readUsage(usageData, content);
