@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getProfileResponseAction } from '@/features/profile/profile';
+import { untilSignOut } from '@/features/session/user';
 import { GET_KYC_DETAILS } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
@@ -77,4 +78,6 @@ function* getKYCDetailsRequest({ payload }: ReturnType<typeof getKYCDetailReques
   }
 }
 
-export const getKYCDetailsWatcherSaga = watcher(latest(getKYCDetailRequest, getKYCDetailsRequest));
+export const getKYCDetailsWatcherSaga = watcher(
+  latest(getKYCDetailRequest, untilSignOut(getKYCDetailsRequest)),
+);
