@@ -91,6 +91,21 @@ journey('a failed session lookup signs out again, and the stored pair signs in',
   await isSignedIn(phone);
 });
 
+journey('whoever signs in again at once is not signed out by the first attempt', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  phone.backend.steer({ path: 'openid-connect/logout', delay: 3000 });
+  await openLogin(phone);
+  await signIn(phone, '7701000001');
+  await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
+  await phone.page.waitForTimeout(2100);
+  await phone.press('loginLoginBtnId');
+  await isSignedIn(phone);
+  const grants = phone.backend
+    .received('openid-connect/token')
+    .map(({ body }) => /grant_type=(\w+)/.exec(body)![1]);
+  assert.deepEqual(grants, ['client_credentials', 'password', 'client_credentials', 'password']);
+});
+
 journey('a finger signs in with the stored pair', async phone => {
   phone.backend.steer({ path: '/user-session/stage', status: 500 });
   await openLogin(phone);
@@ -138,6 +153,20 @@ journey('a known social account signs in, an unknown one does not', async phone 
   assert.equal(await stored(phone, 'IS_SOCIAL_LOGIN'), 'true');
   assert.equal(await stored(phone, 'SOCIAL_LOGIN_EMAIL_ID'), '"hiwa@example.com"');
   assert.equal(await storedCredential(phone), null);
+});
+
+journey('a provider’s window that is left behind signs nobody in', async phone => {
+  await openLogin(phone);
+  const opening = phone.page.waitForEvent('popup');
+  await phone.press('acSignUpGmailId');
+  const page = await opening;
+  await phone.press('loginForgotPwdId');
+  await phone.shows('forgetpwdemailId');
+  await Promise.all([page.waitForEvent('close'), page.getByText('Rana Najim').click()]);
+  await phone.page.waitForTimeout(1000);
+  await phone.press('backButton');
+  await phone.shows('loginEmailId');
+  assert.equal(phone.backend.received('/broker/').length, 0);
 });
 
 journey('an Apple account signs in on an iPhone', async phone => {

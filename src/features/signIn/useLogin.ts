@@ -33,7 +33,8 @@ type Options = {
 
 /** The road from a sign-in, of whatever kind, into the app. */
 export function useLogin({ navigation, rememberMe, onError }: Options) {
-  const { error, isLoggedIn } = useSelector((state: AppState) => state.authReducer);
+  // A sign-out counts, too: whoever signed in again before its end would be signed out by it.
+  const { error, isLoggedIn, isLoading: isBusy } = useSelector((state: AppState) => state.authReducer);
   const { sessionResponse, sessionError } = useSelector((state: AppState) => state.userSessionReducer);
   const [isLoading, setIsLoading] = useState(false);
   const attempt = useRef<Attempt>({ username: '' });
@@ -87,7 +88,10 @@ export function useLogin({ navigation, rememberMe, onError }: Options) {
 
   useEffect(() => {
     dispatchAction(getUserSessionClear());
-    return () => dispatchAction(actionResetToDefault());
+    return () => {
+      isActingCovered.current = false;
+      dispatchAction(actionResetToDefault());
+    };
   }, []);
 
   useOnChange(isLoggedIn, () => {
@@ -110,5 +114,5 @@ export function useLogin({ navigation, rememberMe, onError }: Options) {
     onError(error);
   });
 
-  return { error, isLoading, begin, end, signIn, isActingCovered };
+  return { error, isLoading: isLoading || isBusy, begin, end, signIn, isActing, isActingCovered };
 }

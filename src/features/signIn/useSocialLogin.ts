@@ -12,13 +12,18 @@ import type { Attempt } from './afterSignIn';
 import { useLater, useOnChange } from './hooks';
 import { actionSocialLoginClear, actionSocialLoginRequest, type SocialProvider } from './social';
 
-type Login = { begin: (attempt: Attempt) => void; end: () => void; isActingCovered: RefObject<boolean> };
+type Login = {
+  begin: (attempt: Attempt) => void;
+  end: () => void;
+  isActing: () => boolean;
+  isActingCovered: RefObject<boolean>;
+};
 
 /** The user has an account there, but none here. */
 const UNKNOWN_ACCOUNT = ['NOT_FOUND', 'INVALID_REQUEST'];
 
 /** The sign-in with a provider's account. What follows its success is the road of every sign-in. */
-export function useSocialLogin({ begin, end, isActingCovered }: Login) {
+export function useSocialLogin({ begin, end, isActing, isActingCovered }: Login) {
   const { socialLoginResponse, socialLoginError } = useSelector(
     (state: AppState) => state.socialLoginReducer,
   );
@@ -32,6 +37,8 @@ export function useSocialLogin({ begin, end, isActingCovered }: Login) {
   };
 
   const initiateSocialLogin = (provider: SocialProvider, username: string, accessToken: string) => {
+    // In a browser the user may have gone elsewhere while the provider's window was open.
+    if (!isActing()) return;
     begin({ username });
     AppStorage.setSocialEmail(username);
     dispatchAction(actionSocialLoginRequest({ provider, accessToken }));
