@@ -48,7 +48,8 @@ const changePasswordRequest = async ({ oldPwd, newPwd, confirmPwd }: PasswordFor
     throw meaningOf(failure);
   });
   // The password is changed, whatever becomes of the guest's token. The sign-out that follows asks for one again.
-  await getAppAuthToken().catch(() => false);
+  // After any other answer the subscriber stays signed in, and keeps the token.
+  if (answer.status === API_RESPONSE_204) await getAppAuthToken().catch(() => false);
   return answer;
 };
 
