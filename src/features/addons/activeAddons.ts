@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { UsageLine } from '@/features/home/usage';
 import type { ProductCatalogueItem } from '@/features/plans/catalogue';
 import { getLocaleInitials } from '@/i18n/locale';
-import { ADD_ON_TYPES, DAILY_ADDON } from '@/services/constants/products';
+import { ADD_ON_TYPES, DAILY_ADDON, INTL_ADDON } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
 
 /** An add-on that the subscriber holds: its usage line with the catalogue's words for it. */
@@ -19,7 +19,7 @@ export type PlanUsage = {
   sms?: UsageLine & { total: number };
 };
 
-export const isValidAddon = (offerType?: string) => Boolean(offerType && ADD_ON_TYPES.includes(offerType));
+export const isValidAddon = (offerType = '') => [...ADD_ON_TYPES, INTL_ADDON].includes(offerType);
 
 /** Whether an add-on has an amount to show. */
 export const needAddonProgressInfo = ({ OfferType, quantityUnit }: Partial<ActiveAddon>) =>

@@ -56,12 +56,13 @@ export const DATABOOSTER = 'DataBooster';
 export const VOICE_BOOSTER = 'VoiceBooster';
 export const SMS_BOOSTER = 'SMSBooster';
 
+/** The offer types of add-ons. `isValidAddon` also counts those for calls abroad. */
 export const ADD_ON_TYPES: string[] = [
   APP_ADDON,
   DATA_ADDON,
   DAILY_ADDON,
   ROAM_ADDON,
-  INTL_ADDON,
+  DAILY_ADDON,
   CUG_ADDON,
   DIGITAL_IRAQCINEMA,
 ];
