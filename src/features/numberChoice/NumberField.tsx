@@ -6,6 +6,7 @@ import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText, platformFace } from '@/ui/AppText';
+import { digitsOf } from '@/ui/inputs/cleaning';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { NumberSearchInput } from './NumberSearchInput';
 import { SEARCH_LENGTH } from './useNumberSearch';
@@ -13,13 +14,6 @@ import { SEARCH_LENGTH } from './useNumberSearch';
 const NO_BREAK_SPACE = '\u00a0';
 
 const inGroupsOfThree = (digits: string) => digits.match(/.{1,3}/g)?.join(NO_BREAK_SPACE) ?? '';
-
-/** The digits of a text, those of an Arabic keyboard included. */
-const digitsOf = (text: string) =>
-  text
-    .replace(/[٠-٩]/g, digit => String(digit.charCodeAt(0) - 0x660))
-    .replace(/[۰-۹]/g, digit => String(digit.charCodeAt(0) - 0x6f0))
-    .replace(/\D/g, '');
 
 type Props = { pattern: string; onChange: (digits: string) => void; onSubmit: () => void };
 

@@ -1,13 +1,9 @@
 import { memo, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
-import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_BLACK, COLOR_PURPLE, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '../AppText';
-import { AppTouchable } from '../AppTouchable';
-import { Button } from '../buttons/Button';
 import { BottomSheet } from './BottomSheet';
+import { SheetButton, SheetLink, SheetText } from './parts';
 import type { SheetHandle } from './Sheet';
 
 type Props = {
@@ -21,55 +17,41 @@ type Props = {
 };
 
 /** A question with one or two answers. No answer closes the sheet by itself. */
-export const ConfirmBottomSheet = memo(function ConfirmBottomSheet(props: Props) {
-  const { ref, message, firstButtonText, firstButtonPress, secondButtonText, secondButtonPress, onClose } =
-    props;
+export const ConfirmBottomSheet = memo(function ConfirmBottomSheet({
+  message,
+  firstButtonText,
+  firstButtonPress,
+  secondButtonText,
+  secondButtonPress,
+  ...sheet
+}: Props) {
   return (
-    <BottomSheet ref={ref} name={message} onClose={onClose}>
-      <AppText style={styles.message} testID="BttmSheetMsgID">
+    <BottomSheet {...sheet} name={message}>
+      <SheetText style={styles.message} testID="BttmSheetMsgID">
         {message}
-      </AppText>
-      <Button
+      </SheetText>
+      <SheetButton
         text={firstButtonText}
-        style={[styles.first, !secondButtonText && styles.only]}
+        style={!secondButtonText && styles.only}
         textStyle={styles.firstText}
         onPress={firstButtonPress}
         testID="ConfirmButtonID"
       />
       {!!secondButtonText && (
-        <AppTouchable
+        <SheetLink
+          text={secondButtonText}
           style={styles.second}
           onPress={secondButtonPress}
-          {...setTestIdParams('CancelButtonID')}
-        >
-          <AppText style={styles.secondText}>{secondButtonText}</AppText>
-        </AppTouchable>
+          testID="CancelButtonID"
+        />
       )}
     </BottomSheet>
   );
 });
 
 const styles = StyleSheet.create({
-  message: {
-    marginTop: normalize(15),
-    fontFamily: Gilroy.Medium,
-    fontSize: normalize(16),
-    color: COLOR_BLACK,
-    textAlign: 'center',
-  },
-  first: {
-    width: '100%',
-    marginTop: normalize(30),
-    marginBottom: normalize(20),
-    backgroundColor: COLOR_PURPLE,
-  },
+  message: { marginTop: normalize(15), fontFamily: Gilroy.Medium, fontSize: normalize(16) },
   only: { marginBottom: normalize(40) },
-  firstText: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE, textAlign: 'center' },
-  second: { marginBottom: normalize(30) },
-  secondText: {
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(16),
-    color: COLOR_PURPLE,
-    textAlign: 'center',
-  },
+  firstText: { fontFamily: Gilroy.Medium },
+  second: { paddingTop: 0, paddingBottom: normalize(30) },
 });

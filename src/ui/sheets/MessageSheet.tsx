@@ -1,10 +1,8 @@
 import type { Ref } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
-import { COLOR_BLACK } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '../AppText';
 import { BottomSheet } from './BottomSheet';
+import { SheetText } from './parts';
 import type { SheetHandle } from './Sheet';
 
 type Props = {
@@ -25,20 +23,14 @@ export function MessageSheet({ ref, picture, pictureSize, message, messageTestId
         style={[styles.picture, { width: pictureSize, height: pictureSize }]}
         resizeMode="contain"
       />
-      <AppText style={styles.message} testID={messageTestId}>
+      <SheetText style={styles.message} testID={messageTestId}>
         {message}
-      </AppText>
+      </SheetText>
     </BottomSheet>
   );
 }
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', marginTop: normalize(15), marginBottom: normalize(30) },
-  message: {
-    marginBottom: normalize(45),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(18),
-    color: COLOR_BLACK,
-    textAlign: 'center',
-  },
+  message: { marginBottom: normalize(45) },
 });

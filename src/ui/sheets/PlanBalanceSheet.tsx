@@ -3,13 +3,12 @@ import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
-import { COLOR_BLACK, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
+import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '../AppText';
 import { Button } from '../buttons/Button';
 import { useJoinedRef } from '../useJoinedRef';
 import { BottomSheet } from './BottomSheet';
+import { SheetText } from './parts';
 import type { SheetHandle } from './Sheet';
 
 type Props = {
@@ -46,9 +45,9 @@ export const PlanBalanceSheet = memo(function PlanBalanceSheet({
 
   return (
     <BottomSheet ref={joinedRef} name={message} onClose={onClose}>
-      <AppText style={styles.message} testID="planBalanceSheetWalletTextId">
+      <SheetText style={styles.message} testID="planBalanceSheetWalletTextId">
         {message}
-      </AppText>
+      </SheetText>
       <Button
         text={strings('plan_renewal_paynow_button_text')}
         style={styles.pay}
@@ -72,10 +71,6 @@ const styles = StyleSheet.create({
     marginHorizontal: normalize(10),
     marginTop: normalize(15),
     marginBottom: normalize(10),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(18),
-    color: COLOR_BLACK,
-    textAlign: 'center',
   },
   pay: { width: 'auto', alignSelf: 'stretch', marginHorizontal: normalize(18) },
   cancel: {

@@ -1,13 +1,13 @@
 import type { ReactNode, Ref } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
 import { COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { screenHeight } from '../screenHeight';
-import { framedLook } from './looks';
+import { framedLook, type SheetStyles, withOwnStyles } from './looks';
 import { Sheet, type SheetHandle } from './Sheet';
 
-type Props = {
+type Props = SheetStyles & {
   ref?: Ref<SheetHandle>;
   name?: string;
   /** Share of the full screen height. */
@@ -18,9 +18,6 @@ type Props = {
   /** For content that scrolls: only the handle drags the sheet. */
   shouldDragFromTop?: boolean;
   onClose?: () => void;
-  sheetContainerStyle?: StyleProp<ViewStyle>;
-  sheetWrapper?: StyleProp<ViewStyle>;
-  sheetDraggableIcon?: StyleProp<ViewStyle>;
 };
 
 export function RatioBottomSheet({
@@ -31,9 +28,7 @@ export function RatioBottomSheet({
   RenderComponent,
   shouldDragFromTop = false,
   onClose,
-  sheetContainerStyle,
-  sheetWrapper,
-  sheetDraggableIcon,
+  ...ownStyles
 }: Props) {
   const height = sheetHeight || screenHeight() * heightRatio;
   return (
@@ -46,11 +41,7 @@ export function RatioBottomSheet({
       animationType="fade"
       closeOnDragDown
       dragFromTopOnly={shouldDragFromTop}
-      customStyles={{
-        container: [framedLook.container, sheetContainerStyle],
-        wrapper: [framedLook.wrapper, sheetWrapper],
-        draggableIcon: [framedLook.draggableIcon, sheetDraggableIcon],
-      }}
+      customStyles={withOwnStyles(framedLook, ownStyles)}
       onClose={onClose}
     >
       <View style={[styles.content, { height: height - normalize(50) }]}>

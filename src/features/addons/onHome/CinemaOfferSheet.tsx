@@ -2,13 +2,12 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { COLOR_BLACK, COLOR_PURPLE, COLOR_WHITE } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
+import { COLOR_PURPLE } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { BottomSheet, type BottomSheetProps } from '@/ui/sheets/BottomSheet';
+import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 
 type Props = BottomSheetProps & {
   /** The price from which a plan brings the offer, in IQD. */
@@ -27,17 +26,16 @@ export const CinemaOfferSheet = memo(function CinemaOfferSheet({
   return (
     <BottomSheet {...sheet} name={title}>
       <Logo width={normalize(232)} height={normalize(130)} style={styles.logo} />
-      <AppText style={styles.title} testID="vedizAruvurOfferModalTitleId">
+      <SheetTitle style={styles.title} testID="vedizAruvurOfferModalTitleId">
         {title}
-      </AppText>
-      <AppText style={styles.text} testID="vedizAruvurOfferModalSubInfoTextId">
+      </SheetTitle>
+      <SheetText style={styles.text} testID="vedizAruvurOfferModalSubInfoTextId">
         {strings('vediz_aruvur_offer_popup_sub_info_text')}
-      </AppText>
+      </SheetText>
       <Button
         text={strings('vediz_aruvur_offer_popup_btn_text')}
         isShadow
         style={styles.button}
-        textStyle={styles.buttonText}
         onPress={handleIraquiCinemaConfirm}
         testID="vedizAruvurOfferModalButtonId"
       />
@@ -47,13 +45,7 @@ export const CinemaOfferSheet = memo(function CinemaOfferSheet({
 
 const styles = StyleSheet.create({
   logo: { alignSelf: 'center' },
-  title: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_BLACK, textAlign: 'center' },
-  text: {
-    marginTop: normalize(12),
-    fontFamily: Gilroy.Semibold,
-    fontSize: normalize(15),
-    textAlign: 'center',
-  },
+  title: { fontSize: normalize(18) },
+  text: { marginTop: normalize(12), fontSize: normalize(15) },
   button: { width: '100%', marginVertical: normalize(22), backgroundColor: COLOR_PURPLE },
-  buttonText: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_WHITE },
 });

@@ -1,7 +1,6 @@
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { Dimensions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import {
   BOX_BORDER_COLOR,
-  COLOR_BOTTOM_SHEET_HANDLE,
   COLOR_BOTTOM_SHEET_WRAPPER_BG,
   COLOR_HELP_BG,
   COLOR_WHITE,
@@ -9,7 +8,7 @@ import {
 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 
-const BACKDROP = { backgroundColor: 'rgba(0,0,0,0.5)' };
+export const BACKDROP = { backgroundColor: 'rgba(0,0,0,0.5)' };
 
 /** A white card that floats above the foot of the screen. */
 export const floatingLook = StyleSheet.create({
@@ -31,13 +30,6 @@ export const floatingLook = StyleSheet.create({
   },
 });
 
-/** The sheet itself is invisible: its content is a card that draws its own handle bar, `CardHandle`. */
-export const insetCardLook = StyleSheet.create({
-  container: { borderRadius: 20, backgroundColor: 'transparent' },
-  wrapper: BACKDROP,
-  draggableIcon: { backgroundColor: 'transparent' },
-});
-
 /** A framed white panel at the foot of the screen. */
 export const framedLook = StyleSheet.create({
   container: {
@@ -57,21 +49,17 @@ export const framedLook = StyleSheet.create({
   },
 });
 
-export const cardStyle = {
-  marginHorizontal: normalize(10),
-  borderRadius: normalize(20),
-  backgroundColor: COLOR_WHITE,
+/** What a screen lays over the look of a sheet, part by part. */
+export type SheetStyles = {
+  sheetContainerStyle?: StyleProp<ViewStyle>;
+  sheetWrapper?: StyleProp<ViewStyle>;
+  sheetDraggableIcon?: StyleProp<ViewStyle>;
 };
 
-export const CardHandle = () => <View style={styles.cardHandle} />;
+type Look = Record<'container' | 'wrapper' | 'draggableIcon', ViewStyle>;
 
-const styles = StyleSheet.create({
-  cardHandle: {
-    width: normalize(60),
-    height: 5,
-    alignSelf: 'center',
-    marginBottom: '9%',
-    borderRadius: normalize(28),
-    backgroundColor: COLOR_BOTTOM_SHEET_HANDLE,
-  },
+export const withOwnStyles = (look: Look, own: SheetStyles) => ({
+  container: [look.container, own.sheetContainerStyle],
+  wrapper: [look.wrapper, own.sheetWrapper],
+  draggableIcon: [look.draggableIcon, own.sheetDraggableIcon],
 });
