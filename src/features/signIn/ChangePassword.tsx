@@ -54,13 +54,6 @@ const forgetUser = () => {
   AppStorage.setUserId(' ');
 };
 
-// The app holds a guest's token by now, so this comes even when the user has left the screen meanwhile.
-const updateUserDataAndMoveToLogin = () =>
-  setTimeout(() => {
-    dispatchAction(clearChangePasswordData());
-    dispatchAction(actionSignOutRequest());
-  }, 300);
-
 /** Changes the password of the signed-in subscriber, who then signs in anew. */
 export function ChangePassword({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
   const fields = usePasswordForm();
@@ -68,6 +61,8 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
   const isSignedIn = useSelector((state: AppState) => Boolean(state.authReducer.loginData));
   /** The new password while its request is under way: the slice also serves another screen. */
   const sentPassword = useRef<string>(undefined);
+  /** From the change on the app holds a guest's token. */
+  const mustSignOut = useRef(false);
   const changedSheet = useRef<SheetHandle>(null);
   const later = useLater();
 
@@ -77,10 +72,17 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
     dispatchAction(changePassword(fields.form));
   };
 
+  const updateUserDataAndMoveToLogin = () => {
+    mustSignOut.current = false;
+    dispatchAction(clearChangePasswordData());
+    dispatchAction(actionSignOutRequest());
+  };
+
   useOnChange(response, () => {
     const password = sentPassword.current;
     if (!response || !password) return;
     sentPassword.current = undefined;
+    mustSignOut.current = true;
     setNewCredentials(password).catch(logError);
     trackEvent(strings('event_password_change'));
     later(() => changedSheet.current?.open(), 300);
@@ -94,7 +96,11 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
 
   useEffect(() => {
     dispatchAction(clearChangePasswordData());
-    return () => dispatchAction(clearChangePasswordData());
+    return () => {
+      // A user who leaves at once is quicker than the sheet.
+      if (mustSignOut.current) updateUserDataAndMoveToLogin();
+      else dispatchAction(clearChangePasswordData());
+    };
   }, []);
   useEffect(() => {
     if (!isSignedIn) forgetUser();
@@ -157,7 +163,7 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
           </View>
         </KeyboardAwareScrollView>
       </Panel>
-      <PasswordChangedSheet ref={changedSheet} onClose={updateUserDataAndMoveToLogin} />
+      <PasswordChangedSheet ref={changedSheet} onClose={() => later(updateUserDataAndMoveToLogin, 300)} />
       <Loader loading={isFetching} />
     </View>
   );
