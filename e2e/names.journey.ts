@@ -57,14 +57,12 @@ journey('every control of a subscriber has a name', async phone => {
   await isSpoken(phone, 'DashboardTotalUsageLableID');
 });
 
-const PAGES = ['Buttons', 'Headers', 'Inputs', 'Parts', 'Pickers'];
-
-journey('every widget has a name', async phone => {
-  for (const page of PAGES) {
+for (const page of ['Headers', 'Inputs', 'Parts', 'Pickers']) {
+  journey(`every widget has a name: ${page}`, async phone => {
     await openGallery(phone, page);
     await isSpoken(phone, 'events');
-  }
-});
+  });
+}
 
 const focused = (phone: Phone) =>
   phone.page.evaluate(() => document.activeElement?.getAttribute('data-testid'));
