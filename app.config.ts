@@ -61,7 +61,6 @@ const config: ExpoConfig = {
       foregroundImage: './assets/android-icon-foreground.png',
       backgroundImage: './assets/android-icon-background.png',
       monochromeImage: './assets/android-icon-monochrome.png',
-      backgroundImage: './assets/android-icon-background.png',
       backgroundColor: VIOLET,
     },
   },

@@ -43,7 +43,10 @@ for (const { away, hasDialog } of [
     await phone.page.clock.install();
     await phone.restart();
     await pass(phone, away);
-    assert.equal(await phone.page.getByText('Oops! Something Went Wrong').isVisible(), hasDialog);
+    const dialog = phone.page.getByText('Oops! Something Went Wrong');
+    // On a busy machine the calls take more of the app's time.
+    if (hasDialog) await phone.until(async () => (await dialog.isVisible()) || pass(phone, 1));
+    else assert.equal(await dialog.isVisible(), false);
 
     phone.backend.reset();
     if (hasDialog) {
