@@ -1,5 +1,5 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
@@ -91,6 +91,8 @@ export function ForgotPasswordOtp({ navigation, route }: Props) {
     clearReducersData();
   });
   useEffect(() => clearReducersData, []);
+  // A complete code is sent only once: whoever comes back from the next screen enters one again.
+  useFocusEffect(useCallback(() => setOtpCode(undefined), []));
 
   return (
     <View style={formStyles.page}>

@@ -13,6 +13,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { floatingLook } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
+import { usePressGuard } from '@/ui/usePressGuard';
 import type { SocialProvider } from './social';
 
 const { FacebookIcon, GoogleIcon, AppleIcon } = images.svgImages.social;
@@ -49,6 +50,7 @@ export function SocialAccountSheet({ ref, loginProvider = 'google', ...on }: Pro
   const look = Object.hasOwn(looks, loginProvider) ? looks[loginProvider as SocialProvider] : undefined;
   const Icon = look?.Icon ?? GoogleIcon;
   const message = look ? strings(look.message) : '';
+  const setNewPassword = usePressGuard(on.onCancelButtonPress);
   return (
     <Sheet
       ref={ref}
@@ -67,7 +69,7 @@ export function SocialAccountSheet({ ref, loginProvider = 'google', ...on }: Pro
         style={styles.button}
         onPress={on.onConfirmButtonPress}
       />
-      <AppTouchable style={styles.outlined} onPress={on.onCancelButtonPress}>
+      <AppTouchable style={styles.outlined} onPress={setNewPassword}>
         <AppText style={styles.outlinedText}>
           {strings('social_forgot_password_negative_button_text')}
         </AppText>
