@@ -4,12 +4,11 @@ import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { HOME_ROUTE } from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '../AppText';
 import type { Navigation } from './headerActions';
 import { HeaderButton } from './HeaderButton';
+import { HeaderTitle } from './HeaderTitle';
 
 type Props = {
   navigation: Navigation;
@@ -47,13 +46,12 @@ export function Header({
             <BackArrow />
           </HeaderButton>
         )}
-        <AppText
+        <HeaderTitle
           style={[styles.title, isAppLangKurdish() && styles.kurdishTitle, headerTextStyle]}
-          accessibilityRole={content ? 'header' : undefined}
           testID="inAppHeaderTitle"
         >
           {content}
-        </AppText>
+        </HeaderTitle>
         {homeVisible && (
           <HeaderButton kind="home" onPress={() => navigation.navigate(HOME_ROUTE)} testID="homeButton">
             <HomeIcon />
@@ -85,12 +83,6 @@ const styles = StyleSheet.create({
   },
   highBar: { height: normalize(65), borderBottomStartRadius: normalize(40) },
   squareBar: { borderBottomStartRadius: 0 },
-  title: {
-    flex: 1,
-    fontFamily: Gilroy.Bold,
-    fontSize: normalize(18),
-    color: COLOR_WHITE,
-    textAlign: 'center',
-  },
+  title: { fontSize: normalize(18) },
   kurdishTitle: { fontSize: normalize(14) },
 });

@@ -4,10 +4,8 @@ import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '../AppText';
 import { HomeIcon } from '../icons';
 import {
   forgetAccountDraft,
@@ -17,6 +15,7 @@ import {
   useHasOrderInProgress,
 } from './headerActions';
 import { HeaderButton } from './HeaderButton';
+import { HeaderTitle } from './HeaderTitle';
 
 export type LoginHeaderProps = {
   navigation: Navigation;
@@ -73,9 +72,7 @@ export function LoginHeader({
           <BackArrow />
         </HeaderButton>
       )}
-      <AppText style={[styles.title, headerTextStyle]} accessibilityRole={content ? 'header' : undefined}>
-        {content}
-      </AppText>
+      <HeaderTitle style={headerTextStyle}>{content}</HeaderTitle>
       {homeVisible && (
         <HeaderButton kind="home" onPress={goHome}>
           <HomeIcon size={iconSize} color={COLOR_WHITE} />
@@ -107,13 +104,6 @@ const styles = StyleSheet.create({
     height: normalize(60),
     paddingHorizontal: normalize(10),
     backgroundColor: COLOR_TIME_SLOT,
-  },
-  title: {
-    flex: 1,
-    fontFamily: Gilroy.Bold,
-    fontSize: normalize(28),
-    color: COLOR_WHITE,
-    textAlign: 'center',
   },
   logout: { width: 24, height: 24 },
   help: {},

@@ -4,10 +4,8 @@ import { setTestIdParams } from '@/services/format/testIds';
 import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { getState } from '@/services/state/handle';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '../AppText';
 import { HomeIcon } from '../icons';
 import { isPressAccepted } from '../usePressGuard';
 import { goBackTo, newHeaderTargets, readHasAddOnPage } from './backTargets';
@@ -19,6 +17,7 @@ import {
   useHasOrderInProgress,
 } from './headerActions';
 import { HeaderButton } from './HeaderButton';
+import { HeaderTitle } from './HeaderTitle';
 
 type Props = {
   navigation: Navigation;
@@ -84,9 +83,7 @@ export function OnBoardingNewheader({
           <BackArrow />
         </HeaderButton>
       )}
-      <AppText style={[styles.title, headerTextStyle]} accessibilityRole={content ? 'header' : undefined}>
-        {content}
-      </AppText>
+      <HeaderTitle style={headerTextStyle}>{content}</HeaderTitle>
       {homeVisible && (
         <HeaderButton kind="home" onPress={goHome}>
           <HomeIcon size={iconSize} color={COLOR_WHITE} />
@@ -125,12 +122,5 @@ const styles = StyleSheet.create({
     paddingVertical: normalize(10),
     paddingHorizontal: normalize(10),
     backgroundColor: VIOLET_COLOR_V2,
-  },
-  title: {
-    flex: 1,
-    fontFamily: Gilroy.Bold,
-    fontSize: normalize(28),
-    color: COLOR_WHITE,
-    textAlign: 'center',
   },
 });
