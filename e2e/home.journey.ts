@@ -148,9 +148,13 @@ journey('refused documents open their check underneath a top-up', async phone =>
   await phone.sees('KYC_DOCUMENT_CHECK');
 });
 
-journey('a closed line opens again once it has been topped up', async phone => {
+journey('a closed line stays locked while it is read again, until it has been topped up', async phone => {
   await openAs(phone, '7701000021');
-  await phone.shows('homeScreenLogoutButtonId');
+  const button = await phone.find('homeScreenLogoutButtonId').elementHandle();
+  await pull(phone);
+  await phone.until(() => phone.backend.received('/kyc/').length);
+  assert.equal(await button!.evaluate(({ isConnected }) => isConnected), true);
+
   phone.backend.state.find('7701000021')!.line = 'active';
   await pull(phone);
   await phone.page.getByTestId('homeScreenLogoutButtonId').waitFor({ state: 'detached' });

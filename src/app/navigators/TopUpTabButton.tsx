@@ -1,6 +1,7 @@
 import { Dimensions, StyleSheet, View } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { useSelector } from 'react-redux';
+import { areControlsDisabled } from '@/features/home/useLocks';
 import type { AppState } from '@/services/state/appState';
 import {
   COLOR_TIME_SLOT,
@@ -31,8 +32,8 @@ export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
   </Svg>
 );
 
-export const isTopUpLocked = ({ kycReducer, isHomeDataCompletelyLoadedReducer }: AppState) =>
-  Boolean(kycReducer.disableControls) || !isHomeDataCompletelyLoadedReducer.homeDataLoaded;
+export const isTopUpLocked = (state: AppState) =>
+  Boolean(areControlsDisabled(state)) || !state.isHomeDataCompletelyLoadedReducer.homeDataLoaded;
 
 type TopUpTabButtonProps = { title?: string; backColor?: string };
 

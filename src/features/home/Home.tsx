@@ -29,7 +29,7 @@ import { useDeepLinks } from './useDeepLinks';
 import { useHomeActions } from './useHomeActions';
 import { useHomeContent } from './useHomeContent';
 import { useHomeStart } from './useHomeStart';
-import { useLocks } from './useLocks';
+import { areControlsDisabled, useLocks } from './useLocks';
 import { useOfferActivation } from './useOfferActivation';
 import { usePreviousPlan } from './usePreviousPlan';
 import { useProfile, useRefresh } from './useProfile';
@@ -53,7 +53,7 @@ export const Home = () => {
   const { usageData, byop, productCatalogList } = content;
   const { isUserPlanValid } = getPlanValidity(usageData);
   const { isLocked } = useLocks();
-  const disableControls = useSelector((state: AppState) => state.kycReducer.disableControls);
+  const disableControls = useSelector(areControlsDisabled);
   const exchanged = useSelector((state: AppState) => state.assetExchangeReducer.assetExchangeRequest);
   const isBusy = useSelector(isWorking);
 

@@ -1,10 +1,17 @@
 import { useSelector } from 'react-redux';
 import type { AppState } from '@/services/state/appState';
 
+/**
+ * Whether the identity checks or a closed line lock the controls; nothing until that is known. The checks' flag follows
+ * a closed line too, but each reading of the profile resets it for a moment.
+ */
+export const areControlsDisabled = ({ kycReducer, subscriptionReducer }: AppState) =>
+  subscriptionReducer.disableApp || kycReducer.disableControls;
+
 /** What the subscriber may not touch now. */
 export const useLocks = () => {
-  /** By the identity checks: this one locks the balance and the top-up too. */
-  const disableControls = useSelector((state: AppState) => Boolean(state.kycReducer.disableControls));
+  /** This one locks the balance and the top-up too. */
+  const disableControls = Boolean(useSelector(areControlsDisabled));
   const isSubscriptionDisabled = useSelector(
     (state: AppState) => state.subscriptionReducer.subscriptionDisabled,
   );
