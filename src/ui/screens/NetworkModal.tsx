@@ -1,9 +1,9 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { Image, Modal, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isConnectedAgain } from '@/services/device/network';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
-import { Trouble } from './Trouble';
+import { Trouble, troublePicture } from './Trouble';
 
 type Props = {
   showModal: boolean;
@@ -22,26 +22,31 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
   const title = errorTitle || strings('network_error_title');
 
   return (
-    <Modal
-      animationType="fade"
-      aria-label={title}
-      visible={showModal}
-      testID="modal"
-      onRequestClose={() => {}}
-    >
-      <View style={styles.page}>
-        <Trouble
-          title={title}
-          message={errorMsg || strings('network_error_message')}
-          messageStyle={styles.message}
-          onTryAgain={tryAgain}
-        />
-      </View>
-    </Modal>
+    <>
+      {/* A browser loads a picture when it is first drawn: without a connection that is too late. */}
+      <Image source={troublePicture} aria-hidden style={styles.loadedAhead} />
+      <Modal
+        animationType="fade"
+        aria-label={title}
+        visible={showModal}
+        testID="modal"
+        onRequestClose={() => {}}
+      >
+        <View style={styles.page}>
+          <Trouble
+            title={title}
+            message={errorMsg || strings('network_error_message')}
+            messageStyle={styles.message}
+            onTryAgain={tryAgain}
+          />
+        </View>
+      </Modal>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
+  loadedAhead: { position: 'absolute', width: 0, height: 0 },
   page: { flex: 1, alignItems: 'center', backgroundColor: COLOR_TIME_SLOT },
   message: { marginTop: normalize(10), marginHorizontal: normalize(40) },
 });

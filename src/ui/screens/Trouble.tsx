@@ -6,12 +6,14 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { Button } from '../buttons/Button';
 
+export const troublePicture = require('../../../assets/errorGen.png');
+
 type Props = { title: string; message: string; messageStyle: StyleProp<TextStyle>; onTryAgain: () => void };
 
 /** What a page says when something failed, with one way on. */
 export const Trouble = ({ title, message, messageStyle, onTryAgain }: Props) => (
   <>
-    <Image source={require('../../../assets/errorGen.png')} style={styles.picture} resizeMode="contain" />
+    <Image source={troublePicture} style={styles.picture} resizeMode="contain" />
     <AppText style={styles.title} accessibilityRole="header">
       {title}
     </AppText>
