@@ -21,6 +21,8 @@ export const PullToRefresh: PullToRefreshComponent = ({ onRefresh, style, childr
     const scroller = element.lastElementChild as HTMLElement;
     // Else the browser would load the page anew.
     scroller.style.overscrollBehaviorY = 'contain';
+    // Else a pull with the mouse marks texts, and the next one would carry them off.
+    scroller.style.userSelect = 'none';
     let pull: Pull | undefined;
 
     const begin = (y: number) => {
