@@ -90,6 +90,8 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
+    // The app paints what is behind the buttons of Android itself.
+    ['expo-navigation-bar', { enforceContrast: false, style: 'dark' }],
     'expo-notifications',
     'expo-secure-store',
     [

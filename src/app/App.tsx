@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { actionResetToDefault } from '@/features/signIn/auth';
@@ -12,22 +12,18 @@ import {
   setIsKeyCloakErrorModalVisible,
   setIsKeyCloakErrorRetryButtonClicked,
 } from '@/services/state/internet';
-import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_WHITE } from '@/theme/colors';
 import { useFaces } from '@/theme/fonts';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { AppContainer } from './AppContainer';
 import { Bars } from './Bars';
 import { sendHeldRequests } from './heldRequests';
 import { SplashCover } from './SplashCover';
+import { startUp } from './startUp';
 import { useStartUpView } from './startUp/view';
 import { storedSlicesAreRestored } from './store';
 import { useAppLife } from './useAppLife';
-
-const Spinner = () => (
-  <View style={styles.spinner}>
-    <ActivityIndicator size="large" color={VIOLET_COLOR} />
-  </View>
-);
+import { Waiting } from './Waiting';
 
 /** Holds the screens back until the stored state, and with it the language, is there. */
 const StoredStateGate = ({ children }: { children: ReactNode }) => {
@@ -39,11 +35,12 @@ const StoredStateGate = ({ children }: { children: ReactNode }) => {
       configureLocale();
       // A sign-in or sign-out that was under way when the app ended is over.
       dispatchAction(actionResetToDefault());
+      startUp();
       setIsOpen(true);
     });
   }, []);
 
-  return isOpen && areFacesLoaded ? children : <Spinner />;
+  return isOpen && areFacesLoaded ? children : <Waiting />;
 };
 
 const tryIdentityServerAgain = () => {
@@ -61,7 +58,7 @@ const IdentityServerDialog = () => {
   if (!isVisible) return null;
   return (
     <View style={styles.overlay}>
-      <Spinner />
+      <Waiting />
       <NetworkModal
         showModal
         errorTitle={strings('authorization_error_title')}
@@ -97,6 +94,5 @@ export const App = () => {
 };
 
 const styles = StyleSheet.create({
-  spinner: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   overlay: { ...StyleSheet.absoluteFill, backgroundColor: COLOR_WHITE },
 });

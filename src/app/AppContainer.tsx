@@ -1,43 +1,24 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
-import { useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
-import { appEventBus } from '@/services/appEventBus';
 import { useIsConnected } from '@/services/device/network';
 import { updateDateLibraryAccordingToLanguage } from '@/services/format/dates';
 import { navigationRef } from '@/services/navigation';
 import { tagScreenNameInUXCam } from '@/services/sessionRecording';
 import type { AppState } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
-import { COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { sendHeldRequests } from './heldRequests';
 import { DashboardNavigation } from './navigators/DashboardNavigation';
 import { OnBoardingHomeNavigation } from './navigators/OnBoardingHomeNavigation';
-import { handleAppLaunchEvents, setupRudderStackClient } from './startUp/analytics';
-import { logoutApp } from './startUp/logout';
 import { saveStage } from './startUp/stages';
-import { startUp, startUpAgain } from './startUp/startUp';
+import { startUpAgain } from './startUp';
 import { useStartUpView } from './startUp/view';
+import { Waiting } from './Waiting';
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLOR_TIME_SLOT } };
-
-const useStartUp = () => {
-  const languageCode = useSelector((state: AppState) => state.appPersistReducer.languageCode);
-  useEffect(updateDateLibraryAccordingToLanguage, [languageCode]);
-
-  useEffect(() => {
-    appEventBus.on('app-logout', () => logoutApp(false));
-    appEventBus.on('app-force-logout', () => logoutApp(true));
-    startUp();
-    setupRudderStackClient().then(handleAppLaunchEvents);
-    return () => {
-      appEventBus.removeAllListeners('app-logout');
-      appEventBus.removeAllListeners('app-force-logout');
-    };
-  }, []);
-};
 
 const SEND_HELD_AFTER = 500;
 
@@ -52,11 +33,6 @@ const useHeldRequestsOfStartUp = (isReady: boolean) => {
   }, [isOnline, isReady, isAnyHeld]);
 };
 
-const tryAgain = () => {
-  setupRudderStackClient();
-  startUpAgain();
-};
-
 const tellRecording = (state: NavigationState | undefined) => {
   if (state) tagScreenNameInUXCam(state.routes[state.index].name);
 };
@@ -67,7 +43,9 @@ export const AppContainer = () => {
   const isLoggedIn = useSelector(
     (state: AppState) => state.navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE,
   );
-  useStartUp();
+  const languageCode = useSelector((state: AppState) => state.appPersistReducer.languageCode);
+  // Not an effect: the screens below draw dates at once.
+  useMemo(updateDateLibraryAccordingToLanguage, [languageCode]);
   useHeldRequestsOfStartUp(isReady);
 
   return (
@@ -88,20 +66,14 @@ export const AppContainer = () => {
           {isLoggedIn ? <DashboardNavigation /> : <OnBoardingHomeNavigation />}
         </NavigationContainer>
       ) : (
-        <View style={styles.waiting}>
-          <ActivityIndicator size="large" color={VIOLET_COLOR} />
-        </View>
+        <Waiting />
       )}
       <NetworkModal
         showModal={isDialogVisible}
         errorTitle={strings('whoops')}
         errorMsg={strings('home_page_no_data_error_message')}
-        onTryAgain={tryAgain}
+        onTryAgain={startUpAgain}
       />
     </>
   );
 };
-
-const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-});

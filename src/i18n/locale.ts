@@ -4,6 +4,7 @@ import { restartApp } from '@/services/device/restart';
 import { showSplashScreen } from '@/services/device/splashScreen';
 import { logError } from '@/services/logger';
 import { dispatchAction, getState, persistedStateIsStored, stateFulfils } from '@/services/state/handle';
+import { getDeviceLanguage } from './deviceLanguage';
 import { forceRTL, isRTL } from './direction';
 import {
   changeAppLocaleToArabic,
@@ -100,7 +101,7 @@ export const readyToRestart = async (isRightToLeft: boolean, shouldRestart: bool
 /** Chooses the language of this run: the stored one, else the device's. Called before the first screen is drawn. */
 export const configureLocale = () => {
   const { languageCode } = getState().appPersistReducer;
-  const language = languageOf(languageCode === 'na' ? getLocales()[0]?.languageCode : languageCode);
+  const language = languageOf(languageCode === 'na' ? getDeviceLanguage() : languageCode);
   choose(language);
   readyToRestart(language.isRTL, false);
 };

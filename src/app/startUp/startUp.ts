@@ -31,7 +31,7 @@ export const finishStartUp = () => {
   if (isFinished) return;
   isFinished = true;
   showStartUp({ isReady: true });
-  setTimeout(hideSplashScreen, 0);
+  hideSplashScreen();
   // With the credentials of an earlier run, until there are fresh ones.
   initZenDesk().catch(logError);
 };
@@ -143,13 +143,13 @@ const initiateTokenFetch = async () => {
 };
 
 /** Gets a token, the remote variables and the saved journey, and asks for the plan catalogue. */
-export const startUp = () => {
+export const getReady = () => {
   finishInTime();
   initiateTokenFetch().catch(giveUp);
 };
 
-/** From the connection dialog. */
-export const startUpAgain = () => {
+/** The same after the connection dialog, for a guest. */
+export const getReadyAgain = () => {
   failedGuestAttempts = 0;
   showStartUp({ isDialogVisible: false });
   finishInTime();

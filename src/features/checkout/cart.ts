@@ -26,7 +26,7 @@ import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
 import { config, httpClient } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
-import { latest, send, serverCall, watcher, withAnswer, withBody } from '@/services/state/tasks';
+import { latest, send, serverCall, watcher, withAnswer } from '@/services/state/tasks';
 
 export type CartItem = {
   productId?: string | number;
@@ -93,7 +93,7 @@ const fetchCart = async (userId: string) => {
 export const cartServiceWatcherSaga = watcher(
   latest(
     actionGetCartDataRequest,
-    send(fetchCart, actionGetCartDataResponse, withBody(actionGetCartDataError)),
+    send(fetchCart, actionGetCartDataResponse, failure => actionGetCartDataError(errorBody(failure) ?? {})),
   ),
 );
 

@@ -122,7 +122,7 @@ export const planSelectionReducer = slice(planSelection, on => {
       planCatalogueIsFetching: false,
       planCatalogueResponse: { productInfoList: [plans['30']] },
       longTermPlan: plans['90'] ?? null,
-      weeklyTrialPlan: plans['7']?.combinations[0] ?? null,
+      weeklyTrialPlan: plans['7']?.combinations?.[0] ?? null,
     };
   });
   on(handleGetResponseErrorForPlanSelectionV2, planCatalogueError => ({

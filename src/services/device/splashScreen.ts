@@ -18,7 +18,8 @@ export const showSplashScreen = () => set(true);
 
 export const hideSplashScreen = () => {
   set(false);
-  NativeSplash.hideAsync().catch(() => {});
+  // The platform's own goes once the screens are drawn.
+  setTimeout(() => NativeSplash.hideAsync().catch(() => {}), 0);
 };
 
 const subscribe = (listener: () => void) => {

@@ -75,7 +75,8 @@ test('after twelve calls without a token the request goes without one', async ()
 
 test('signed in but without a token, the call is refused and the token refreshed', async () => {
   signIn();
-  await protectedStorage.removeItem('qelo_access_token');
+  removeAuthenticationTokens();
+  setRefreshToken(tokensFor(USER).refresh_token);
   wantNewestToken();
   await httpClient.get(ADDRESS);
   expect(servers.calls[0].headers.Authorization).toBe('Bearer null');

@@ -31,7 +31,10 @@ const store = (key: string, value: string) => {
   protectedStorage.setItem(key, value).catch(logError);
 };
 
-export const getToken = () => protectedStorage.getItem(ACCESS_TOKEN);
+const getStoredToken = () => protectedStorage.getItem(ACCESS_TOKEN);
+
+/** Every call of the app needs it, so the keychain is asked only until this run has a token of its own. */
+export const getToken = async () => accessToken || getStoredToken();
 export const getRefreshToken = () => protectedStorage.getItem(REFRESH_TOKEN);
 export const getAuthenticationToken = () => accessToken;
 
@@ -146,7 +149,7 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
 };
 
 const refused = async ({ fields }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
-  const [access_token, refresh_token] = await Promise.all([getToken(), getRefreshToken()]);
+  const [access_token, refresh_token] = await Promise.all([getStoredToken(), getRefreshToken()]);
   // Refreshes run side by side. Where a refresh token serves only once, the quickest has fetched tokens for all.
   if (access_token && refresh_token && refresh_token !== fields.refresh_token) {
     return { status: 200, data: { access_token, refresh_token } };
