@@ -1,6 +1,4 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-import { useEffect, useRef, useState } from 'react';
-import { AppState as AppLife } from 'react-native';
+import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useCart } from '@/features/checkout/cart';
 import { useAssetExchangeApi } from '@/features/lineServices/assetExchange';
@@ -9,8 +7,8 @@ import { clearKYCState } from '@/features/portIn/kyc';
 import { planRenewalClearSubscribeData } from '@/features/plans/planPurchase';
 import { actionClearProfileReducer } from '@/features/profile/profile';
 import { useProfileApi } from '@/features/profile/profileApi';
-import { APP_UPDATE_INFO_SHOWN_KEY, checkAppUpdateInfo } from '@/features/session/appUpdate';
 import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
+import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { loadContacts } from '@/services/device/contacts';
@@ -25,9 +23,6 @@ import { NAVIGATION_HOME_STATE, updateNavigationState } from '@/services/state/s
 import { AppStorage } from '@/services/storage/AppStorage';
 import { actionDashboardDataClear } from './dashboard';
 import { actionGetUsageDetailsClear } from './usage';
-
-/** Once per run of the app the user is told of a newer version. */
-const wasUpdateShown = async () => (await AsyncStorage.getItem(APP_UPDATE_INFO_SHOWN_KEY)) !== 'false';
 
 export const refreshContacts = () => isContactsPermissionGranted(() => loadContacts());
 
@@ -78,31 +73,6 @@ const useHelpCentre = () => {
   useEffect(() => {
     zendeskInit(isResponse);
   }, [isResponse, isError]);
-};
-
-/** A forced update asks again whenever the user comes back. */
-const useUpdatePrompt = () => {
-  const appUpdateInfo = useSelector((state: AppState) => state.zendeskReducer.appUpdateInfo);
-  const shown = useRef(appUpdateInfo);
-
-  const prompt = async () => {
-    if (!appUpdateInfo || (await wasUpdateShown())) return;
-    shown.current = appUpdateInfo;
-    checkAppUpdateInfo(appUpdateInfo);
-  };
-  useEffect(() => {
-    prompt().catch(logError);
-  }, [appUpdateInfo]);
-
-  useEffect(() => {
-    let last = AppLife.currentState;
-    const subscription = AppLife.addEventListener('change', next => {
-      const isBack = next === 'active' && (last === 'inactive' || last === 'background');
-      if (isBack && shown.current?.forceUpdate === 'true') checkAppUpdateInfo(shown.current);
-      last = next;
-    });
-    return () => subscription.remove();
-  }, []);
 };
 
 /** Whoever orders a line on this phone later is served by these. */

@@ -1,13 +1,7 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-import { useEffect, useRef, useState } from 'react';
-import { AppState as DeviceState } from 'react-native';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useCart } from '@/features/checkout/cart';
-import {
-  APP_UPDATE_INFO_SHOWN_KEY,
-  type AppUpdateInfo,
-  checkAppUpdateInfo,
-} from '@/features/session/appUpdate';
+import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
 import { actionResetToDefault } from '@/features/signIn/auth';
 import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/signIn/social';
 import { getLocaleInitials, strings } from '@/i18n/locale';
@@ -21,8 +15,6 @@ import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getCityList } from './city';
-
-const wasUpdateOffered = async () => (await AsyncStorage.getItem(APP_UPDATE_INFO_SHOWN_KEY)) !== 'false';
 
 /** Whether the road for users with a SIM from a store is offered: not before anything is known of it. */
 const useStoreSimFlag = () => {
@@ -52,31 +44,6 @@ const useStoreSimFlag = () => {
   return isOffered;
 };
 
-/** Offers an update once in a run, and a forced one at every return to the app. */
-const useUpdatePrompt = () => {
-  const info = useSelector((state: AppState) => state.zendeskReducer.appUpdateInfo);
-  const offered = useRef<AppUpdateInfo>(undefined);
-
-  useEffect(() => {
-    if (!info) return;
-    wasUpdateOffered().then(wasOffered => {
-      if (wasOffered) return;
-      offered.current = info;
-      checkAppUpdateInfo(info);
-    }, logError);
-  }, [info]);
-
-  useEffect(() => {
-    let previous = DeviceState.currentState;
-    const subscription = DeviceState.addEventListener('change', next => {
-      const isBack = next === 'active' && (previous === 'inactive' || previous === 'background');
-      if (isBack && offered.current?.forceUpdate === 'true') checkAppUpdateInfo(offered.current);
-      previous = next;
-    });
-    return () => subscription.remove();
-  }, []);
-};
-
 const useHelpCentreSetUp = () => {
   const { isResponse, isError } = useSelector((state: AppState) => state.zendeskReducer);
   useEffect(() => {
@@ -97,7 +64,7 @@ export const useFirstScreenStart = () => {
     const prepare = async () => {
       getCredentials();
       await planSelectionRequestV2();
-      if (!(await wasUpdateOffered())) await getAppUpdateInfo();
+      if (!(await wasUpdateShown())) await getAppUpdateInfo();
       appEventBus.emit('navigationStateChanged', '1');
       trackScreen(strings('screen_onboarding_menu'));
     };
