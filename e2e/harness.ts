@@ -17,7 +17,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
 
-type Start = {
+export type Start = {
   language?: 'en' | 'ar' | 'ku';
   os?: 'android' | 'ios';
   /** What an earlier run of the app left in the plain storage. */
@@ -25,6 +25,9 @@ type Start = {
   /** Another page than the app's own. */
   address?: string;
 };
+
+/** The app in Arabic, on a phone that was already turned round for it. */
+export const rightToLeft = { language: 'ar', stored: { 'layout-direction': 'rtl' } } as const;
 
 export type Journey = { name: string; walk: (phone: Phone) => Promise<unknown> };
 
@@ -118,6 +121,9 @@ export class Phone {
       if (Date.now() > end) throw new Error(`Waited in vain until ${isTrue}`);
     }
   }
+
+  /** Comes back to the app after a look at something else. */
+  comeBack = () => this.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
 
   goOffline = () => this.context!.setOffline(true);
   goOnline = () => this.context!.setOffline(false);

@@ -1,24 +1,20 @@
 import assert from 'node:assert/strict';
-import { historyOf } from '../local-backend/history';
-import { journey, type Phone } from './harness';
+import { historyOf, inIraq } from '../local-backend/history';
+import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { openAs } from './signedIn';
 
 const MB = 1_000_000;
 const NUMBER = '7701000001';
 
-/** As the operator writes the times of Iraq. */
-const daysAgo = (days: number) =>
-  new Date(Date.now() + (3 - 24 * days) * 60 * 60 * 1000).toISOString().slice(0, 19);
-
 const used = (planName: string, usageQuantity: number, days: number, planType = 'LOCAL') => ({
-  eventTime: daysAgo(days),
+  eventTime: inIraq(Date.now() - days * 24 * 60 * 60 * 1000),
   planName,
   planType,
   usageQuantity,
 });
 
 /** Puts a small history in the place of the usual one. */
-const openWithHistory = async (phone: Phone, start?: Parameters<typeof openAs>[2]) => {
+const openWithHistory = async (phone: Phone, start?: Start) => {
   const { state } = phone.backend;
   historyOf(state, state.find(NUMBER)!).usage = [
     used('VOICE', 61, 0),
@@ -34,9 +30,6 @@ const openWithHistory = async (phone: Phone, start?: Parameters<typeof openAs>[2
 };
 
 const usageCalls = (phone: Phone) => phone.backend.received('/my-plan/dashboard/usage');
-
-const returnToApp = (phone: Phone) =>
-  phone.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
 
 const total = (phone: Phone, text: string) =>
   phone.find('DashboardTotalUsageLableID').filter({ hasText: text }).waitFor();
@@ -56,7 +49,7 @@ const languages = [
     ],
   },
   {
-    start: { language: 'ar', stored: { 'layout-direction': 'rtl' } },
+    start: rightToLeft,
     voice: '1 دقيقة 1 ثانية',
     totals: ['151 ميكا', '1.1 كيكا', '3.1 كيكا', '3.2 كيكا'],
     payments: [
@@ -113,7 +106,7 @@ journey(
     await phone.sees('1 mins 1 secs');
 
     const calls = usageCalls(phone).length;
-    await returnToApp(phone);
+    await phone.comeBack();
     await phone.until(() => usageCalls(phone)[calls]?.status);
     await phone.sees('1 mins 1 secs');
     await openDetails();

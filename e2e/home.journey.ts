@@ -120,10 +120,6 @@ journey(
   },
 );
 
-/** Comes back to the app after a look at something else. */
-const comeBack = (phone: Phone) =>
-  phone.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
-
 journey('the tabs open for whoever left the home screen before it was loaded', async phone => {
   phone.backend.steer({ path: '/usagedetails/', delay: 2000 });
   await openAs(phone, '7701000001');
@@ -142,7 +138,7 @@ journey('refused documents open their check underneath a top-up', async phone =>
 
   const kyc2RejectionReason = { docStatus: 'REJECTED', rejectionReason: 'PRJ_FAKE_DOCUMENT' };
   phone.backend.state.find('7701000001')!.kyc = { kyc2Status: 'REJECTED', kyc2RejectionReason };
-  await comeBack(phone);
+  await phone.comeBack();
   await phone.page.getByText('KYC_DOCUMENT_CHECK').waitFor({ state: 'attached' });
   await phone.press('PlainScreenBack');
   await phone.sees('KYC_DOCUMENT_CHECK');

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
-import { journey, type Phone } from './harness';
+import { journey, type Phone, type Start } from './harness';
 import { insideApp } from './insideApp';
 import { openScreen } from './openScreen';
+import { openAs } from './signedIn';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber';
@@ -9,7 +10,7 @@ const NOT_FOUND = 'We don’t have the number you are looking for. ';
 const NOT_IN_CATEGORY = 'We don’t have the number you are looking for in this category.';
 
 /** Joins as a newcomer who lets the app know the place, up to the page for number and plan. */
-const join = async (phone: Phone, start?: Parameters<Phone['open']>[0]) => {
+const join = async (phone: Phone, start?: Start) => {
   await phone.open(start);
   await phone.page.context().grantPermissions(['geolocation']);
   await phone.press('orderNewSimBtnId');
@@ -17,7 +18,7 @@ const join = async (phone: Phone, start?: Parameters<Phone['open']>[0]) => {
 };
 
 /** The button that leads from there to the search is still to come. */
-const openSearch = async (phone: Phone, start?: Parameters<Phone['open']>[0]) => {
+const openSearch = async (phone: Phone, start?: Start) => {
   await join(phone, start);
   await openScreen(phone, 'CHOOSE_MY_OWN_NUMBER');
 };
@@ -179,11 +180,7 @@ journey('a language picked on the first screen starts the app in it', async phon
 });
 
 journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => {
-  await phone.open();
-  await phone.press('onboardingloginBtnId');
-  await phone.type('loginEmailId', '7701000008');
-  await phone.type('loginPwdId', 'Tazu2024');
-  await phone.press('loginLoginBtnId');
+  await openAs(phone, '7701000008');
   await phone.sees('REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
   await openScreen(phone, 'ONBORDING_HOME_ROUTE_REVAMP');
   const user = await stored(phone, 'USER_ID');

@@ -1,20 +1,10 @@
 import assert from 'node:assert/strict';
-import { journey, type Phone } from './harness';
+import { journey, rightToLeft, type Phone } from './harness';
 import { openScreen } from './openScreen';
-import { openAs } from './signedIn';
+import { isSignedIn, openAs, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
-const PASSWORD = 'Tazu2024';
 const NEW_PASSWORD = 'Tazu2025';
-const rightToLeft = { language: 'ar', stored: { 'layout-direction': 'rtl' } } as const;
-
-const signIn = async (phone: Phone, name: string, password: string) => {
-  await phone.type('loginEmailId', name);
-  await phone.type('loginPwdId', password);
-  await phone.press('loginLoginBtnId');
-};
-
-const isSignedIn = (phone: Phone) => phone.shows('HomeTabRouteID');
 
 const askForCode = async (phone: Phone, name: string) => {
   await phone.press('loginForgotPwdId');

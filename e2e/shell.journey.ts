@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
 import { insideApp } from './insideApp';
 import { openScreen } from './openScreen';
-import { openAs, signInFromStart } from './signedIn';
+import { openAs, signIn, signInFromStart } from './signedIn';
 
 const SARA = '7701000001';
 const balance = 'Your balance is 12,500 IQD';
@@ -14,6 +14,7 @@ const areLocked = async (phone: Phone) => {
   for (const tab of tabs) await phone.press(tab);
   await phone.page.waitForTimeout(300);
   assert.equal(await phone.page.getByText(/QUICK_ACCESS_MENU|TOP_UP_MAIN/).count(), 0);
+  assert.equal(await phone.page.getByTestId('homeNotificationBellId').isVisible(), true);
 };
 
 journey('the tabs open with the data of the home screen', async phone => {
@@ -69,9 +70,7 @@ journey('a page that both know does not stay open over a sign-in', async phone =
   await openScreen(phone, 'ABOUT_QELO');
   await phone.sees('ABOUT_QELO');
   await openScreen(phone, 'LOGIN_ROUTE');
-  await phone.type('loginEmailId', SARA);
-  await phone.type('loginPwdId', 'Tazu2024');
-  await phone.press('loginLoginBtnId');
+  await signIn(phone, SARA);
   await phone.sees(balance);
 });
 

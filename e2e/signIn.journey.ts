@@ -1,31 +1,18 @@
 import assert from 'node:assert/strict';
-import { journey, type Phone } from './harness';
+import { journey, rightToLeft, type Phone, type Start } from './harness';
+import { isSignedIn, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
-
-const PASSWORD = 'Tazu2024';
-
-type Start = Parameters<Phone['open']>[0];
 
 const openLogin = async (phone: Phone, start?: Start) => {
   await phone.open(start);
   await phone.press('onboardingloginBtnId');
 };
 
-const signIn = async (phone: Phone, name: string, password = PASSWORD) => {
-  await phone.type('loginEmailId', name);
-  await phone.type('loginPwdId', password);
-  await phone.press('loginLoginBtnId');
-};
-
-const isSignedIn = (phone: Phone) => phone.shows('HomeTabRouteID');
-
 /** Who owns the access token that the app holds. */
 const tokenOwner = async (phone: Phone) => {
   const token: string = await protectedValue(phone, 'qelo_access_token');
   return JSON.parse(Buffer.from(token.split('.')[1], 'base64url').toString()).email;
 };
-
-const rightToLeft = { language: 'ar', stored: { 'layout-direction': 'rtl' } } as const;
 
 for (const start of [{ language: 'en' } as const, rightToLeft]) {
   journey(`a number and its password sign in (${start.language})`, async phone => {
@@ -68,7 +55,11 @@ journey('a wrong password is refused until the account is locked', async phone =
   sara.lastFailure = Date.now() - 10.5 * 60_000;
   await pressAgain(phone, PASSWORD);
   await phone.sees('You have exceeded the amount of login attempts. Please wait 20 minutes and try again.');
-  assert.equal(phone.backend.received('grant_type').length, 0);
+  // The two wrong ones: a locked account's password is not even sent.
+  const attempts = phone.backend
+    .received('openid-connect/token')
+    .filter(({ body }) => body.includes('grant_type=password'));
+  assert.equal(attempts.length, 2);
   assert.equal(await storedCredential(phone), null);
 });
 

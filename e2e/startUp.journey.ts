@@ -103,6 +103,7 @@ for (const path of services) {
       phone.allow(/./);
       phone.backend.steer({ path, ...steering, always: true });
       await phone.open({ stored: { USER_ID: 'user-1' } });
+      await phone.until(() => phone.backend.received(path).length);
       await phone.sees(firstScreen);
     });
   }

@@ -2,13 +2,11 @@ import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
 import { journey, type Phone } from './harness';
-import { openAs } from './signedIn';
+import { isSignedIn, openAs } from './signedIn';
 import { protectedValue } from './storage';
 
 const SARA = '7701000001';
 const TOKEN = 'openid-connect/token';
-
-const isHome = (phone: Phone) => phone.shows('HomeTabRouteID');
 
 const refreshes = (phone: Phone) =>
   phone.backend.received(TOKEN).filter(({ body }) => body.includes('grant_type=refresh_token'));
@@ -37,7 +35,7 @@ for (const { away, hasDialog } of [
   journey(`a subscriber comes home though the identity server is away for ${away} s`, async phone => {
     phone.allow(/./);
     await openAs(phone, SARA);
-    await isHome(phone);
+    await isSignedIn(phone);
 
     phone.backend.steer({ path: TOKEN, status: 503, always: true });
     await phone.page.clock.install();
@@ -55,17 +53,17 @@ for (const { away, hasDialog } of [
       await pass(phone, 40);
     }
     await pass(phone, 10);
-    await isHome(phone);
+    await isSignedIn(phone);
   });
 }
 
 journey('a token that was issued to another client signs out', async phone => {
   await openAs(phone, SARA);
-  await isHome(phone);
+  await isSignedIn(phone);
   const sara = phone.backend.state.find(SARA)!;
   phone.backend.steer({ path: TOKEN, body: issueTokens(GUEST_CLIENT, sara) });
   await phone.restart();
-  await isHome(phone);
+  await isSignedIn(phone);
   await phone.restart();
   await phone.shows('onboardingloginBtnId');
 });
@@ -80,7 +78,7 @@ journey('neither the plain storage nor the console tells a secret', async phone 
   await phone.type('loginPwdId', 'Tazu2024');
   await phone.press('rememberCircleID');
   await phone.press('loginLoginBtnId');
-  await isHome(phone);
+  await isSignedIn(phone);
   await phone.until(() => phone.backend.received('/usagedetails').length);
 
   const secrets = [

@@ -17,13 +17,12 @@ const item = (
   names: Names,
   descriptions: Names,
   cycle = month,
-  isOnDisplay = true,
 ) => ({
   CatalogItemId,
   ExternalId: `ITEM_${CatalogItemId}`,
   IsThresholdMet: 'true',
   TemplateAttr: { OfferType },
-  MetadataList: [...words(names, descriptions), { Name: 'OfferDisplay', Value: isOnDisplay ? 'Yes' : 'No' }],
+  MetadataList: [...words(names, descriptions), { Name: 'OfferDisplay', Value: 'Yes' }],
   Description: descriptions[0],
   ...cycle,
 });

@@ -1,5 +1,8 @@
 // What the operator sells, as the product catalogue lists it. Amounts are in IQD.
 
+/** The item that every plan is a combination of. */
+export const MAIN_PLAN = '480';
+
 type Combination = {
   combinationId: string;
   /** GB; -1 is unlimited, -2 unlimited plus. */
@@ -85,9 +88,9 @@ const names = (field: string, [english, arabic, kurdish]: Names) => ({
   [`${field}Ku`]: kurdish,
 });
 
-const offer = (catalogItemId: string, picture: string, name: Names, active = true) => ({
+const offer = (catalogItemId: string, picture: string, name: Names) => ({
   catalogItemId,
-  active,
+  active: true,
   preActivated: false,
   metaData: {
     ...names('name', name),

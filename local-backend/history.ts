@@ -8,7 +8,7 @@ const HOUR = 60 * 60 * 1000;
 const DAY = 24 * HOUR;
 
 /** Iraq is three hours ahead of UTC all the year, and its times are written without a zone. */
-const inIraq = (time: number) => new Date(time + 3 * HOUR).toISOString().slice(0, 19);
+export const inIraq = (time: number) => new Date(time + 3 * HOUR).toISOString().slice(0, 19);
 const startOfMonth = (monthsBack: number) => {
   const now = new Date(Date.now() + 3 * HOUR);
   return Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsBack) - 3 * HOUR;

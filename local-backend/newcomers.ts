@@ -1,4 +1,7 @@
+import { oneOf } from './fields';
 import { memory } from './state';
+
+export const journeyType = oneOf('JOIN_QELO', 'QELO_SIM', 'KIVO_MNP', 'KIVO_MNP_QELO_SIM');
 
 /** Somebody who holds a number but has no account yet. */
 export type Newcomer = {

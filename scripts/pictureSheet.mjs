@@ -1,9 +1,9 @@
 // Lays all pictures of the app side by side, with their keys: build/pictures.html and build/pictures.png.
-import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { chromium } from 'playwright-core';
+import { findChromium } from './chromium.ts';
 
 const project = resolve(dirname(fileURLToPath(import.meta.url)), '..');
 const build = join(project, 'build');
@@ -79,10 +79,8 @@ mkdirSync(build, { recursive: true });
 const sheet = join(build, 'pictures.html');
 writeFileSync(sheet, page(pictures.filter(picture => !missing.includes(picture))));
 
-const executablePath =
-  process.env.CHROMIUM_PATH || execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
 const browser = await chromium.launch({
-  executablePath,
+  executablePath: await findChromium(),
   args: ['--no-sandbox', '--allow-file-access-from-files'],
 });
 try {

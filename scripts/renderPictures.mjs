@@ -5,7 +5,6 @@
 //
 // Run with `npm run pictures:render`, or with the names of single pictures:
 // `npm run pictures:render -- user mnp/error`.
-import { existsSync } from 'node:fs';
 import { mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -13,23 +12,12 @@ import { inflateSync } from 'node:zlib';
 
 import { chromium } from 'playwright-core';
 
+import { findChromium } from './chromium.ts';
 import { encodePng } from './png.mjs';
 
 const assets = fileURLToPath(new URL('../assets/', import.meta.url));
 const artwork = path.join(assets, 'artwork');
 const SCALES = [1, 2, 3];
-
-function findChromium() {
-  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
-  for (const folder of (process.env.PATH ?? '').split(path.delimiter)) {
-    for (const name of names) {
-      const file = path.join(folder, name);
-      if (existsSync(file)) return file;
-    }
-  }
-  throw new Error('No Chromium on the PATH: set CHROMIUM_PATH to its program file.');
-}
 
 async function pictureNames() {
   const wanted = process.argv.slice(2);
@@ -93,7 +81,7 @@ async function renderPicture(page, name) {
   return bytes;
 }
 
-const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+const browser = await chromium.launch({ executablePath: await findChromium(), args: ['--no-sandbox'] });
 try {
   const names = await pictureNames();
   const count = names.length;

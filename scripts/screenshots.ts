@@ -2,12 +2,10 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { Phone } from '../e2e/harness';
+import { Phone, rightToLeft } from '../e2e/harness';
 import { openAs } from '../e2e/signedIn';
 import { openChromium } from './chromium';
 import { exportForBrowser, need } from './run';
-
-const arabic = { language: 'ar', stored: { 'layout-direction': 'rtl' } } as const;
 
 const pictures: Record<string, (phone: Phone) => Promise<void>> = {
   'first-screen': async phone => {
@@ -19,7 +17,7 @@ const pictures: Record<string, (phone: Phone) => Promise<void>> = {
     await phone.sees('Your balance is 12,500 IQD');
   },
   'home-arabic': async phone => {
-    await openAs(phone, '7701000001', arabic);
+    await openAs(phone, '7701000001', rightToLeft);
     await phone.sees(/12,500/);
   },
 };

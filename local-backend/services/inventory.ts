@@ -1,11 +1,10 @@
 import { answer, refuse } from '../answers';
 import { anyText, json, number, oneOf, optional, text } from '../fields';
-import { newcomers } from '../newcomers';
+import { journeyType, newcomers } from '../newcomers';
 import { categories, describe, hold, isFree, isSnatched, pool, type PoolNumber } from '../numberPool';
 import { gateway, get, post } from '../routes';
 import { memory, type State } from '../state';
 
-const journeyType = oneOf('JOIN_QELO', 'QELO_SIM', 'KIVO_MNP', 'KIVO_MNP_QELO_SIM');
 const appSource = oneOf('App-Android', 'App-iOS');
 
 /** Looking at numbers, a phone names itself together with its journey; reserving one, by itself. */

@@ -1,10 +1,9 @@
 import { answer, refuse } from '../answers';
-import { findPlan } from '../catalogue';
+import { findPlan, MAIN_PLAN } from '../catalogue';
 import { json, listOf, oneOf, optional, record, text } from '../fields';
 import { daysFromNow, type Person } from '../people';
 import { gateway, get, post } from '../routes';
 
-const MAIN_PLAN = '480';
 const NEVER = '65535-12-31T23:59:59.999999Z';
 
 const mine = (msisdn: string, me: Person) =>

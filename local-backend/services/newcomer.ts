@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { answer } from '../answers';
 import { anyText, json, oneOf, optional, text } from '../fields';
-import { newcomers } from '../newcomers';
+import { journeyType, newcomers } from '../newcomers';
 import { gateway, post } from '../routes';
 
 /** The user service, as far as it knows people by nothing but a chosen number. */
@@ -11,7 +11,7 @@ export const newcomer = gateway('user', [
     json({
       language: oneOf('en', 'ar', 'ku'),
       city: optional(anyText),
-      journeyType: optional(oneOf('JOIN_QELO', 'QELO_SIM', 'KIVO_MNP', 'KIVO_MNP_QELO_SIM')),
+      journeyType: optional(journeyType),
       msisdn: text,
       registrationId: text,
       userId: optional(anyText),

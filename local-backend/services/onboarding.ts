@@ -1,10 +1,9 @@
 import { answer } from '../answers';
 import { json, oneOf, optional, text } from '../fields';
+import { journeyType } from '../newcomers';
 import type { Person } from '../people';
 import { gateway, get, post } from '../routes';
 import { memory, type State } from '../state';
-
-const journeyType = oneOf('JOIN_QELO', 'QELO_SIM', 'KIVO_MNP', 'KIVO_MNP_QELO_SIM');
 
 // Newcomers without an account yet are known by the id of their phone.
 const journeys = memory(() => new Map<string, Person['journey']>());

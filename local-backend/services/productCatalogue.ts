@@ -1,9 +1,7 @@
 import { addonItems, cinemaItem } from '../addons';
-import { bundleOffers, monthly, threeMonths, weeklyTrial } from '../catalogue';
+import { bundleOffers, MAIN_PLAN, monthly, threeMonths, weeklyTrial } from '../catalogue';
 import { refuse } from '../answers';
 import { gateway, get } from '../routes';
-
-const MAIN_PLAN = '480';
 
 const planOf = (cyclePeriodInterval: string, combinations: object[]) => ({
   catalogItemId: MAIN_PLAN,

@@ -1,9 +1,8 @@
 import { refuse } from '../answers';
-import { bundleOffers, findPlan } from '../catalogue';
-import type { Addon, Allowance, Person, Plan } from '../people';
+import { bundleOffers, findPlan, MAIN_PLAN } from '../catalogue';
+import { daysFromNow, type Addon, type Allowance, type Person, type Plan } from '../people';
 import { gateway, get } from '../routes';
 
-const MAIN_PLAN = '480';
 const UNLIMITED_GB: Record<string, number> = { '-1': 10_000, '-2': 12_000 };
 
 /** "Jan 05 2024" */
@@ -38,7 +37,7 @@ const planLines = ({ combinationId, left }: Plan) => {
 
 const addonLines = ({ item, endsAt, ...allowances }: Addon, index: number) => {
   const lines = allowanceLines(allowances);
-  const expiry = endsAt ?? new Date(Date.now() + 30 * 24 * 60 * 60 * 1000);
+  const expiry = endsAt ?? daysFromNow(30);
   return (lines.length ? lines : [{ quantityUnit: 'none', status: 'active' }]).map(line => ({
     ...line,
     parentName: 'ADD_ON',

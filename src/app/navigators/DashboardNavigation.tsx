@@ -1,9 +1,7 @@
 import * as routes from '@/services/routes';
 import { entries, Stack } from './stack';
-import { settingsScreens, TopupNavigation } from './tabStacks';
+import { noSwipeBack, settingsScreens, TopupNavigation } from './tabStacks';
 import { TabNavigation } from './TabNavigation';
-
-const noSwipeBack = { gestureEnabled: false };
 
 /** The signed-in app: the tabs, and the screens that open over them. */
 export const DashboardNavigation = () => (

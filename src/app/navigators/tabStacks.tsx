@@ -4,7 +4,7 @@ import * as routes from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { entries, Stack, type Entry } from './stack';
 
-const noSwipeBack = { gestureEnabled: false };
+export const noSwipeBack = { gestureEnabled: false };
 
 /** These open inside the settings tab from there, and over the tabs from anywhere else. */
 export const settingsScreens: Entry[] = [

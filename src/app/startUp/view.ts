@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { RestoredNavigationState } from '@/features/session/restoreNavigation';
+import { observable } from '@/services/state/observable';
 
 type StartUpView = {
   /** The screens may appear. */
@@ -9,20 +10,8 @@ type StartUpView = {
   isDialogVisible: boolean;
 };
 
-let view: StartUpView = { isReady: false, isDialogVisible: false };
-const listeners = new Set<() => void>();
+const view = observable<StartUpView>({ isReady: false, isDialogVisible: false });
 
-export const showStartUp = (change: Partial<StartUpView>) => {
-  view = { ...view, ...change };
-  listeners.forEach(listener => listener());
-};
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
-
-export const getStartUpView = () => view;
-export const useStartUpView = () => useSyncExternalStore(subscribe, getStartUpView);
+export const showStartUp = (change: Partial<StartUpView>) => view.set({ ...view.get(), ...change });
+export const getStartUpView = view.get;
+export const useStartUpView = () => useSyncExternalStore(view.subscribe, view.get);

@@ -78,13 +78,12 @@ export const getCurrentCombinationId = (usageData: UsageData | null) =>
 
 export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
 
-export const isEmptyAmount = (amount?: Amount | null) => amount == null || amount === '';
-
 /** Main and bonus balance. */
-export const getBalance = (usageData: UsageData | null) =>
-  isEmptyAmount(usageData?.availableAmount)
-    ? 0
-    : Number(usageData!.availableAmount) + Number(usageData!.prepaidBonusAmount || 0);
+export const getBalance = (usageData: UsageData | null) => {
+  const { availableAmount, prepaidBonusAmount } = usageData ?? {};
+  if (availableAmount == null || availableAmount === '') return 0;
+  return Number(availableAmount) + Number(prepaidBonusAmount || 0);
+};
 
 const toDecimal = (amount?: Amount) => parseFloat(String(amount)) || 0;
 const toWhole = (amount?: Amount) => parseInt(String(amount), 10) || 0;

@@ -13,9 +13,7 @@ import { errorBody } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { every, latest, watcher } from '@/services/state/tasks';
-
-/** Amounts come as numbers or as numeric texts. */
-type Amount = number | string;
+import type { Amount } from './usage';
 
 /** Something used at one moment. */
 export type UsageRecord = {

@@ -5,11 +5,11 @@ import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/catalog
 import {
   findBaseItem,
   isPlanUnlimitedBasedOnDataValue,
+  isUserPlanValidBasedOnUsageData,
   readCombinations,
 } from '@/features/plans/planHelpers';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { getCurrentCombinationId, isSameId, type HomeContent } from './content';
-import { getPlanValidity } from './planValidity';
 
 export type Offers = {
   /** What the subscriber may still choose. */
@@ -87,7 +87,7 @@ export const isEligibleForCinema = (
   { usageData, productCatalogList }: HomeContent,
   thresholdAmount: number,
 ) => {
-  if (!getPlanValidity(usageData).isUserPlanValid) return false;
+  if (!isUserPlanValidBasedOnUsageData(usageData)) return false;
   const isOnDisplay = productCatalogList.some(
     ({ TemplateAttr, MetadataList }) =>
       TemplateAttr?.OfferType === DIGITAL_IRAQCINEMA &&

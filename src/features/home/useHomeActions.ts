@@ -3,6 +3,7 @@ import { clearAddonAOC } from '@/features/addons/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { planSelectionSaveClear } from '@/features/checkout/cart';
 import { hasSavedCards } from '@/features/payments/cards';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import type { UserProfile } from '@/features/profile/profile';
 import { useInviteFriends } from '@/features/rewards/inviteFriends';
 import {
@@ -29,10 +30,10 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { getBalance, getCurrentCombinationId, isSameId, type HomeContent } from './content';
 import type { HomeNavigation } from './navigationTypes';
 import { isEligibleForCinema } from './offers';
-import { getPlanValidity, isLongTermOrdered } from './planValidity';
+import { isLongTermOrdered } from './planValidity';
 import { useLoaders } from './useLoaders';
 
-export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
+type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
 const isDisplayed = ({ display }: { display?: string }) => display === '1';
 
@@ -49,7 +50,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
   const { fetchCatalogue } = useLoaders();
   const { requestUserReferralStats } = useInviteFriends();
   const { usageData, byop, planCombinations } = content;
-  const { isUserPlanValid } = getPlanValidity(usageData);
+  const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const msisdn = profile?.phoneNo;
   const { expiryDate, byobEndTime, transformedExpiryDate: mainPlanValidity } = usageData ?? {};
   const isManageNextMonth = Boolean(usageData?.isManageNextMonth);

@@ -8,12 +8,13 @@ import { planRenewalClearSubscribeData } from '@/features/plans/planPurchase';
 import { actionClearProfileReducer } from '@/features/profile/profile';
 import { useProfileApi } from '@/features/profile/profileApi';
 import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
+import { useHelpCentreSetUp } from '@/features/session/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { loadContacts } from '@/services/device/contacts';
 import { isContactsPermissionGranted } from '@/services/device/permissions';
-import { stopHelpCentreNotifications, useZendeskApi, zendeskInit } from '@/services/helpCentre';
+import { stopHelpCentreNotifications, useZendeskApi } from '@/services/helpCentre';
 import { setInboxUser } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
@@ -68,13 +69,6 @@ const useSessionStart = () => {
   return isStarted;
 };
 
-const useHelpCentre = () => {
-  const { isResponse, isError } = useSelector((state: AppState) => state.zendeskReducer);
-  useEffect(() => {
-    zendeskInit(isResponse);
-  }, [isResponse, isError]);
-};
-
 /** Whoever orders a line on this phone later is served by these. */
 const storeRemoteVariables = () => {
   const { signup_default_plan, isEsimEnabled } = readRemoteVariables();
@@ -110,7 +104,7 @@ export const useHomeStart = () => {
     whenRemoteVariablesAnswered(storeRemoteVariables);
   }, []);
 
-  useHelpCentre();
+  useHelpCentreSetUp();
   useUpdatePrompt();
   return useSessionStart();
 };

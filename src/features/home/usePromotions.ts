@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import { POPUPS } from '@/services/constants/app';
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
@@ -9,7 +10,6 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import type { HomeContent } from './content';
 import { getOffers, isEligibleForCinema } from './offers';
-import { getPlanValidity } from './planValidity';
 import { useLocks } from './useLocks';
 
 export type Popups = ReturnType<typeof usePopupHandler>;
@@ -48,7 +48,7 @@ export const usePromotions = (content: HomeContent, { openPopup }: Popups) => {
   );
 
   useEffect(() => {
-    const hasChoice = offers.totalOffersAllowed > 0 && getPlanValidity(content.usageData).isUserPlanValid;
+    const hasChoice = offers.totalOffersAllowed > 0 && isUserPlanValidBasedOnUsageData(content.usageData);
     if (!hasChoice || isLocked || wasOfferPromoShown.current || lastReminder === undefined) return;
     if (isReminderDue(lastReminder)) openPopup(POPUPS.BundleOfferPromo);
   }, [offers, lastReminder]);

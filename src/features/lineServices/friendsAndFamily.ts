@@ -1,6 +1,14 @@
 import { createAction } from '@reduxjs/toolkit';
-import { GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL } from '@/services/endpoints';
+import {
+  getOnboardingAddonList,
+  onboardingAddonError,
+  onboardingAddonResponse,
+  type FriendsFamilyAddon,
+} from '@/features/numberChoice/onboardingAddon';
+import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
+import { GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL, ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
+import { formate } from '@/services/format/formate';
 import { namedFailure } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
 import { dispatchAction } from '@/services/state/handle';
@@ -113,7 +121,29 @@ const getAllCUGDataRequest = async () => {
   dispatchAction(allDataFinished());
 };
 
-const cugApi = { getCUGStatusRequest, getCUGMembersRequest, getAllCUGDataRequest };
+const fetchFriendsFamilyAddon = async (_nothing: void) => {
+  const path = formate(ONBOARDING_ADDON_LIST_URL, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID);
+  const { data } = await httpClient.get<{ addons?: FriendsFamilyAddon[] }>(
+    getAbsoluteApiUrl(MICROSERVICES_ENUM.productcatalogCached, path),
+  );
+  return data.addons?.find(
+    ({ externalId, offerDisplay }) =>
+      externalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID && offerDisplay === true,
+  );
+};
 
-/** The group's server calls, for screens. None of them fails. */
+const cugApi = {
+  getCUGStatusRequest,
+  getCUGMembersRequest,
+  getAllCUGDataRequest,
+  /** Fetches the add-on that newcomers are offered: nothing, while the catalogue does not show it. */
+  getOnboardingCugAddonRequest: serverCall(
+    fetchFriendsFamilyAddon,
+    getOnboardingAddonList,
+    onboardingAddonResponse,
+    onboardingAddonError,
+  ),
+};
+
+/** The friends-and-family server calls, for screens. None of them fails. */
 export const useCugApi = () => cugApi;

@@ -1,13 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { removeEmojis } from '@/services/format/texts';
 import { COLOR_GREY, COLOR_MISDN_CATEGORY_BG } from '@/theme/colors';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
 
 /** The field for the digits. What may stand in it is the screen's matter. */
 export function NumberSearchInput({
-  onChangeText,
   textStyle,
-  isDisableEmojis = true,
   placeholder = '',
   placeholderTextColor = COLOR_GREY,
   ...rest
@@ -15,11 +12,11 @@ export function NumberSearchInput({
   return (
     <TextInputField
       {...rest}
+      isDisableEmojis
       placeholder={placeholder}
       placeholderTextColor={placeholderTextColor}
       allowFontScaling={false}
       style={[styles.field, textStyle]}
-      onChangeText={text => onChangeText?.(isDisableEmojis ? removeEmojis(text) : text)}
     />
   );
 }

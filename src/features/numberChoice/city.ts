@@ -34,8 +34,8 @@ export type City = {
 type Update = { userId: string; cityName?: string; cityId?: string | number };
 
 export const getCityList = createAction<{ lang: string }>('ACTION_GET_CITY_REQUEST');
-export const getCityListResponse = createAction<City[]>('ACTION_GET_CITY_RESPONSE');
-export const getCityListError = createAction<unknown>('ACTION_GET_CITY_ERROR');
+const getCityListResponse = createAction<City[]>('ACTION_GET_CITY_RESPONSE');
+const getCityListError = createAction<unknown>('ACTION_GET_CITY_ERROR');
 export const clearErrorData = createAction('ACTION_CITY_ERROR_DATA_CLEAR');
 export const clearCityDataAction = createAction('ACTION_CITY_DATA_CLEAR');
 

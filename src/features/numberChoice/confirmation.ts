@@ -28,8 +28,8 @@ type Reservation = {
 };
 
 export const msisdnConfirmationRequest = createAction<Reservation>('ACTION_MSISDN_CONFIRMATION_REQUEST');
-export const msisdnConfirmationResponse = createAction<NumberRecord>('ACTION_MSISDN_CONFIRMATION_RESPONSE');
-export const msisdnConfirmationError = createAction<unknown>('ACTION_MSISDN_CONFIRMATION_ERROR');
+const msisdnConfirmationResponse = createAction<NumberRecord>('ACTION_MSISDN_CONFIRMATION_RESPONSE');
+const msisdnConfirmationError = createAction<unknown>('ACTION_MSISDN_CONFIRMATION_ERROR');
 export const msisdnConfirmationClearRequest = createAction('ACTION_MSISDN_CONFIRMATION_CLEAR_REQUEST');
 
 type Confirmation = {
@@ -129,8 +129,8 @@ type Availability = { status?: { statusName?: string }; [field: string]: unknown
 export const checkMSISDNAvailibityRequest = createAction<{ msisdn: string }>(
   'ACTION_MSISDN_AVAILIBILTY_REQUEST',
 );
-export const msisdnAvailibilityResponse = createAction<Availability>('ACTION_MSISDN_AVAILIBILTY_RESPONSE');
-export const msisdnAvailibilityError = createAction<string>('ACTION_MSISDN_AVAILIBILTY_ERROR');
+const msisdnAvailibilityResponse = createAction<Availability>('ACTION_MSISDN_AVAILIBILTY_RESPONSE');
+const msisdnAvailibilityError = createAction<string>('ACTION_MSISDN_AVAILIBILTY_ERROR');
 export const clearMSISDNAvailibityRequest = createAction('ACTION_MSISDN_AVAILIBILTY_CLEAR_REQUEST');
 
 type AvailabilityState = {

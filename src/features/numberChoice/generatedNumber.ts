@@ -21,8 +21,8 @@ type Wish = {
 };
 
 export const generateMSISDNRequest = createAction<Wish>('ACTION_GENERATE_MSISDN_REQUEST');
-export const generateMSISDNResponse = createAction<NumberRecord[]>('ACTION_GENERATE_MSISDN_RESPONSE');
-export const generateMSISDNError = createAction<string>('ACTION_GENERATE_MSISDN_ERROR');
+const generateMSISDNResponse = createAction<NumberRecord[]>('ACTION_GENERATE_MSISDN_RESPONSE');
+const generateMSISDNError = createAction<string>('ACTION_GENERATE_MSISDN_ERROR');
 export const clearMSISDNRequest = createAction('ACTION_CLEAR_MSISDN_REQUEST');
 
 type Generated = {

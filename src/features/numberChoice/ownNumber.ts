@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put, race, take } from 'redux-saga/effects';
+import { call, race, take } from 'redux-saga/effects';
 import { MYOWNNUMBER, MYOWNNUMBERFIRSTTIME } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
@@ -7,7 +7,7 @@ import { formate } from '@/services/format/formate';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
+import { latest, send, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
 type Search = {
@@ -22,10 +22,8 @@ type Suggestion = { number: string; searchResults: NumberRecord[] };
 export const myOwnNumberRequest = createAction<Search>('ACTION_GET_MY_OWN_NUMBER_REQUEST');
 /** Asks for the broad list that the search begins with. */
 export const myOwnNumberFirstTimeRequest = createAction('ACTION_GET_MY_OWN_NUMBER_FIRST_TIME_REQUEST');
-export const myOwnNumberResponse = createAction<NumberRecord[]>('ACTION_GET_MY_OWN_NUMBER_RESPONSE');
-export const myOwnNumberError = createAction<{ searchedNumberNotFound: boolean }>(
-  'ACTION_GET_MY_OWN_NUMBER_ERROR',
-);
+const myOwnNumberResponse = createAction<NumberRecord[]>('ACTION_GET_MY_OWN_NUMBER_RESPONSE');
+const myOwnNumberError = createAction<{ searchedNumberNotFound: boolean }>('ACTION_GET_MY_OWN_NUMBER_ERROR');
 export const saveSearchedNumbersSuggestion = createAction<Suggestion>(
   'ACTION_SAVE_SEARCHED_NUMBERS_SUGGESTION',
 );
@@ -77,26 +75,10 @@ const fetchNumbers = async (path: string) => {
 const getNumberList = ({ source, pattern, registrationId }: Search) =>
   fetchNumbers(formate(MYOWNNUMBER, encodeText(source), encodeText(pattern), encodeText(registrationId)));
 
-const getNumberListFirstTime = () => fetchNumbers(MYOWNNUMBERFIRSTTIME);
+const getNumberListFirstTime = (_nothing: void) => fetchNumbers(MYOWNNUMBERFIRSTTIME);
 
 const isNumberNotFound = ({ response }: HttpFailure) =>
   response?.status === 404 && response.data?.status === 'NUMBER_NOT_AVAILABLE';
-
-function* myOwnNumbeRequestData({ payload }: { payload: Search }) {
-  try {
-    yield put(myOwnNumberResponse((yield call(getNumberList, payload)) as NumberRecord[]));
-  } catch (failure) {
-    yield put(myOwnNumberError({ searchedNumberNotFound: isNumberNotFound(failure as HttpFailure) }));
-  }
-}
-
-function* myOwnNumbeFirstTimeRequestData() {
-  try {
-    yield put(myOwnNumberResponse((yield call(getNumberListFirstTime)) as NumberRecord[]));
-  } catch {
-    yield put(myOwnNumberError({ searchedNumberNotFound: false }));
-  }
-}
 
 const newerWishes = [myOwnNumberRequest.type, myOwnNumberFirstTimeRequest.type, clearMyOwnMumberData.type];
 
@@ -107,6 +89,20 @@ const unlessOutdated = <Action>(worker: (action: Action) => Generator) =>
   };
 
 export const myOwnNumberWatcherSaga = watcher(
-  latest(myOwnNumberRequest, unlessOutdated(myOwnNumbeRequestData)),
-  latest(myOwnNumberFirstTimeRequest, unlessOutdated(myOwnNumbeFirstTimeRequestData)),
+  latest(
+    myOwnNumberRequest,
+    unlessOutdated(
+      send(getNumberList, myOwnNumberResponse, failure =>
+        myOwnNumberError({ searchedNumberNotFound: isNumberNotFound(failure as HttpFailure) }),
+      ),
+    ),
+  ),
+  latest(
+    myOwnNumberFirstTimeRequest,
+    unlessOutdated(
+      send(getNumberListFirstTime, myOwnNumberResponse, () =>
+        myOwnNumberError({ searchedNumberNotFound: false }),
+      ),
+    ),
+  ),
 );

@@ -23,7 +23,7 @@ export const choicesOf = (plans: PlanCombination[]) => {
   };
 };
 
-export type Choices = ReturnType<typeof choicesOf>;
+type Choices = ReturnType<typeof choicesOf>;
 
 /** Indexes of the two pickers. -1: a value that is no longer offered. */
 export type Position = { data: number; voice: number };

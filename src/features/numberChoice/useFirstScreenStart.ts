@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useCart } from '@/features/checkout/cart';
+import { useHelpCentreSetUp } from '@/features/session/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
 import { actionResetToDefault } from '@/features/signIn/auth';
 import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/signIn/social';
@@ -8,7 +9,7 @@ import { getLocaleInitials, strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
-import { useZendeskApi, zendeskInit } from '@/services/helpCentre';
+import { useZendeskApi } from '@/services/helpCentre';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import type { AppState } from '@/services/state/appState';
@@ -42,13 +43,6 @@ const useStoreSimFlag = () => {
   }, []);
 
   return isOffered;
-};
-
-const useHelpCentreSetUp = () => {
-  const { isResponse, isError } = useSelector((state: AppState) => state.zendeskReducer);
-  useEffect(() => {
-    zendeskInit(isResponse);
-  }, [isResponse, isError]);
 };
 
 /** What the first screen prepares while the newcomer looks at it. */

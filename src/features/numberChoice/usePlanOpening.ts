@@ -15,6 +15,9 @@ import { clearMSISDNAvailibityRequest } from './confirmation';
 import { FREE, readStoredNumber } from './numberRecord';
 import type { HeldNumber } from './planCart';
 
+/** What the page knows of the newcomer. */
+export type Held = { userId: string; number?: HeldNumber; hasAddOnPage: boolean };
+
 /** Tells once where the sign-up began. */
 const tellOfSignUp = async (userId: string) => {
   const journey = await AppStorage.getJourney();
@@ -51,10 +54,7 @@ export const usePlanOpening = (msisdnPrice?: string) => {
   const plans = useSelector((state: AppState) => state.planSelectionReducer.response);
   const { planSelectionRequest } = useCart();
   const [defaultPlanId] = useState(takeRemoteVariables);
-  const held = useRef<{ userId: string; number?: HeldNumber; hasAddOnPage: boolean }>({
-    userId: ' ',
-    hasAddOnPage: true,
-  });
+  const held = useRef<Held>({ userId: ' ', hasAddOnPage: true });
 
   useEffect(() => {
     const open = async () => {

@@ -22,7 +22,8 @@ import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { cartWith, type HeldNumber, isPortIn } from './planCart';
+import { cartWith, isPortIn } from './planCart';
+import type { Held } from './usePlanOpening';
 
 /** Milliseconds in which the loader goes before something else appears. */
 const AFTER_LOADER = 300;
@@ -42,7 +43,6 @@ const goOnWithoutAddons = async (navigate: Navigate) => {
   navigate(CHECKOUT_SUMMARY, { sheetOpen: false });
 };
 
-type Held = { userId: string; number?: HeldNumber; hasAddOnPage: boolean };
 type Options = {
   navigate: Navigate;
   plan?: PlanCombination;

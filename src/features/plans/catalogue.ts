@@ -40,6 +40,9 @@ export type BundleOffer = {
   catalogItemId: string;
   active?: boolean;
   preActivated?: boolean;
+  metaData?: Record<string, string>;
+  /** The codes of its pictures. */
+  imagePath?: { activeImg?: string; inactiveImg?: string };
   [field: string]: unknown;
 };
 export type BundleOfferGroup = { metaData?: Record<string, string>; offers?: BundleOffer[] };

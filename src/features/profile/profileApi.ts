@@ -32,6 +32,9 @@ const fetchFromUserService = async <Answer>(path: string, id: string | null) => 
   return (await httpClient.get<Answer>(address)).data;
 };
 
+const fetchUserDetails = async (id?: string | null) =>
+  fetchFromUserService<UserDetails>(GET_USER_DETAILS, id || (await getEmailFromToken()));
+
 const fetchOnboardingDetails = async ({ emailId, phoneNo, user }: UserDetails) => {
   const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.onboarding, USER_ALL_DETAILS);
   const body = { email: emailId, msisdn: phoneNo, userId: user };
@@ -63,7 +66,7 @@ const getProfileData = async () => {
     if (isEmpty(profile)) throw new Error('No profile');
     if (!isSameUser()) return;
     syncLanguage(profile);
-    const details = await fetchFromUserService<UserDetails>(GET_USER_DETAILS, await getEmailFromToken());
+    const details = await fetchUserDetails();
     if (!isSameUser()) return;
     const onboarding = isEmpty(details) ? {} : await fetchOnboardingDetails(details);
     report(getProfileResponseAction({ ...details, ...profile, ...onboarding }));
@@ -85,9 +88,6 @@ const getUserRewardStatus = async (msisdn?: string) => {
     logMsg('No reward status', failure);
   }
 };
-
-const fetchUserDetails = async (id?: string | null) =>
-  fetchFromUserService<UserDetails>(GET_USER_DETAILS, id || (await getEmailFromToken()));
 
 const profileApi = {
   getProfileData,

@@ -8,8 +8,6 @@ import { Environments } from '@/services/environment';
 import type { AppUpdateInfo } from '@/services/helpCentre';
 import { APP_UPDATE_INFO_SHOWN_KEY } from '@/services/storage/AppStorage';
 
-export { APP_UPDATE_INFO_SHOWN_KEY, type AppUpdateInfo };
-
 const LOCAL_BUILD = '__versionName__';
 
 const numbersOf = (version: string) => version.split(/[.+-]/).map(part => parseInt(part, 10) || 0);

@@ -28,51 +28,33 @@ export type RestoredNavigationState = {
   type: 'stack';
 };
 
-const afterPayment = [ACTIVATION_COMPLETED, ACTIVATION_ERROR_SCREEN] as const;
+const activation = [POLLING_SCREEN, ACTIVATION_COMPLETED, ACTIVATION_ERROR_SCREEN] as const;
+const withDelivery = [
+  DELIVERY_SELECT,
+  CHECKOUT_SUMMARY,
+  REGISTRATION_COMPLETED_ACKNOWLEDGEMENT,
+  ...activation,
+  ORDER_FAILURE_REVAMP,
+] as const;
+const withStoreSim = [CHECKOUT_SUMMARY, PAYMENT_OPTIONS, ...activation] as const;
 
 const journeys: Record<JourneyType, readonly RouteName[]> = {
-  JOIN_QELO: [
-    ONBORDING_HOME_ROUTE_REVAMP,
-    MSISDN_PLAN_SELECTION,
-    ACCOUNT_CREATION_MAIN,
-    DELIVERY_SELECT,
-    CHECKOUT_SUMMARY,
-    REGISTRATION_COMPLETED_ACKNOWLEDGEMENT,
-    POLLING_SCREEN,
-    ...afterPayment,
-    ORDER_FAILURE_REVAMP,
-  ],
-  KIVO_MNP: [
-    ONBORDING_HOME_ROUTE_REVAMP,
-    MSISDN_PLAN_SELECTION,
-    ACCOUNT_CREATION,
-    DELIVERY_SELECT,
-    CHECKOUT_SUMMARY,
-    REGISTRATION_COMPLETED_ACKNOWLEDGEMENT,
-    POLLING_SCREEN,
-    ...afterPayment,
-    ORDER_FAILURE_REVAMP,
-  ],
+  JOIN_QELO: [ONBORDING_HOME_ROUTE_REVAMP, MSISDN_PLAN_SELECTION, ACCOUNT_CREATION_MAIN, ...withDelivery],
+  KIVO_MNP: [ONBORDING_HOME_ROUTE_REVAMP, MSISDN_PLAN_SELECTION, ACCOUNT_CREATION, ...withDelivery],
   KIVO_MNP_QELO_SIM: [
     ONBORDING_HOME_ROUTE_REVAMP,
     QELO_SIM_WELCOME_SCREEN,
     INPUT_KIVO_NUMBER,
     MSISDN_PLAN_SELECTION,
     ACCOUNT_CREATION,
-    CHECKOUT_SUMMARY,
-    PAYMENT_OPTIONS,
-    POLLING_SCREEN,
-    ...afterPayment,
+    ...withStoreSim,
   ],
   QELO_SIM: [
     ONBORDING_HOME_ROUTE_REVAMP,
     QELO_SIM_WELCOME_SCREEN,
     MSISDN_PLAN_SELECTION,
     ACCOUNT_CREATION_MAIN,
-    CHECKOUT_SUMMARY,
-    PAYMENT_OPTIONS,
-    POLLING_SCREEN,
-    ...afterPayment,
+    ...withStoreSim,
   ],
 };
 
@@ -131,6 +113,12 @@ const saveDeliveryFlags = async ({ deliveryDetailsDTO }: UserSession) => {
   }
 };
 
+/** The screens up to the one to go on at; all of them where the journey lacks that one. */
+const getWalkedScreens = (route: readonly RouteName[], resumeAt: RouteName | '') => {
+  const resume = route.indexOf(resumeAt as RouteName);
+  return resume < 0 ? route : route.slice(0, resume + 1);
+};
+
 const accountScreens: RouteName[] = [ACCOUNT_CREATION, ACCOUNT_CREATION_MAIN];
 
 /** The screens to stand on the stack, and those that the user would have walked past. */
@@ -145,7 +133,7 @@ const getStateTillRoute = (
   if (resumeAt === ACTIVATION_COMPLETED || resumeAt === POLLING_SCREEN)
     return [ONBORDING_HOME_ROUTE_REVAMP, resumeAt];
   if (resume > checkout) return route.slice(checkout + 1, resume + 1);
-  const walked = resume < 0 ? route : route.slice(0, resume + 1);
+  const walked = getWalkedScreens(route, resumeAt);
   return isAccountCreated ? walked.filter(screen => !accountScreens.includes(screen)) : walked;
 };
 
@@ -161,11 +149,7 @@ export const getNavigationState = async (
   const resumeAt = isPriceMissing ? CHECKOUT_SUMMARY : reachedScreen;
 
   await saveDeliveryFlags(session);
-  const walked = route.slice(
-    0,
-    route.includes(resumeAt as RouteName) ? route.indexOf(resumeAt as RouteName) + 1 : undefined,
-  );
-  if (walked.includes(PAYMENT_OPTIONS)) await saveOrderId(session);
+  if (getWalkedScreens(route, resumeAt).includes(PAYMENT_OPTIONS)) await saveOrderId(session);
 
   const routes = getStateTillRoute(route, resumeAt, isAccountCreated).map(name => ({
     name,

@@ -4,7 +4,8 @@ import { AppState as AppLife } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logError } from '@/services/logger';
 import type { AppState } from '@/services/state/appState';
-import { APP_UPDATE_INFO_SHOWN_KEY, checkAppUpdateInfo } from './appUpdate';
+import { APP_UPDATE_INFO_SHOWN_KEY } from '@/services/storage/AppStorage';
+import { checkAppUpdateInfo } from './appUpdate';
 
 /** Once per run of the app the user is told of a newer version. */
 export const wasUpdateShown = async () => (await AsyncStorage.getItem(APP_UPDATE_INFO_SHOWN_KEY)) !== 'false';

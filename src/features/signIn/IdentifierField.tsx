@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { isRTL, strings } from '@/i18n/locale';
-import { BORDER_COLOR, COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_WHITE } from '@/theme/colors';
+import { strings } from '@/i18n/locale';
+import { COLOR_ERROR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { boxedField } from '@/ui/inputs/LabelledTextInput';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
 import { useErrorLine } from '@/ui/inputs/useErrorLine';
 import { formStyles } from './formStyles';
@@ -38,7 +39,7 @@ export function IdentifierField({ label, labelTestId, textSize, isWrong, errorTe
         keyboardType="email-address"
         returnKeyType="next"
         placeholder={strings('login_in_english_placeholder')}
-        textStyle={[styles.field, { fontSize: normalize(rest.value ? textSize : 12) }]}
+        textStyle={[boxedField, { fontSize: normalize(rest.value ? textSize : 12) }]}
       />
       {isWrong && (
         <AppText {...error.line} style={styles.error} testID={errorTestId}>
@@ -50,19 +51,5 @@ export function IdentifierField({ label, labelTestId, textSize, isWrong, errorTe
 }
 
 const styles = StyleSheet.create({
-  field: {
-    height: normalize(45),
-    paddingHorizontal: normalize(14),
-    borderWidth: 2,
-    borderColor: BORDER_COLOR,
-    borderBottomWidth: 2,
-    borderBottomColor: BORDER_COLOR,
-    borderRadius: 5,
-    fontFamily: Gilroy.Regular,
-    color: COLOR_BLACK,
-    textAlign: isRTL() ? 'right' : 'left',
-    writingDirection: 'ltr',
-    backgroundColor: COLOR_WHITE,
-  },
   error: { fontFamily: Gilroy.Regular, fontSize: normalize(12), color: COLOR_ERROR_TEXT, textAlign: 'left' },
 });

@@ -9,10 +9,8 @@ export function useSensorType() {
 
   useEffect(() => {
     const ask = () => getSensorType().then(setSensorType, () => setSensorType(undefined));
-    let last = AppState.currentState;
     const subscription = AppState.addEventListener('change', next => {
-      if (next === 'active' && last !== 'active') ask();
-      last = next;
+      if (next === 'active') ask();
     });
     ask();
     return () => subscription.remove();

@@ -25,7 +25,8 @@ const readAdvertisingId = async () => {
 };
 
 /** What the service is told of the device and the app. */
-export const getContext = async (traits = identity.traits) => {
+export const getContext = async () => {
+  const { traits } = identity;
   const { width, height, scale } = Dimensions.get('window');
   advertisingId ??= readAdvertisingId().catch(() => undefined);
   return {

@@ -38,6 +38,6 @@ export const registerAttributes = registerUserId;
 export const resetRudderStackClient = async () => forgetIdentity();
 
 /** What the service knows of the device and the app: orders carry it along. */
-export const getRudderContext = () => getContext();
+export const getRudderContext = getContext;
 
 export { setAdvertisingId };

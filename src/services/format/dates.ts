@@ -66,9 +66,8 @@ export const getDisplayDateCheckoutScreen = (text: string) => {
 
 /** Translates a time like "07:30 am". */
 export const getOnlyTimeByLocale = (text?: string | null) => {
-  const language = getLocaleInitials();
-  if (!text || language === 'en') return text ?? '';
-  const { morning, evening } = meridiems[language];
+  if (!text) return '';
+  const { morning, evening } = meridiems[getLocaleInitials()];
   return text.replace('am', morning.toLowerCase()).replace('pm', evening.toLowerCase());
 };
 

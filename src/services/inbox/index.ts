@@ -1,6 +1,7 @@
 import { getDeviceId } from '../device/info';
 import { tell } from '../outside';
 import { settings } from '../settings';
+import { observable } from '../state/observable';
 
 export type InboxMessage = {
   messageId: string;
@@ -14,24 +15,11 @@ export type InboxMessage = {
 export type Inbox = { allMessages: InboxMessage[]; unreadCount: number };
 
 let user: string | undefined;
-let inbox: Inbox | undefined;
-const listeners = new Set<() => void>();
-
-const setInbox = (changed: Inbox | undefined) => {
-  inbox = changed;
-  listeners.forEach(listener => listener());
-};
+const inbox = observable<Inbox | undefined>(undefined);
 
 /** Nothing until the service has answered for the user. */
-export const getInbox = () => inbox;
-
-/** Calls back at every change, until the returned function is called. */
-export const subscribeToInbox = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
+export const getInbox = inbox.get;
+export const subscribeToInbox = inbox.subscribe;
 
 /** Gets the user's messages anew. Without an answer the last ones stay. */
 export const refreshInbox = async () => {
@@ -46,12 +34,12 @@ export const refreshInbox = async () => {
   });
   const allMessages: InboxMessage[] | undefined = answer?.messages;
   if (!allMessages || user !== userId) return;
-  setInbox({ allMessages, unreadCount: allMessages.filter(({ isRead }) => !isRead).length });
+  inbox.set({ allMessages, unreadCount: allMessages.filter(({ isRead }) => !isRead).length });
 };
 
 /** Whose messages they are. Those of somebody else go at once. */
 export const setInboxUser = (userId: string | undefined) => {
   if (userId === user) return;
   user = userId;
-  setInbox(undefined);
+  inbox.set(undefined);
 };

@@ -1,12 +1,10 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { isAppLangKurdish } from '@/i18n/locale';
-import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { HOME_ROUTE } from '@/services/routes';
-import { getState } from '@/services/state/handle';
 import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import type { Navigation } from './headerActions';
+import { type Navigation, openHelpCentre } from './headerActions';
 import { HeaderButton } from './HeaderButton';
 import { HeaderTitle } from './HeaderTitle';
 
@@ -58,11 +56,7 @@ export function Header({
           </HeaderButton>
         )}
         {helpVisible && (
-          <HeaderButton
-            kind="help"
-            onPress={() => zendeskOpenHelpCenter(getState().authReducer.loginData)}
-            testID="helpButton"
-          >
+          <HeaderButton kind="help" onPress={openHelpCentre} testID="helpButton">
             <HelpIcon color={COLOR_WHITE} />
           </HeaderButton>
         )}

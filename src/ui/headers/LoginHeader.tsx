@@ -1,8 +1,6 @@
 import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { setTestIdParams } from '@/services/format/testIds';
-import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { getState } from '@/services/state/handle';
 import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -10,6 +8,7 @@ import { HomeIcon } from '../icons';
 import {
   forgetAccountDraft,
   type Navigation,
+  openHelpCentre,
   resetToOnboardingHome,
   signOutAfterLeaving,
   useHasOrderInProgress,
@@ -84,12 +83,8 @@ export function LoginHeader({
         </HeaderButton>
       )}
       {careVisible && (
-        <HeaderButton
-          kind="help"
-          onPress={() => zendeskOpenHelpCenter(getState().authReducer.loginData)}
-          {...setTestIdParams('homeHelpIconId')}
-        >
-          <CareIcon color={COLOR_BLACK} style={[styles.help, helpIconStyle]} />
+        <HeaderButton kind="help" onPress={openHelpCentre} {...setTestIdParams('homeHelpIconId')}>
+          <CareIcon color={COLOR_BLACK} style={helpIconStyle} />
         </HeaderButton>
       )}
     </View>
@@ -106,5 +101,4 @@ const styles = StyleSheet.create({
     backgroundColor: COLOR_TIME_SLOT,
   },
   logout: { width: 24, height: 24 },
-  help: {},
 });

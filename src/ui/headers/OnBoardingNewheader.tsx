@@ -1,8 +1,6 @@
 import { useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { setTestIdParams } from '@/services/format/testIds';
-import { zendeskOpenHelpCenter } from '@/services/helpCentre';
-import { getState } from '@/services/state/handle';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -12,6 +10,7 @@ import { goBackTo, newHeaderTargets, readHasAddOnPage } from './backTargets';
 import {
   forgetAccountDraft,
   type Navigation,
+  openHelpCentre,
   resetToOnboardingHome,
   signOutAfterLeaving,
   useHasOrderInProgress,
@@ -109,7 +108,7 @@ function useGuardedHelp() {
   return async () => {
     const now = Date.now();
     if (!isPressAccepted(now, lastOpened.current)) return;
-    await zendeskOpenHelpCenter(getState().authReducer.loginData);
+    await openHelpCentre();
     lastOpened.current = now;
   };
 }

@@ -2,9 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { setTestIdParams } from '@/services/format/testIds';
-import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
-import { getState } from '@/services/state/handle';
 import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -12,6 +10,7 @@ import { goBackTo, readHasAddOnPage, stepHeaderTargets } from './backTargets';
 import {
   forgetAccountDraft,
   type Navigation,
+  openHelpCentre,
   signOutAfterLeaving,
   useHasOrderInProgress,
 } from './headerActions';
@@ -81,7 +80,7 @@ export function Header({
             </HeaderButton>
           )}
           {helpVisible && (
-            <HeaderButton kind="help" onPress={() => zendeskOpenHelpCenter(getState().authReducer.loginData)}>
+            <HeaderButton kind="help" onPress={openHelpCentre}>
               <HelpIcon color={COLOR_WHITE} />
             </HeaderButton>
           )}

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
+import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
@@ -28,6 +29,8 @@ export const connectHeaderActions = (given: Actions) => {
 };
 
 export const endGlobalSession = () => actions?.endGlobalSession();
+
+export const openHelpCentre = () => zendeskOpenHelpCenter(getState().authReducer.loginData);
 
 const ignoreFailure = () => {};
 

@@ -77,3 +77,6 @@ const styles = StyleSheet.create({
   },
   error: { fontSize: normalize(12), color: COLOR_ERROR_TEXT },
 });
+
+/** The bordered box, for other fields that hold left-to-right text in every language. */
+export const boxedField = styles.field;

@@ -22,7 +22,7 @@ export type RingProps = {
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-export const ringRadius = (size: number) => size / 2 - 4;
+const ringRadius = (size: number) => size / 2 - 4;
 export const circumference = (size: number) => 2 * Math.PI * ringRadius(size);
 
 type Props = RingProps & { animatedProps: ComponentProps<typeof AnimatedCircle>['animatedProps'] };

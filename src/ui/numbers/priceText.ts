@@ -1,7 +1,5 @@
 import { strings } from '@/i18n/locale';
+import { getPrice } from '@/services/format/prices';
 
 /** "2500 IQD" as it is read in the current language. */
-export const priceText = (price = '') =>
-  price
-    .replace(/\d+/g, digits => digits.replace(/\B(?=(\d{3})+$)/g, ','))
-    .replace('IQD', () => strings('iqd'));
+export const priceText = (price = '') => getPrice(price).replace('IQD', () => strings('iqd'));

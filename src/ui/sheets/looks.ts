@@ -8,7 +8,7 @@ import {
 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 
-export const BACKDROP = { backgroundColor: 'rgba(0,0,0,0.5)' };
+export const BACKDROP = { backgroundColor: COLOR_BOTTOM_SHEET_WRAPPER_BG };
 
 /** A white card that floats above the foot of the screen. */
 export const floatingLook = StyleSheet.create({
@@ -20,7 +20,7 @@ export const floatingLook = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: COLOR_WHITE,
   },
-  wrapper: { backgroundColor: COLOR_BOTTOM_SHEET_WRAPPER_BG },
+  wrapper: BACKDROP,
   draggableIcon: {
     width: normalize(60),
     height: normalize(5),

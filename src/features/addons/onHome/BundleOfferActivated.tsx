@@ -50,7 +50,7 @@ export const BundleOfferActivated = ({
               opacity={disableControls ? 0.5 : 1}
             />
             <AppText style={styles.name} numberOfLines={2} ellipsizeMode="tail" testID="bundleOfferNameID">
-              {getLocaleNameTranslation(offer.metaData as object)}
+              {getLocaleNameTranslation(offer.metaData)}
             </AppText>
           </View>
         ))}

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { BundleOffer } from '@/features/plans/catalogue';
 import { strings } from '@/i18n/locale';
@@ -34,9 +34,8 @@ export const BundleOfferChoiceView = ({
 }: Props) => {
   const [picks, setPicks] = useState<OfferPicks>({});
   const question = useRef<SheetHandle>(null);
-  const keep = useCallback((offers: BundleOffer[], groupId?: number | string) => {
+  const keep = (offers: BundleOffer[], groupId?: number | string) =>
     setPicks(kept => ({ ...kept, [String(groupId)]: offers }));
-  }, []);
 
   const submit = () => {
     const isValid = offersSectionList.every(

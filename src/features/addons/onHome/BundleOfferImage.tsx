@@ -13,8 +13,8 @@ export const BundleOfferImage = memo(function BundleOfferImage({
   size,
   opacity,
 }: Props) {
-  const codes = bundleOfferItem.imagePath as { activeImg?: string; inactiveImg?: string } | undefined;
-  const picture = getBundleOfferImage(active ? codes?.activeImg : codes?.inactiveImg);
+  const { activeImg, inactiveImg } = bundleOfferItem.imagePath ?? {};
+  const picture = getBundleOfferImage(active ? activeImg : inactiveImg);
   if (typeof picture !== 'function') {
     return <Image source={picture} style={{ width: size, height: size, opacity }} accessible={false} />;
   }

@@ -80,7 +80,7 @@ export const OfferSection = ({
             size={normalize(35)}
             opacity={disableControls ? 0.5 : 1}
           />
-          <AppText style={styles.offerName}>{getLocaleNameTranslation(offer.metaData as object)}</AppText>
+          <AppText style={styles.offerName}>{getLocaleNameTranslation(offer.metaData)}</AppText>
         </AppTouchable>
       ))}
     </View>

@@ -5,15 +5,12 @@ import {
   ADDON_EXPIRY_WARNING_BACKGROUND_COLOR,
   ASSET_EXCHANGE_BRIGHT_YELLOW_COLOR,
   COLOR_FONT_GREY,
-  DISABLE_HOME_CONTROL_COLOR,
-  HOME_SCREEN_GRADIENT_END_COLOR,
-  HOME_SCREEN_GRADIENT_START_COLOR,
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
-import { useLocks } from '../useLocks';
+import { useFillColors } from '../plan/useFillColors';
 
 /** When an allowance ends: in orange once that is near. */
 const Expiry = ({ date, testID }: { date: string; testID?: string }) => {
@@ -41,13 +38,13 @@ type Props = {
 
 /** A bar with what is left of an add-on, its end, and its amounts. */
 export const AllowanceRow = ({ share, expiryDate, expiryTestId, balance }: Props) => {
-  const { isLocked } = useLocks();
+  const [firstColor, lastColor] = useFillColors();
   return (
     <>
       <LinearGradientProgress
         progress={Math.min(share, 100)}
-        startGradientColor={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_START_COLOR}
-        endGradientColor={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_END_COLOR}
+        startGradientColor={firstColor}
+        endGradientColor={lastColor}
       />
       <View style={styles.texts}>
         {expiryDate ? <Expiry date={expiryDate} testID={expiryTestId} /> : <View />}

@@ -1,9 +1,8 @@
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getDataValueInMBorGBText } from '@/services/format/prices';
+import { toAmount } from '../plan/amounts';
 import type { UsageLine } from '../usage';
-
-const withoutSign = (amount: unknown) => Math.abs(Number(amount)) || 0;
 
 /** "1.5GB out of 2GB", "30 out of 60m". Add-ons for abroad show whole minutes and messages. */
 export const getBalanceText = (
@@ -12,17 +11,17 @@ export const getBalanceText = (
 ) => {
   const fill = (left: string | number, all: string) =>
     formate(strings('home_screen_addons_data_balance_text'), left, all);
-  const left = isForAbroad ? Math.trunc(withoutSign(consumed)) : withoutSign(consumed);
+  const left = isForAbroad ? Math.trunc(toAmount(consumed)) : toAmount(consumed);
 
   if (className.startsWith('Data')) {
     const all = isForAbroad ? Number(total).toFixed(1) : total;
     return fill(getDataValueInMBorGBText(Math.trunc(Number(consumed))), getDataValueInMBorGBText(all));
   }
   if (className.startsWith('Voice')) {
-    return fill(left, formate(strings('home_screen_booster_mins_balance'), withoutSign(total)));
+    return fill(left, formate(strings('home_screen_booster_mins_balance'), toAmount(total)));
   }
   if (className.startsWith('Text')) {
-    return fill(left, formate(strings('home_screen_booster_sms_count_text'), withoutSign(total)));
+    return fill(left, formate(strings('home_screen_booster_sms_count_text'), toAmount(total)));
   }
   return '';
 };

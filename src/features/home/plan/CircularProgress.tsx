@@ -5,20 +5,14 @@ import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
 import { getMBFromGBText } from '@/services/format/prices';
-import {
-  COLOR_FONT_GREY,
-  DISABLE_HOME_CONTROL_COLOR,
-  HOME_SCREEN_GRADIENT_END_COLOR,
-  HOME_SCREEN_GRADIENT_START_COLOR,
-  LIGHT_GREY_SHADE,
-} from '@/theme/colors';
+import { COLOR_FONT_GREY, LIGHT_GREY_SHADE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { CircularSlider } from '@/ui/progress/CircularSlider';
-import { useLocks } from '../useLocks';
 import { getMinsAndSeconds, getMinutes, getShare } from './amounts';
 import { BoostButton } from './BoostButton';
+import { useFillColors } from './useFillColors';
 
 /** GB: 512 KB. Less is drawn as nothing. */
 const LEAST_DATA = 512 / 1024 / 1024;
@@ -54,7 +48,7 @@ export const CircularProgress = ({
   totalTestId,
   buttTestId,
 }: Props) => {
-  const { isLocked } = useLocks();
+  const [firstColor, lastColor] = useFillColors();
   const isUnlimited = isData && isPlanUnlimitedBasedOnDataValue(totalValue);
   const isNothing = isData && consumedValue < LEAST_DATA;
   const share = isUnlimited ? 100 : isNothing ? 0 : getShare(consumedValue, Number(totalValue));
@@ -85,8 +79,8 @@ export const CircularProgress = ({
         segments={25}
         strokeWidth={11}
         radius={normalize(70)}
-        gradientColorFrom={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_START_COLOR}
-        gradientColorTo={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_END_COLOR}
+        gradientColorFrom={firstColor}
+        gradientColorTo={lastColor}
         bgCircleColor={LIGHT_GREY_SHADE}
         hasChild
         childView={drawCentre}

@@ -13,8 +13,6 @@ import {
   COLOR_WHITE,
   DISABLE_HOME_CONTROL_COLOR,
   HOME_AUTO_RENEW_BG_COLOR,
-  HOME_SCREEN_GRADIENT_END_COLOR,
-  HOME_SCREEN_GRADIENT_START_COLOR,
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -27,6 +25,7 @@ import { getShare, getVoiceLeft, toAmount } from './amounts';
 import { BoostButton } from './BoostButton';
 import { BoostersPanel } from './BoostersPanel';
 import { CircularProgress } from './CircularProgress';
+import { useFillColors } from './useFillColors';
 
 type Props = {
   data?: PlanUsage;
@@ -51,7 +50,7 @@ const LowWarning = ({ text }: { text: string }) => (
 );
 
 const SmsLeft = ({ sms, onBoostPress }: { sms: PlanUsage['sms']; onBoostPress?: () => void }) => {
-  const { isLocked } = useLocks();
+  const [firstColor, lastColor] = useFillColors();
   const left = toAmount(sms?.consumed);
   return (
     <View style={styles.sms}>
@@ -60,8 +59,8 @@ const SmsLeft = ({ sms, onBoostPress }: { sms: PlanUsage['sms']; onBoostPress?: 
       </AppText>
       <LinearGradientProgress
         progress={getShare(left, sms?.total ?? 0)}
-        startGradientColor={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_START_COLOR}
-        endGradientColor={isLocked ? DISABLE_HOME_CONTROL_COLOR : HOME_SCREEN_GRADIENT_END_COLOR}
+        startGradientColor={firstColor}
+        endGradientColor={lastColor}
       />
       <BoostButton allowance="sms" onPress={onBoostPress} testID="homeBoostSms" />
     </View>
@@ -145,14 +144,7 @@ export const HomePlanUsageCard = (props: Props) => {
         <SmsLeft sms={sms} onBoostPress={props.onSMSBoostPress} />
         <NextMonth {...props} expiry={expiry} />
       </View>
-      <BoostersPanel
-        totalDataBooster={props.totalDataBooster}
-        remaingDataBooster={props.remaingDataBooster}
-        totalVoiceBooster={props.totalVoiceBooster}
-        remainingVoiceBooster={props.remainingVoiceBooster}
-        totalSMSBooster={props.totalSMSBooster}
-        remaingSMSBooster={props.remaingSMSBooster}
-      />
+      <BoostersPanel {...props} />
     </View>
   );
 };
