@@ -105,6 +105,20 @@ journey('a request made without network is sent once', async phone => {
   assert.equal(calls(), before + 1);
 });
 
+journey('what was held back is forgotten once the network is back without a press', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  await phone.goOffline();
+  await phone.sees('Try again');
+  const held = () => insideApp(phone, ({ store }) => store.getState().internetReducer.failedApiCalls.length);
+  await insideApp(phone, ({ store }) =>
+    store.dispatch({ type: 'GET_SUBSCRIPTION_REQUEST', payload: { msisdn: '7701000001' } }),
+  );
+  await phone.until(async () => (await held()) > 0);
+  await phone.goOnline();
+  await phone.until(async () => (await held()) === 0);
+});
+
 /** Leaves the app and comes back, as if after a while. */
 const leaveFor = (phone: Phone, minutes: number) =>
   phone.page.evaluate(time => {

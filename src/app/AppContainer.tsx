@@ -10,7 +10,7 @@ import type { AppState } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
-import { sendHeldRequests } from './heldRequests';
+import { dropHeldRequests, sendHeldRequests } from './heldRequests';
 import { DashboardNavigation } from './navigators/DashboardNavigation';
 import { OnBoardingHomeNavigation } from './navigators/OnBoardingHomeNavigation';
 import { saveStage } from './startUp/stages';
@@ -20,15 +20,18 @@ import { Waiting } from './Waiting';
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLOR_TIME_SLOT } };
 
-const SEND_HELD_AFTER = 500;
+const HELD_FOR = 500;
 
-/** Before the offline dialog exists, what was held back while offline goes out by itself. */
-const useHeldRequestsOfStartUp = (isReady: boolean) => {
+/**
+ * Before the offline dialog exists, what was held back while offline goes out by itself. Later only the dialog's
+ * button sends it: a purchase that the user has given up must not go out with the button's next press.
+ */
+const useHeldRequests = (isReady: boolean) => {
   const isOnline = useIsConnected();
   const isAnyHeld = useSelector((state: AppState) => state.internetReducer.failedApiCalls.length > 0);
   useEffect(() => {
-    if (isReady || !isOnline || !isAnyHeld) return;
-    const timer = setTimeout(sendHeldRequests, SEND_HELD_AFTER);
+    if (!isOnline || !isAnyHeld) return;
+    const timer = setTimeout(isReady ? dropHeldRequests : sendHeldRequests, HELD_FOR);
     return () => clearTimeout(timer);
   }, [isOnline, isReady, isAnyHeld]);
 };
@@ -46,7 +49,7 @@ export const AppContainer = () => {
   const languageCode = useSelector((state: AppState) => state.appPersistReducer.languageCode);
   // Not an effect: the screens below draw dates at once.
   useMemo(updateDateLibraryAccordingToLanguage, [languageCode]);
-  useHeldRequestsOfStartUp(isReady);
+  useHeldRequests(isReady);
 
   return (
     <>

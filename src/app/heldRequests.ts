@@ -11,6 +11,8 @@ const isWorthSending = ({ type }: UnknownAction) =>
 
 let lastSent: UnknownAction[] | undefined;
 
+export const dropHeldRequests = () => dispatchAction(clearInternetFailedDispatch());
+
 /** Sends every request that was held back while offline, once. What is still offline is held again. */
 export const sendHeldRequests = () => {
   const held = getState().internetReducer.failedApiCalls;

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
+import { useReturnOfConnection } from '@/services/device/network';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
@@ -40,7 +41,11 @@ export function ForgotPassword({ navigation, route }: Props) {
   const [hasFailed, setHasFailed] = useState(false);
   const [isLoading, setIsLoading] = useState(false);
   const [loginProvider, setLoginProvider] = useState<string>();
-  const { forgotPasswordResponse, error } = useSelector((state: AppState) => state.forgotPasswordReducer);
+  const {
+    forgotPasswordResponse,
+    error,
+    isLoading: isAsking,
+  } = useSelector((state: AppState) => state.forgotPasswordReducer);
   /** The login screen beneath goes on with a social sign-in that began here. */
   const isSigningIn = useSelector(
     ({ socialLoginReducer, authReducer }: AppState) =>
@@ -75,6 +80,8 @@ export function ForgotPassword({ navigation, route }: Props) {
     later(step, 400);
   };
 
+  // What was held back while offline may never be sent.
+  useReturnOfConnection(() => setIsLoading(false));
   useOnChange(forgotPasswordResponse, forgotPasswordData => {
     if (!forgotPasswordData) return;
     setIsLoading(false);
@@ -152,7 +159,7 @@ export function ForgotPassword({ navigation, route }: Props) {
         )}
         onCancelButtonPress={closeSheetAnd(initialeForgotPassword)}
       />
-      <Loader loading={isLoading || isSigningIn} />
+      <Loader loading={isLoading || isAsking || isSigningIn} />
     </View>
   );
 }

@@ -116,9 +116,12 @@ export const resetPasswordReducer = slice(reset, on => {
 
 // The server calls
 
+/** A code is sent only once, and accepted only once: without an answer nobody knows whether that has happened. */
+const once = { ...config, shouldReplayUnanswered: false };
+
 const forgotPasswordCall = async ({ username }: { username: string }) => {
   const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.user, FORGOT_PASSWORD_API);
-  const { data } = await httpClient.post<ForgotPasswordData>(address, { username }, config);
+  const { data } = await httpClient.post<ForgotPasswordData>(address, { username }, once);
   return data;
 };
 
@@ -133,7 +136,7 @@ const resetPasswordCall = async ({ iamUserId, username, userId, otp, password }:
   const { status } = await httpClient.put(
     getAbsoluteApiUrl(MICROSERVICES_ENUM.user, path),
     { type: 'password', temporary: false, value: password, username, otp },
-    { headers: { ...config.headers, 'X-USER-CONTEXT': userId ?? '' } },
+    { ...once, headers: { ...config.headers, 'X-USER-CONTEXT': userId ?? '' } },
   );
   return status;
 };

@@ -206,6 +206,17 @@ test('only the status 204 is a reset', async () => {
   });
 });
 
+test('a reset without an answer is not sent again: its code may be used up', async () => {
+  const store = startStore();
+  servers.gateway = () => undefined;
+  store.dispatch(
+    actionResetPasswordRequest({ iamUserId: 'iam', userId: 'u', otp: '1', password: 'Tazu2025' }),
+  );
+  await pass();
+  expect(store.getState().resetPasswordReducer).toMatchObject({ isLoading: false, isError: true, error: {} });
+  expect(servers.calls).toHaveLength(1);
+});
+
 test.each([
   ['07701000001', '7701000001', true],
   ['9647701000001', '7701000001', true],

@@ -10,6 +10,7 @@ import {
 import { planSelectionClearRequest } from '@/features/plans/catalogue';
 import { actionClearProfileReducer } from '@/features/profile/profile';
 import { restoreNavigationState } from '@/features/session/restoreNavigation';
+import { useReturnOfConnection } from '@/services/device/network';
 import { logError } from '@/services/logger';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import type { AppState } from '@/services/state/appState';
@@ -94,6 +95,8 @@ export function useLogin({ navigation, rememberMe, onError }: Options) {
     };
   }, []);
 
+  // What was held back while offline may never be sent.
+  useReturnOfConnection(() => setIsLoading(false));
   useOnChange(isLoggedIn, () => {
     if (!isLoggedIn || !isActing()) return;
     settleSignIn(attempt.current, rememberMe);

@@ -1,4 +1,5 @@
 import NetInfo, { type NetInfoState, useNetInfo } from '@react-native-community/netinfo';
+import { useEffect, useRef } from 'react';
 
 // Whether there is a network is enough. Asking an outside page again and again would cost battery.
 NetInfo.configure({ reachabilityShouldRun: () => false });
@@ -18,3 +19,13 @@ export const isConnectedAgain = () => tellsConnected(NetInfo.refresh());
 
 /** Follows the connection. It is true until the device says otherwise. */
 export const useIsConnected = () => useNetInfo().isConnected !== false;
+
+/** Acts when the connection is back: what was asked for meanwhile has been held back. */
+export const useReturnOfConnection = (act: () => void) => {
+  const isOnline = useIsConnected();
+  const wasOnline = useRef(isOnline);
+  useEffect(() => {
+    if (isOnline && !wasOnline.current) act();
+    wasOnline.current = isOnline;
+  }, [isOnline]);
+};

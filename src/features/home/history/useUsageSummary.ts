@@ -1,12 +1,13 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useReturnOfConnection } from '@/services/device/network';
 import { useIsConnected } from '@/services/device/network';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { actionDashboardDataClear, actionGetDashboardDataRequest, type DateRange } from '../dashboard';
 import { getLastThreeMonths, getWholeRange, type UsageMonthOption } from './ranges';
-import { useReturnOfConnection, useReturnToForeground } from './returns';
+import { useReturnToForeground } from './returns';
 import { filterData } from './summaryCards';
 import { sumByDay } from './usageByDay';
 
