@@ -1,4 +1,5 @@
 // Walks the journeys side by side: npm run e2e -- signIn --headed
+// ONLY=<words of a name> picks single journeys, LANES=<n> says how many go at once.
 import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
@@ -56,13 +57,14 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
 };
 
 async function main() {
-  const waiting = files.flatMap(load);
+  const waiting = files.flatMap(load).filter(({ name }) => name.includes(process.env.ONLY ?? ''));
   const browser = await openChromium(isHeaded);
   const results: boolean[] = [];
   const lane = async () => {
     for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await walk(browser, next));
   };
-  await Promise.all(Array.from({ length: isHeaded ? 1 : availableParallelism() }, lane));
+  const lanes = isHeaded ? 1 : Number(process.env.LANES) || availableParallelism();
+  await Promise.all(Array.from({ length: lanes }, lane));
   await browser.close();
 
   const passed = results.filter(Boolean).length;
