@@ -6,6 +6,7 @@ import { actionResetToDefault } from '@/features/signIn/auth';
 import { configureLocale, strings } from '@/i18n/locale';
 import { useIsConnected } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
+import { logError } from '@/services/logger';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import {
@@ -18,6 +19,7 @@ import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { AppContainer } from './AppContainer';
 import { Bars } from './Bars';
 import { sendHeldRequests } from './heldRequests';
+import { fetchLaterScreensIfDue } from './laterScreens/whenDue';
 import { SplashCover } from './SplashCover';
 import { startUp } from './startUp';
 import { useStartUpView } from './startUp/view';
@@ -36,6 +38,7 @@ const StoredStateGate = ({ children }: { children: ReactNode }) => {
       // A sign-in or sign-out that was under way when the app ended is over.
       dispatchAction(actionResetToDefault());
       startUp();
+      fetchLaterScreensIfDue().catch(logError);
       setIsOpen(true);
     });
   }, []);

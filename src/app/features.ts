@@ -13,7 +13,7 @@ import { feature as rewards } from '@/features/rewards/feature';
 import { feature as signIn } from '@/features/signIn/feature';
 import { feature as topUp } from '@/features/topUp/feature';
 
-/** Every feature of the app: a line here brings its slices, tasks and screens. */
+/** Every feature of the app: a line here brings its slices and tasks, one in `laterScreens/all.ts` its screens. */
 export const features = {
   signIn,
   home,

@@ -26,7 +26,7 @@ import { Gilroy } from '@/theme/fonts';
 import { images, type Drawing } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { loadScreen } from './stack';
+import { RouteScreen } from './RouteScreen';
 import { DashboardTabNavigation, HomeNavitor, SettingTabNavigation, TopupNavigation } from './tabStacks';
 import { isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
 
@@ -42,10 +42,7 @@ const discardedOnLeave = (Content: ComponentType) =>
   };
 
 const DashboardTab = discardedOnLeave(DashboardTabNavigation);
-const InviteFriendsTab = discardedOnLeave(() => {
-  const InviteFriends = loadScreen(routes.INVITE_FRIENDS_MAIN_SCREEN);
-  return <InviteFriends />;
-});
+const InviteFriendsTab = discardedOnLeave(RouteScreen);
 
 type Press = { preventDefault: () => void };
 

@@ -2,15 +2,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import type { Route } from '@react-navigation/native';
 import type { ComponentType, ReactElement } from 'react';
 import type { RouteName } from '@/services/routes';
-import { features } from '../features';
-import { PlainScreen } from './PlainScreen';
-
-type Screens = Partial<Record<RouteName, () => ComponentType<any>>>;
-
-const screens: Screens = Object.assign(
-  {},
-  ...Object.values(features).map(feature => (feature as { screens?: Screens }).screens),
-);
+import { RouteScreen } from './RouteScreen';
 
 const { Navigator, Screen } = createStackNavigator();
 
@@ -45,19 +37,9 @@ export const Stack = ({ children, screenOptions }: StackProps) => (
 type Options = StackNavigationOptions | ((screen: { route: Route<string> }) => StackNavigationOptions);
 export type Entry = RouteName | [route: RouteName, options: Options];
 
-/** The screen of a route: a plain page while there is none. */
-export const loadScreen = (name: RouteName) => screens[name]?.() ?? PlainScreen;
-
-/** The entries of a stack: each screen is loaded when it is first opened. */
-export const entries = (list: Entry[], ownScreens: Screens = {}) =>
+/** The entries of a stack. Each shows the screen that a feature names for its route. */
+export const entries = (list: Entry[], component: ComponentType<any> = RouteScreen) =>
   list.map(entry => {
     const [name, options] = typeof entry === 'string' ? [entry] : entry;
-    return (
-      <Screen
-        key={name}
-        name={name}
-        getComponent={ownScreens[name] ?? (() => loadScreen(name))}
-        options={options}
-      />
-    );
+    return <Screen key={name} name={name} component={component} options={options} />;
   });

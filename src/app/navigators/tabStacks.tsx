@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { hasSavedCards } from '@/features/payments/cards';
 import * as routes from '@/services/routes';
 import { getState } from '@/services/state/handle';
+import { HomeRouteScreen } from './RouteScreen';
 import { entries, Stack, type Entry } from './stack';
 
 export const noSwipeBack = { gestureEnabled: false };
@@ -24,42 +25,45 @@ export const settingsScreens: Entry[] = [
 
 export const HomeNavitor = () => (
   <Stack>
-    {entries([
-      routes.HOME_ROUTE,
-      routes.PLAN_BOOSTER,
-      routes.MANAGE_ADDON,
-      routes.PIN_VOUCHERS,
-      [routes.NEXT_MONTH_PLAN, noSwipeBack],
-      [routes.BUY_NEW_PLAN, noSwipeBack],
-      routes.DOWNGRADE_PLAN,
-      routes.ADD_ON_COUNTRY_LIST,
-      routes.ROAMING_DETAILS,
-      routes.BIOMATRIC_ROUTE,
-      routes.ASSET_EXCHANGE,
-      routes.CREDIT_TRANSFER,
-      routes.DATA_TRANSFER,
-      routes.CREDIT_TRANSFER_OTP_VALIDATION,
-      routes.INVITE_FRIENDS_MAIN_SCREEN,
-      routes.KYC_DOCUMENT_CHECK,
-      routes.DELIVERY_DETAILS,
-      routes.EXTRA_DELIVERY_DETAILS,
-      routes.NOTIFICATION,
-      routes.NOTIFICATION_DETAIL,
-      routes.SUGGESTED_DELIVERY,
-      routes.CHOOSE_DELIVERY,
-      [routes.DELIVERY_TRACKING_ROUTE, noSwipeBack],
-      routes.ORDER_FAILURE,
-      [routes.CANCEL_ORDER, noSwipeBack],
-      routes.FORGOT_PASSWORD,
-      routes.FORGOT_PASSWORD_OTP,
-      routes.RESET_PASSWORD,
-      [routes.RESET_PASSWORD_COMPLETED, noSwipeBack],
-      [routes.PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN, noSwipeBack],
-      [routes.POLLING_SCREEN, noSwipeBack],
-      [routes.ACTIVATION_COMPLETED, noSwipeBack],
-      [routes.ACTIVATION_ERROR_SCREEN, noSwipeBack],
-      routes.GENERIC_ERROR_SCREEN,
-    ])}
+    {entries(
+      [
+        routes.HOME_ROUTE,
+        routes.PLAN_BOOSTER,
+        routes.MANAGE_ADDON,
+        routes.PIN_VOUCHERS,
+        [routes.NEXT_MONTH_PLAN, noSwipeBack],
+        [routes.BUY_NEW_PLAN, noSwipeBack],
+        routes.DOWNGRADE_PLAN,
+        routes.ADD_ON_COUNTRY_LIST,
+        routes.ROAMING_DETAILS,
+        routes.BIOMATRIC_ROUTE,
+        routes.ASSET_EXCHANGE,
+        routes.CREDIT_TRANSFER,
+        routes.DATA_TRANSFER,
+        routes.CREDIT_TRANSFER_OTP_VALIDATION,
+        routes.INVITE_FRIENDS_MAIN_SCREEN,
+        routes.KYC_DOCUMENT_CHECK,
+        routes.DELIVERY_DETAILS,
+        routes.EXTRA_DELIVERY_DETAILS,
+        routes.NOTIFICATION,
+        routes.NOTIFICATION_DETAIL,
+        routes.SUGGESTED_DELIVERY,
+        routes.CHOOSE_DELIVERY,
+        [routes.DELIVERY_TRACKING_ROUTE, noSwipeBack],
+        routes.ORDER_FAILURE,
+        [routes.CANCEL_ORDER, noSwipeBack],
+        routes.FORGOT_PASSWORD,
+        routes.FORGOT_PASSWORD_OTP,
+        routes.RESET_PASSWORD,
+        [routes.RESET_PASSWORD_COMPLETED, noSwipeBack],
+        [routes.PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN, noSwipeBack],
+        [routes.POLLING_SCREEN, noSwipeBack],
+        [routes.ACTIVATION_COMPLETED, noSwipeBack],
+        [routes.ACTIVATION_ERROR_SCREEN, noSwipeBack],
+        routes.GENERIC_ERROR_SCREEN,
+      ],
+      HomeRouteScreen,
+    )}
   </Stack>
 );
 

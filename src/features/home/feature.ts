@@ -16,9 +16,4 @@ export const feature = defineFeature({
     dashboardReducer,
   },
   tasks: [subscriptionWatcherSaga, dashboardWatcherSaga],
-  screens: {
-    HOME_ROUTE: () => require('./Home').Home,
-    DASHBOARD_ROUTE: () => require('./history/DashboardSummary').DashboardSummary,
-    DASHBOARD_DETAIL_ROUTE: () => require('./history/Dashboard').Dashboard,
-  },
 });

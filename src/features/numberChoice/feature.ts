@@ -50,10 +50,4 @@ export const feature = defineFeature({
     bookMyNumberWatcherSaga,
     categoriesWatcherSaga,
   ],
-  screens: {
-    ONBORDING_HOME_ROUTE_REVAMP: () => require('./OnBoardingHomeRevamp').OnBoardingHomeRevamp,
-    CHOOSE_MY_OWN_NUMBER: () => require('./ChooseMyOwnNumber').ChooseMyOwnNumber,
-    CONFIRM_MY_OWN_NUMBER: () => require('./ConfirmOwnNumber').ConfirmOwnNumber,
-    PLAN_SELECTION: () => require('./PlanSelection').PlanSelection,
-  },
 });

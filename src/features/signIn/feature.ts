@@ -20,14 +20,4 @@ export const feature = defineFeature({
     changePasswordReducer,
   },
   tasks: [loginWatcherSaga, socialLoginWatcherSaga, forgotPasswordWatcherSaga, changePasswordWatcherSaga],
-  screens: {
-    LOGIN_ROUTE: () => require('./LoginScreen').LoginScreen,
-    MSISDN_NOT_RECOGNIZED: () => require('./MsdinNotRecognized').MsdinNotRecognized,
-    BIOMATRIC_ROUTE: () => require('./Biometric').Biometric,
-    FORGOT_PASSWORD: () => require('./ForgotPassword').ForgotPassword,
-    FORGOT_PASSWORD_OTP: () => require('./ForgotPasswordOtp').ForgotPasswordOtp,
-    RESET_PASSWORD: () => require('./ResetPassword').ResetPassword,
-    RESET_PASSWORD_COMPLETED: () => require('./ResetPasswordCompleted').ResetPasswordCompleted,
-    CHANGE_PASSWORD: () => require('./ChangePassword').ChangePassword,
-  },
 });

@@ -1,0 +1,40 @@
+import { screens as addons } from '@/features/addons/screens';
+import { screens as checkout } from '@/features/checkout/screens';
+import { screens as delivery } from '@/features/delivery/screens';
+import { screens as home } from '@/features/home/screens';
+import { screens as lineServices } from '@/features/lineServices/screens';
+import { screens as newLine } from '@/features/newLine/screens';
+import { screens as numberChoice } from '@/features/numberChoice/screens';
+import { screens as payments } from '@/features/payments/screens';
+import { screens as plans } from '@/features/plans/screens';
+import { screens as portIn } from '@/features/portIn/screens';
+import { screens as profile } from '@/features/profile/screens';
+import { screens as rewards } from '@/features/rewards/screens';
+import { screens as signIn } from '@/features/signIn/screens';
+import { screens as topUp } from '@/features/topUp/screens';
+import type { Screens } from '@/services/state/feature';
+import { TabNavigation } from '../navigators/TabNavigation';
+import { TopupNavigation } from '../navigators/tabStacks';
+
+/**
+ * Every screen but the first. In the browser they are one file that comes after the start. Not one file a feature:
+ * the bundler would load what two of them share before the start.
+ */
+export const screens: Screens = {
+  HOME_SCREEN_ROUTE: () => TabNavigation,
+  TOP_UP_STACK: () => TopupNavigation,
+  ...addons,
+  ...checkout,
+  ...delivery,
+  ...home,
+  ...lineServices,
+  ...newLine,
+  ...numberChoice,
+  ...payments,
+  ...plans,
+  ...portIn,
+  ...profile,
+  ...rewards,
+  ...signIn,
+  ...topUp,
+};

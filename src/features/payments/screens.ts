@@ -1,0 +1,3 @@
+import type { Screens } from '@/services/state/feature';
+
+export const screens: Screens = {};
