@@ -14,3 +14,6 @@ jest.mock('@react-native-community/netinfo', () =>
 // Animations need the phone's own threads: in tests a value simply takes its end.
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
 jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
+
+// These kits look for their part of the phone as soon as they are loaded.
+jest.mock('react-native-webview', () => ({ WebView: () => null }));

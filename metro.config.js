@@ -7,6 +7,9 @@ config.transformer.babelTransformerPath = require.resolve('react-native-svg-tran
 config.resolver.assetExts = config.resolver.assetExts.filter(extension => extension !== 'svg');
 config.resolver.sourceExts.push('svg');
 
+// The browser's bar-code reader is served with the app.
+config.resolver.assetExts.push('wasm');
+
 // A module runs when it is first used, so that start-up pays only for what it shows.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },

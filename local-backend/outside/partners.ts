@@ -1,5 +1,6 @@
 import { page } from '../answers';
 import { get, site } from '../routes';
+import { lastPage } from './lastPage';
 
 const vouchers = () => page('<h1>Vouchers</h1>');
 
@@ -10,5 +11,5 @@ export const partners = site('/outside/partner', [
 ]);
 
 export const productSite = site('/outside/product-site', [
-  get('/redirecturl', () => page('<h1>Back to the app</h1>')),
+  get('/redirecturl', () => lastPage('<h1>Back to the app</h1>')),
 ]);

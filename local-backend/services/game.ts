@@ -1,4 +1,5 @@
 import { page } from '../answers';
+import { lastPage } from '../outside/lastPage';
 import { gateway, get, site } from '../routes';
 
 export const game = gateway('gamification', [
@@ -18,5 +19,5 @@ export const gamePage = site('/outside/game', [
       </body>`,
     ),
   ),
-  get('/goBackToMobile', () => page('')),
+  get('/goBackToMobile', () => lastPage('')),
 ]);

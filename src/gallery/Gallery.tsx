@@ -11,6 +11,7 @@ import { useFaces } from '@/theme/fonts';
 import { Events } from './events';
 import { Buttons } from './pages/Buttons';
 import { Codes } from './pages/Codes';
+import { Camera, Device, Web } from './pages/Device';
 import { Headers } from './pages/Headers';
 import { Inputs } from './pages/Inputs';
 import { Parts } from './pages/Parts';
@@ -22,7 +23,22 @@ import { Sheets } from './pages/Sheets';
 import { Waiting } from './pages/Waiting';
 import { askedPage, language, startInLanguage, store } from './store';
 
-const pages = { Buttons, Headers, Codes, Inputs, Parts, Pickers, Popups, Rings, Screens, Sheets, Waiting };
+const pages = {
+  Buttons,
+  Headers,
+  Codes,
+  Inputs,
+  Parts,
+  Pickers,
+  Popups,
+  Rings,
+  Screens,
+  Sheets,
+  Waiting,
+  Device,
+  Camera,
+  Web,
+};
 type PageName = keyof typeof pages;
 
 startInLanguage();

@@ -677,6 +677,14 @@ export const en = {
   cancel_order_sheet_no_button: 'No, deliver my SIM',
   in_app_suggested_delivery_id:
     'Please make sure to be available at the time selected to completethe delivery',
+  date_picker_title: 'Choose a date',
+  date_picker_too_late: 'Choose {0} or an earlier date.',
+  date_picker_too_early: 'Choose {0} or a later date.',
+  scanner_hint: 'Hold the bar code in front of the camera',
+  scanner_failed:
+    'Scanning is not possible right now. Allow access to the camera and try again, or go back and type the code.',
+  contact_name: 'Name',
+  web_page: 'Web page',
   calender_cancel: 'Cancel',
   cancel_order_header: 'Cancel Order',
   tracking_screen_header: 'Track your order',

@@ -669,6 +669,14 @@ export const ku: KurdishTexts = {
   cancel_order_sheet_no_button: 'نەخێر، SIM کارتەکەم بگەیەنە',
   in_app_suggested_delivery_id:
     'تکایە دڵنیابە کە لە کاتی هەڵبژێردراودا لە شوێنەکە دەبیت بۆ ئەوەی گەیاندنەکە تەواو بێت',
+  date_picker_title: 'بەروارێک هەڵبژێرە',
+  date_picker_too_late: '{0} یان بەروارێکی پێشتر هەڵبژێرە.',
+  date_picker_too_early: '{0} یان بەروارێکی دواتر هەڵبژێرە.',
+  scanner_hint: 'بارکۆدەکە لە بەردەم کامێراکە ڕابگرە',
+  scanner_failed:
+    'ئێستا سکانکردن ناکرێت. ڕێگە بە کامێرا بدە و دووبارە هەوڵ بدەرەوە، یان بگەڕێوە و کۆدەکە بنووسە.',
+  contact_name: 'ناو',
+  web_page: 'پەڕەی وێب',
   calender_cancel: 'وازهێنان',
   cancel_order_header: 'هەڵوەشاندنەوەی داواکاری',
   tracking_screen_header: 'بەدواداچوونی داواکاری',

@@ -66,6 +66,18 @@ export const checkMultiplePermissions = (permissions: (keyof typeof requests)[])
     return answers.length > 0 && answers.every(({ granted }) => granted);
   })();
 
+/** For the scanner, should the screen before it not have asked. */
+export const requestScannerPermission = orFalse(() =>
+  isIos
+    ? checkMultiplePermissions(['camera'])
+    : isGranted('CAMERA', {
+        title: 'Permission to use camera',
+        message: 'We need your permission to use your camera for scanning.',
+        buttonPositive: 'Ok',
+        buttonNegative: 'Cancel',
+      }),
+);
+
 // Location
 
 const isDeniedForNow = ({ status, canAskAgain }: LocationPermissionResponse) =>

@@ -1,17 +1,39 @@
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { WebPageComponent } from './types';
+import { useAddressTest } from './useAddressTest';
 
 /** A page of the web inside the app. */
-export const WebPage: WebPageComponent = ({ url, isPrivate, isEmbedded, onLoadEnd, ...rest }) => (
-  <WebView
-    {...rest}
-    source={{ uri: url }}
-    incognito={isPrivate}
-    {...(isEmbedded && { bounces: false, overScrollMode: 'never' })}
-    onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
-    style={[styles.page, isEmbedded && styles.embedded]}
-  />
-);
+export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
+  const view = useRef<WebView>(null);
+  const { passes, wasRefused } = useAddressTest(shouldLoad);
+
+  return (
+    <WebView
+      ref={view}
+      source={html === undefined ? { uri: url } : { html }}
+      incognito={isPrivate}
+      {...(isEmbedded && { bounces: false, overScrollMode: 'never' })}
+      // An address outside this list goes to other apps untested. That suits only a page that nobody watches.
+      {...((shouldLoad || html !== undefined) && { originWhitelist: ['*'] })}
+      onShouldStartLoadWithRequest={request => passes(request.url)}
+      // Android goes ahead when the answer above takes over 250 ms: the address then starts to load, or fails.
+      onLoadStart={({ nativeEvent }) => {
+        if (passes(nativeEvent.url)) on.onLoadStart?.();
+        else view.current?.stopLoading();
+      }}
+      onError={event => {
+        const { url, code, description } = event.nativeEvent;
+        if (passes(url)) on.onError?.({ url, code, description });
+        else event.preventDefault();
+      }}
+      onLoadEnd={({ nativeEvent }) =>
+        on.onLoadEnd?.(wasRefused(nativeEvent.url) ? undefined : nativeEvent.url)
+      }
+      style={[styles.page, isEmbedded && styles.embedded]}
+    />
+  );
+};
 
 const styles = StyleSheet.create({ page: { flex: 1 }, embedded: { backgroundColor: 'transparent' } });

@@ -1,21 +1,43 @@
-import { createElement, type SyntheticEvent } from 'react';
+import { createElement, useEffect, useEffectEvent, useRef } from 'react';
+import { strings } from '@/i18n/locale';
 import type { WebPageComponent } from './types';
+import { useAddressTest } from './useAddressTest';
 
-/** Pages of other sites keep their address to themselves. */
-const readAddress = (frame: HTMLIFrameElement) => {
-  try {
-    return frame.contentWindow?.location.href;
-  } catch {
-    return undefined;
-  }
-};
+/** As `srcdoc` the document would have the app's origin, and with it the app's storage. */
+const ofNoOrigin = (html: string) => ({
+  src: `data:text/html;charset=utf-8,${encodeURIComponent(html)}`,
+  sandbox: 'allow-scripts allow-forms allow-same-origin',
+});
 
-export const WebPage: WebPageComponent = ({ url, isPrivate, onLoadEnd }) =>
-  createElement('iframe', {
-    src: url || undefined,
-    title: url,
+/** A frame of another origin tells nothing of where it goes, so its last page posts `{ address }`. */
+export const WebPage: WebPageComponent = ({ url, html, isPrivate, shouldLoad, onLoadStart, onLoadEnd }) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const { passes } = useAddressTest(shouldLoad);
+  const source = html === undefined ? { src: url || undefined } : ofNoOrigin(html);
+
+  const hear = useEffectEvent(({ source: sender, data }: MessageEvent) => {
+    if (!sender || sender !== frame.current?.contentWindow || typeof data?.address !== 'string') return;
+    const isAllowed = passes(data.address);
+    onLoadEnd?.(isAllowed ? data.address : undefined);
+  });
+  useEffect(() => {
+    const listener = (message: MessageEvent) => hear(message);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
+  }, []);
+
+  const start = useEffectEvent(() => onLoadStart?.());
+  useEffect(() => {
+    if (source.src) start();
+  }, [source.src]);
+
+  return createElement('iframe', {
+    ...source,
+    ref: frame,
+    title: strings('web_page'),
     // Browsers that know this attribute give the page a storage of its own that goes with it.
     credentialless: isPrivate ? '' : undefined,
-    onLoad: ({ currentTarget }: SyntheticEvent<HTMLIFrameElement>) => onLoadEnd?.(readAddress(currentTarget)),
+    onLoad: () => onLoadEnd?.(),
     style: { flex: 1, width: '100%', border: 0 },
   });
+};

@@ -1,15 +1,25 @@
 import type { ComponentType } from 'react';
 
+export type LoadError = { url: string; code: number; description: string };
+
 export type WebPageProps = {
-  url: string;
+  url?: string;
+  /** A whole document, shown in place of an address. */
+  html?: string;
   /** Nothing that the page stores outlives the view. */
   isPrivate?: boolean;
   /** Neither bounces nor has a background of its own, like a part of the app. */
   isEmbedded?: boolean;
+  /**
+   * Asked about each address that the page goes to; in a browser, about each that it posts.
+   * An address that it has refused is not put to it again, and is neither a load nor an error.
+   */
+  shouldLoad?: (address: string) => boolean;
   onLoadStart?: () => void;
-  /** Gets the address of every page that has loaded. A browser tells only those of the app's own site. */
+  /** Gets the address of every page that has loaded. A browser knows only those that were posted. */
   onLoadEnd?: (address?: string) => void;
-  onError?: () => void;
+  /** A browser does not tell. */
+  onError?: (error: LoadError) => void;
 };
 
 export type WebPageComponent = ComponentType<WebPageProps>;

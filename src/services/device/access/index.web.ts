@@ -2,11 +2,11 @@ import type { AndroidPermission, Answer, Explanation } from './types';
 
 export const androidApiLevel = 34;
 
-/** Browsers ask by themselves when a page uses the camera. Few of them know contacts. */
+/** Browsers ask by themselves when a page uses the camera. A contact is handed over by the user. */
 export const askAndroid = async (
-  permission: AndroidPermission,
+  _permission: AndroidPermission,
   _explanation: Explanation,
-): Promise<Answer> => (permission === 'READ_CONTACTS' && !('contacts' in navigator) ? 'denied' : 'granted');
+): Promise<Answer> => 'granted';
 
 /** A page can't open the browser's settings. */
 export const openAppSettings = () => {};

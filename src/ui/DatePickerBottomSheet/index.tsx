@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { BLUE_COLOR, COLOR_GREYISH } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
+import { AppTouchable } from '../AppTouchable';
+import { Sheet, type SheetHandle } from '../sheets/Sheet';
+import { useJoinedRef } from '../useJoinedRef';
+import { DateInput, SHEET_HEIGHT } from './DateInput';
+import type { DatePickerProps } from './types';
+import { withinLimits } from './withinLimits';
+
+/** Takes `date` when it is created. From then on it opens at the date that it last showed. */
+export function DatePickerBottomSheet({ ref, date, onDateChange, ...limits }: DatePickerProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const joinedRef = useJoinedRef(handle => (sheet.current = handle), ref);
+  const [pending, setPending] = useState(() => date ?? new Date());
+  const [isRefused, setIsRefused] = useState(false);
+  const value = withinLimits(pending, limits);
+
+  const change = (picked?: Date) => {
+    setIsRefused(!picked);
+    if (picked) setPending(picked);
+  };
+  const close = () => sheet.current?.close();
+  const confirm = () => {
+    if (isRefused) return;
+    onDateChange(undefined, value);
+    close();
+  };
+
+  return (
+    <Sheet
+      ref={joinedRef}
+      name={strings('date_picker_title')}
+      height={SHEET_HEIGHT}
+      openDuration={250}
+      customStyles={look}
+      onOpen={Keyboard.dismiss}
+      onClose={() => setIsRefused(false)}
+    >
+      <View style={styles.buttons}>
+        <AppTouchable testID="datePickerDone" style={styles.button} disabled={isRefused} onPress={confirm}>
+          <AppText style={[styles.text, isRefused && styles.off]}>{strings('calender_done')}</AppText>
+        </AppTouchable>
+        <AppTouchable testID="datePickerCancel" style={styles.button} onPress={close}>
+          <AppText style={styles.text}>{strings('calender_cancel')}</AppText>
+        </AppTouchable>
+      </View>
+      <DateInput {...limits} value={value} onChange={change} onSubmit={confirm} />
+    </Sheet>
+  );
+}
+
+const look = StyleSheet.create({
+  wrapper: { backgroundColor: 'transparent' },
+  container: { borderTopLeftRadius: 20, borderTopRightRadius: 20, boxShadow: '0 -2px 12px #00000026' },
+});
+
+const styles = StyleSheet.create({
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    borderBottomWidth: 2,
+    borderBottomColor: '#cdcdcd50',
+  },
+  button: { height: 48, justifyContent: 'center', paddingHorizontal: normalize(20) },
+  text: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: BLUE_COLOR },
+  off: { color: COLOR_GREYISH },
+});

@@ -1,0 +1,2 @@
+/** Phones have their reader built in. */
+export const prepareReader = async () => {};
