@@ -16,12 +16,15 @@ import { mkdirSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
+import { leaveSecrets } from './storage';
 
 export type Start = {
   language?: 'en' | 'ar' | 'ku';
   os?: 'android' | 'ios';
   /** What an earlier run of the app left in the plain storage. */
   stored?: Record<string, string>;
+  /** And in the protected one. */
+  secrets?: Record<string, string>;
   /** Another page than the app's own. */
   address?: string;
 };
@@ -69,10 +72,10 @@ export class Phone {
   }
 
   /** Opens the app on a phone that never had it. */
-  async open({ language = 'en', os = 'android', stored = {}, address = `/?os=${os}` }: Start = {}) {
+  async open({ language = 'en', os = 'android', stored = {}, secrets, address = `/?os=${os}` }: Start = {}) {
     await this.context?.close();
     this.context = await this.browser.newContext({
-      baseURL: this.backend.url,
+      baseURL: this.backend.appUrl,
       viewport: { width: 375, height: 812 },
       deviceScaleFactor: 2,
       locale: `${language}-IQ`,
@@ -81,7 +84,7 @@ export class Phone {
         cookies: [],
         origins: [
           {
-            origin: this.backend.url,
+            origin: this.backend.appUrl,
             localStorage: Object.entries(stored).map(([name, value]) => ({ name, value })),
           },
         ],
@@ -96,6 +99,7 @@ export class Phone {
         this.troubles.push(`console error: ${message.text()}`);
       }
     });
+    if (secrets) await leaveSecrets(this.page, secrets);
     await this.page.goto(address);
   }
 
@@ -109,11 +113,17 @@ export class Phone {
 
   type = (testId: string, text: string) => this.find(testId).fill(text);
 
+  /** Presses the phone's back key. */
+  back = () => this.page.keyboard.press('Escape');
+
   /** Waits until a text is on the screen. */
   sees = (text: string | RegExp) => this.page.getByText(text).filter({ visible: true }).last().waitFor();
 
   /** Waits until a control is on the screen. */
   shows = (testId: string) => this.find(testId).waitFor();
+
+  /** Waits until a control has left the screen. */
+  hides = (testId: string) => this.find(testId).waitFor({ state: 'detached' });
 
   /** Waits until something has come true, such as a call that the backend received. */
   async until(isTrue: () => unknown) {
@@ -121,6 +131,12 @@ export class Phone {
       if (Date.now() > end) throw new Error(`Waited in vain until ${isTrue}`);
     }
   }
+
+  /** A button takes one press in two seconds. */
+  waitForButtons = () => wait(2100);
+
+  /** Gives the app time to do what it must not do. For anything that must happen, wait until it has. */
+  leaveAlone = (milliseconds = 500) => wait(milliseconds);
 
   /** Comes back to the app after a look at something else. */
   comeBack = () => this.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));

@@ -16,7 +16,7 @@ const used = (planName: string, usageQuantity: number, days: number, planType = 
 /** Puts a small history in the place of the usual one. */
 const openWithHistory = async (phone: Phone, start?: Start) => {
   const { state } = phone.backend;
-  historyOf(state, state.find(NUMBER)!).usage = [
+  historyOf(state.find(NUMBER)!).usage = [
     used('VOICE', 61, 0),
     used('DATA', 100.5 * MB, 0),
     used('DATA', 7 * MB, 0, 'ROAMING'),

@@ -113,7 +113,7 @@ journey(
     await phone.sees(/Your balance/);
     const open = (link: string) => phone.page.evaluate(hash => void (location.hash = hash), link);
     await open('moredata');
-    await phone.page.waitForTimeout(1500);
+    await phone.leaveAlone(1500);
     assert.equal(await phone.page.getByText('PLAN_BOOSTER').count(), 0);
     await open('moreminutes');
     await phone.sees('PLAN_BOOSTER');

@@ -17,6 +17,8 @@ journey('the last plan is bought once more', async phone => {
   await phone.sees('Your balance is 25,000 IQD');
   await phone.sees('600m 0s');
 
+  const { balance, payments } = phone.backend.book.of('7701000026');
+  assert.deepEqual([balance, payments.map(({ amount }) => amount)], [25_000, [65_000]]);
   const [order, ...others] = orders(phone);
   assert.equal(others.length, 0);
   assert.deepEqual(order, {
@@ -38,6 +40,17 @@ journey('the last plan is bought once more', async phone => {
   });
 });
 
+journey('a plan whose answer is lost is paid once', async phone => {
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
+  await openAs(phone, '7701000026');
+  await phone.press('YourPreviousPlanResubscribeTextID');
+  await phone.press('planBalanceSheetRenewalPaynowBtnId');
+  await phone.until(() => phone.backend.book.payments.some(({ user }) => user === 'user-7701000026'));
+  await phone.leaveAlone(1500);
+  assert.equal(orders(phone).length, 1);
+  assert.equal(phone.backend.book.of('7701000026').balance, 25_000);
+});
+
 journey('whoever lacks the money is led to the top-up at the second attempt', async phone => {
   await openAs(phone, '7701000003');
   await phone.press('YourPreviousPlanResubscribeTextID');
@@ -54,7 +67,7 @@ journey('every invitation comes in its turn', async phone => {
   await phone.sees('You’ve got awesome offers!');
   await phone.press('bundleOfferPopupCloseBtn');
   await phone.sees(/you are eligible for Cinema/);
-  await phone.page.keyboard.press('Escape');
+  await phone.back();
   await phone.sees('Talk with your loved ones for free');
   await phone.page.getByText('Not interested').filter({ visible: true }).last().click();
 

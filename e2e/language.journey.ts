@@ -43,7 +43,7 @@ journey('each language changes into each other with one restart, also on a slow 
     await phone.until(() => count.starts === index + 1);
     await speaks(phone, language);
   }
-  await phone.page.waitForTimeout(1000);
+  await phone.leaveAlone(1000);
   assert.equal(count.starts, roundTrip.length);
 });
 

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { journey, type Phone, type Start } from './harness';
 import { insideApp } from './insideApp';
 import { openScreen } from './openScreen';
-import { openAs } from './signedIn';
+import { signInAs } from './signedIn';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber';
@@ -85,12 +85,12 @@ journey('a search finds numbers, similar ones or none, and leads back to the fir
   });
   assert.equal(await phone.find('enterNumberId').inputValue(), '456');
 
-  await phone.page.waitForTimeout(2100);
+  await phone.waitForButtons();
   await search(phone, '456789');
   await phone.sees('Choose your number from the list below');
   assert.equal(await phone.find('enterNumberId').inputValue(), '456\u00a0789');
 
-  await phone.page.waitForTimeout(2100);
+  await phone.waitForButtons();
   await search(phone, '81739');
   await phone.sees(NOT_FOUND);
   await phone.shows('cmonMsisdnListVIPNumberId0');
@@ -116,7 +116,7 @@ journey('a first list that comes late does not replace what was searched', async
   await search(phone, '123');
   await phone.shows('cmonMsisdnListVIPNumberId0');
   await phone.until(() => phone.backend.received(LIST)[0].status);
-  await phone.page.waitForTimeout(200);
+  await phone.leaveAlone();
   assert.ok((await numbers(phone)).every(number => number.slice(5).includes('123')));
 });
 
@@ -175,12 +175,12 @@ journey('a language picked on the first screen starts the app in it', async phon
 
   await phone.press('languageDropdown');
   await phone.press('languageSelectorDropDownArabicOption');
-  await phone.page.waitForTimeout(500);
+  await phone.leaveAlone();
   assert.equal(phone.backend.received('language=ar').length, 1);
 });
 
 journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => {
-  await openAs(phone, '7701000008');
+  await signInAs(phone, '7701000008');
   await phone.sees('REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
   await openScreen(phone, 'ONBORDING_HOME_ROUTE_REVAMP');
   const user = await stored(phone, 'USER_ID');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone } from './harness';
 import { openScreen } from './openScreen';
-import { isSignedIn, openAs, PASSWORD, signIn } from './signedIn';
+import { isSignedIn, signInAs, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
 const NEW_PASSWORD = 'Tazu2025';
@@ -133,13 +133,13 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
   journey(
     `a changed password signs out, and is stored for the next time (${start.language})`,
     async phone => {
-      await openAs(phone, '7701000001', start);
+      await signInAs(phone, '7701000001', start);
       await isSignedIn(phone);
       await openScreen(phone, 'CHANGE_PASSWORD');
 
       await changePassword(phone, 'Wrong2024');
       await phone.until(() => phone.backend.received('credentials/password')[0]?.status === 400);
-      await phone.page.waitForTimeout(2100);
+      await phone.waitForButtons();
       // The change stands, even if no guest's token comes after it.
       phone.backend.steer({ path: 'openid-connect/token', status: 503 });
       await changePassword(phone, PASSWORD);

@@ -12,7 +12,7 @@ const tabs = ['DashBoardTabRouteID', 'InviteFrndsMainScreenID', 'SettingsTabRout
 /** Presses all tabs but the top-up, in vain. */
 const areLocked = async (phone: Phone) => {
   for (const tab of tabs) await phone.press(tab);
-  await phone.page.waitForTimeout(300);
+  await phone.leaveAlone();
   assert.equal(await phone.page.getByText(/QUICK_ACCESS_MENU|TOP_UP_MAIN/).count(), 0);
   assert.equal(await phone.page.getByTestId('homeNotificationBellId').isVisible(), true);
 };
@@ -96,12 +96,12 @@ journey('a request made without network is sent once', async phone => {
   await insideApp(phone, ({ store }) =>
     store.dispatch({ type: 'GET_SUBSCRIPTION_REQUEST', payload: { msisdn: '7701000001' } }),
   );
-  await phone.page.waitForTimeout(500);
+  await phone.leaveAlone();
   assert.equal(calls(), before);
 
   await tryAgain.click();
   await phone.until(() => calls() > before);
-  await phone.page.waitForTimeout(1000);
+  await phone.leaveAlone(1000);
   assert.equal(calls(), before + 1);
 });
 
@@ -135,7 +135,7 @@ journey('whoever comes back after two hours finds the app started afresh', async
   let starts = 0;
   phone.page.on('load', () => (starts += 1));
   await leaveFor(phone, 119);
-  await phone.page.waitForTimeout(500);
+  await phone.leaveAlone();
   assert.equal(starts, 0);
   await leaveFor(phone, 120);
   await phone.until(() => starts === 1);

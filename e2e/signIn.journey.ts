@@ -36,7 +36,7 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
 
 /** An accepted press of the same button must be more than two seconds ago. */
 const pressAgain = async (phone: Phone, password: string) => {
-  await phone.page.waitForTimeout(2100);
+  await phone.waitForButtons();
   await phone.type('loginPwdId', password);
   await phone.press('loginLoginBtnId');
 };
@@ -88,7 +88,7 @@ journey('whoever signs in again at once is not signed out by the first attempt',
   await openLogin(phone);
   await signIn(phone, '7701000001');
   await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
-  await phone.page.waitForTimeout(2100);
+  await phone.waitForButtons();
   await phone.press('loginLoginBtnId');
   await isSignedIn(phone);
   const grants = phone.backend
@@ -154,7 +154,7 @@ journey('a provider’s window that is left behind signs nobody in', async phone
   await phone.press('loginForgotPwdId');
   await phone.shows('forgetpwdemailId');
   await Promise.all([page.waitForEvent('close'), page.getByText('Rana Najim').click()]);
-  await phone.page.waitForTimeout(1000);
+  await phone.leaveAlone(1000);
   await phone.press('backButton');
   await phone.shows('loginEmailId');
   assert.equal(phone.backend.received('/broker/').length, 0);

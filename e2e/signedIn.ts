@@ -1,6 +1,9 @@
+import { issueTokens, USER_CLIENT } from '../local-backend/identity';
+import { newcomer, type Progress } from '../local-backend/newcomers';
+import { PASSWORD, type Difference, type Person } from '../local-backend/person';
 import type { Phone, Start } from './harness';
 
-export const PASSWORD = 'Tazu2024';
+export { PASSWORD };
 
 /** Fills in the sign-in page and sends it. */
 export const signIn = async (phone: Phone, name: string, password = PASSWORD) => {
@@ -17,8 +20,57 @@ export const signInFromStart = async (phone: Phone, number: string) => {
   await signIn(phone, number);
 };
 
-/** Opens the app on a new phone and signs a subscriber in. */
-export const openAs = async (phone: Phone, number: string, start?: Start) => {
+/** Opens the app on a new phone and signs in as a user does. */
+export const signInAs = async (phone: Phone, number: string, start?: Start) => {
   await phone.open(start);
   await signInFromStart(phone, number);
+};
+
+const LOGGED_IN = 3;
+
+/** A slice as the app stores it: each field is a JSON text of its own. */
+const storedSlice = (fields: object) =>
+  JSON.stringify(
+    Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)])),
+  );
+
+const sessionOf = (person: Person) => {
+  const loginData = issueTokens(USER_CLIENT, person);
+  return {
+    qelo_access_token: loginData.access_token,
+    qelo_refresh_token: loginData.refresh_token,
+    'persist:auth': storedSlice({ loginData }),
+  };
+};
+
+/** Opens the app on a phone on which somebody is still signed in: a subscriber comes home, a newcomer goes on. */
+export const openAs = async (phone: Phone, id: string, start: Start = {}) => {
+  const { state } = phone.backend;
+  const person = state.find(id) ?? state.people.find(({ phoneNo }) => phoneNo === id);
+  if (!person) throw new Error(`The local backend knows nobody as ${id}.`);
+  const stored: Start['stored'] =
+    person.registration === 'ACTIVATED'
+      ? { 'persist:navigation': storedSlice({ navigationState: LOGGED_IN }) }
+      : { USER_ID: person.user };
+  const secrets = {
+    ...(person.registration && sessionOf(person)),
+    ...(person.userContextHash && { USER_CONTEXT_HASH: person.userContextHash }),
+  };
+  await phone.open({
+    ...start,
+    stored: { ...stored, ...start.stored },
+    secrets: { ...secrets, ...start.secrets },
+  });
+  return person;
+};
+
+/** Opens the app of a newcomer who has come as far as a stage. It gives his record at the backend. */
+export const openAsNewcomer = (
+  phone: Phone,
+  progress: Progress,
+  start?: Start,
+  ...differences: Difference[]
+) => {
+  const seed = newcomer('7801234567', 'Lana Hawre Jalal Sharif', '', progress, ...differences);
+  return openAs(phone, phone.backend.state.add(seed).phoneNo, start);
 };

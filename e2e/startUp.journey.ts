@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { openAs } from './signedIn';
+import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
 
 const SARA = '7701000001';
@@ -42,6 +42,18 @@ for (const [what, session, route] of journeysToResume) {
   });
 }
 
+for (const [progress, route] of [
+  [{ stage: 'REGISTRATION' }, 'ACCOUNT_CREATION_MAIN'],
+  [{ stage: 'CHECKOUT' }, 'CHECKOUT_SUMMARY'],
+  [{ stage: 'CONFIRM_PAYMENT', journeyType: 'QELO_SIM' }, 'POLLING_SCREEN'],
+] as const) {
+  journey(`a newcomer whom the backend has at ${progress.stage} goes on with his number`, async phone => {
+    const { phoneNo } = await openAsNewcomer(phone, progress);
+    await phone.sees(route);
+    assert.match((await stored(phone, 'SESSION_MSISDN_DATA'))!, new RegExp(phoneNo));
+  });
+}
+
 journey('a saved journey that was asked for without network goes on once that is back', async phone => {
   phone.allow(/./);
   const session = { ...joining, currentStage: 'CHECKOUT' };
@@ -50,7 +62,7 @@ journey('a saved journey that was asked for without network goes on once that is
   await phone.until(() => phone.backend.received('/outside/variables').length);
   await phone.until(() => phone.backend.received('/master/securekey')[0]?.status);
   await phone.goOffline();
-  await phone.page.waitForTimeout(500);
+  await phone.leaveAlone();
   assert.equal(phone.backend.received('/user-session/stage').length, 0);
 
   await phone.goOnline();
@@ -65,7 +77,7 @@ for (const isNewBegun of [false, true]) {
     await phone.sees(firstScreen);
     if (isNewBegun) await phone.press('onboardingloginBtnId');
     await phone.until(() => phone.backend.received('/user-session/stage')[0].status);
-    await phone.page.waitForTimeout(500);
+    await phone.leaveAlone();
     assert.equal(await phone.page.getByText('CHECKOUT_SUMMARY').isVisible(), !isNewBegun);
     assert.equal(Boolean(await stored(phone, 'accountCreationDetails')), !isNewBegun);
   });

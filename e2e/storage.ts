@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import type { Phone } from './harness';
 
 /** What the app has left in the plain storage. */
@@ -26,6 +27,39 @@ export const protectedValue = (phone: Phone, key: string): Promise<any> =>
       }),
     key,
   );
+
+/** Fills the protected storage before the app starts, from an empty page of its origin. */
+export const leaveSecrets = async (page: Page, secrets: Record<string, string>) => {
+  await page.route('/empty', route => route.fulfill({ contentType: 'text/html', body: '' }), { times: 1 });
+  await page.goto('/empty');
+  await page.evaluate(async entries => {
+    const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+      'encrypt',
+      'decrypt',
+    ]);
+    const sealed = await Promise.all(
+      entries.map(async ([name, value]) => {
+        const iv = crypto.getRandomValues(new Uint8Array(12));
+        const data = await crypto.subtle.encrypt(
+          { name: 'AES-GCM', iv },
+          key,
+          new TextEncoder().encode(value),
+        );
+        return { name, iv, data };
+      }),
+    );
+    await new Promise((resolve, reject) => {
+      const opening = indexedDB.open('protected', 1);
+      opening.onerror = reject;
+      opening.onupgradeneeded = () => {
+        opening.result.createObjectStore('key').put(key, 'key');
+        const values = opening.result.createObjectStore('values');
+        for (const { name, ...entry } of sealed) values.put(entry, name);
+      };
+      opening.onsuccess = () => resolve(opening.result.close());
+    });
+  }, Object.entries(secrets));
+};
 
 /** The user name and password of the last sign-in. */
 export const storedCredential = async (phone: Phone) =>

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
 import { journey, type Phone } from './harness';
-import { isSignedIn, openAs } from './signedIn';
+import { isSignedIn, signInAs } from './signedIn';
 import { protectedValue } from './storage';
 
 const SARA = '7701000001';
@@ -13,7 +13,7 @@ const refreshes = (phone: Phone) =>
 
 journey('a call with an expired token is sent again after one refresh', async phone => {
   phone.backend.steer({ path: '/usagedetails', status: 401 });
-  await openAs(phone, SARA);
+  await signInAs(phone, SARA);
   await phone.until(() => phone.backend.received('/usagedetails').length === 2);
   await phone.until(() => phone.backend.received('/usagedetails')[1].status === 200);
   assert.equal(refreshes(phone).length, 1);
@@ -34,7 +34,7 @@ for (const { away, hasDialog } of [
 ]) {
   journey(`a subscriber comes home though the identity server is away for ${away} s`, async phone => {
     phone.allow(/./);
-    await openAs(phone, SARA);
+    await signInAs(phone, SARA);
     await isSignedIn(phone);
 
     phone.backend.steer({ path: TOKEN, status: 503, always: true });
@@ -58,7 +58,7 @@ for (const { away, hasDialog } of [
 }
 
 journey('a token that was issued to another client signs out', async phone => {
-  await openAs(phone, SARA);
+  await signInAs(phone, SARA);
   await isSignedIn(phone);
   const sara = phone.backend.state.find(SARA)!;
   phone.backend.steer({ path: TOKEN, body: issueTokens(GUEST_CLIENT, sara) });

@@ -1,23 +1,17 @@
-import { readdirSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
+import { asTimePasses } from './additions';
 import { Answer, answer, refuse } from './answers';
 import { controlRoutes, type Received, type Steering } from './control';
+import { exportsIn } from './found';
 import { identityServer, readToken } from './identity';
 import { router, type Call, type Service } from './routes';
 import { State } from './state';
 import { webFile } from './webBuild';
 
 const isService = (exported: any): exported is Service => Array.isArray(exported?.routes);
-
-const servicesIn = (folder: string): Service[] =>
-  readdirSync(join(__dirname, folder))
-    .filter(file => file.endsWith('.ts'))
-    .flatMap(file => Object.values(require(join(__dirname, folder, file))))
-    .filter(isService);
 
 type Options = {
   /** 0 takes a free one. */
@@ -32,6 +26,7 @@ export type Backend = Awaited<ReturnType<typeof startBackend>>;
 
 /** Starts the operator's services as far as the app calls them, all in this process and in memory. */
 export async function startBackend({ port = 0, webBuild, onRefusal }: Options = {}) {
+  const services = exportsIn('services', 'outside').filter(isService);
   let state = new State();
   let steerings: Steering[] = [];
   let received: Received[] = [];
@@ -49,12 +44,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
     },
   };
 
-  const find = router([
-    identityServer,
-    controlRoutes(control),
-    ...servicesIn('services'),
-    ...servicesIn('outside'),
-  ]);
+  const find = router([identityServer, controlRoutes(control), ...services]);
 
   const takeSteering = (call: Received) => {
     const steering = steerings.find(
@@ -83,13 +73,14 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
         return state.find(owner ?? '') ?? refuse(403, 'only for somebody who signed in');
       },
     };
+    for (const person of state.people) for (const pass of asTimePasses) pass(person, state);
     const given = await route.handle(call);
     return given instanceof Answer ? given : answer(200, given);
   };
 
-  const server = createServer(async (request, response) => {
+  const respond = async (request: IncomingMessage, response: ServerResponse) => {
     const url = new URL(request.url!, `http://${request.headers.host}`);
-    allowDevelopmentServer(request, response, url);
+    allowTheApp(request, response, url);
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
 
     const file = webBuild && request.method === 'GET' && webFile(webBuild, url.pathname);
@@ -105,11 +96,12 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
       body: sent.toString(),
     };
     const isControl = url.pathname.startsWith('/control/');
+    if (isControl && !isFromThisMachine(request)) return send(response, answer(403));
     if (!isControl) received.push(call);
 
     const steering = isControl ? undefined : takeSteering(call);
     if (steering?.delay) await wait(steering.delay);
-    if (steering?.hangUp) return response.destroy();
+    if (steering?.hangUp) return hangUp(response);
 
     const given =
       steering && (steering.status || steering.body !== undefined)
@@ -118,8 +110,16 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
     call.status = given.status;
     call.refusal = given.refusal;
     if (given.refusal) onRefusal?.(call);
+    if (steering?.loseAnswer) return hangUp(response);
     send(response, given);
-  });
+  };
+
+  // No request, however odd, ends the process.
+  const server = createServer((request, response) =>
+    respond(request, response).catch(() =>
+      response.headersSent ? response.destroy() : send(response, answer(400)),
+    ),
+  );
 
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
   const { port: taken } = server.address() as AddressInfo;
@@ -127,9 +127,15 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
   return {
     ...control,
     url: `http://localhost:${taken}`,
+    /** Where the web build has an origin of its own, as the app has under `npm start`. */
+    appUrl: `http://app.localhost:${taken}`,
     /** The people and whatever else the services remember. */
     get state() {
       return state;
+    },
+    /** Balances, orders and payments. */
+    get book() {
+      return state.book;
     },
     stop: () =>
       new Promise(resolve => {
@@ -155,13 +161,19 @@ const asAnswer = (thrown: unknown) => {
   return new Answer(500, { error: String(thrown) }, {}, `a fault of the local backend: ${thrown}`);
 };
 
-/** The page of the development server comes from the same machine, but from another port. */
-const allowDevelopmentServer = (
-  { headers }: IncomingMessage,
-  response: ServerResponse,
-  { hostname }: URL,
-) => {
-  if (!headers.origin || new URL(headers.origin).hostname !== hostname) return;
+const isFromThisMachine = ({ socket }: IncomingMessage) =>
+  /^(::1$|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '');
+
+/** Breaks off within the answer: where none has begun, a browser silently sends the call once more. */
+const hangUp = (response: ServerResponse) => {
+  response.writeHead(200, { 'content-length': 1 }).flushHeaders();
+  response.socket?.end();
+};
+
+/** The app's page comes from the same machine, but from another origin. Sandboxed pages name theirs "null". */
+const allowTheApp = ({ headers }: IncomingMessage, response: ServerResponse, { hostname }: URL) => {
+  if (!headers.origin || !URL.canParse(headers.origin)) return;
+  if (![hostname, `app.${hostname}`].includes(new URL(headers.origin).hostname)) return;
   response.setHeader('access-control-allow-origin', headers.origin);
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
   response.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '*');

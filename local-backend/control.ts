@@ -11,8 +11,10 @@ export type Steering = {
   delay?: number;
   status?: number;
   body?: unknown;
-  /** Closes the connection without an answer. */
+  /** Closes the connection without carrying the call out. */
   hangUp?: boolean;
+  /** Carries the call out, and then closes the connection: the money has moved, and the app is not told. */
+  loseAnswer?: boolean;
   /** Until the next reset, not just for one call. */
   always?: boolean;
 };
@@ -41,11 +43,12 @@ const steering = json({
   status: optional(number),
   body: optional(anything),
   hangUp: optional(flag),
+  loseAnswer: optional(flag),
   always: optional(flag),
 });
 
 /**
- * The same over HTTP, for a back end that `npm start` runs:
+ * The same over HTTP, for a back end that `npm start` runs. Only its own machine is answered:
  *
  *     curl localhost:4180/control/steer -H 'Content-Type: application/json' \
  *       -d '{"path": "/product/catalog/v3", "status": 500, "always": true}'
@@ -61,4 +64,5 @@ export const controlRoutes = (control: Control) =>
       return answer(204);
     }),
     get('/received', ({ query }) => control.received(query.path)),
+    get('/book/{0}', ({ state, params: [id] }) => state.book.of(id)),
   ]);

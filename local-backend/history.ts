@@ -1,6 +1,5 @@
 // What a subscriber used and paid in the last three months.
-import type { Person } from './people';
-import { memory, type State } from './state';
+import { trait, type Person } from './person';
 
 type Event = { eventTime: string; [field: string]: unknown };
 
@@ -105,14 +104,14 @@ const paymentsOf = (records: number): Record<string, Event[]> => {
 
 const create = ({ usageRecords }: Person) => ({
   usage: usageRecords ? usageOf(usageRecords) : [],
-  payments: usageRecords ? paymentsOf(usageRecords > 1000 ? usageRecords : 0) : {},
+  payments: usageRecords
+    ? paymentsOf(usageRecords > 1000 ? usageRecords : 0)
+    : ({} as Record<string, Event[]>),
 });
 
-const histories = memory(() => new Map<Person, ReturnType<typeof create>>());
-
 /** A journey may change it before the app asks. */
-export const historyOf = (state: State, person: Person) => {
-  const known = histories(state).get(person) ?? create(person);
-  histories(state).set(person, known);
-  return known;
-};
+export const historyOf = trait(create);
+
+/** Shows something that was paid just now, in one of the lists of `paymentsOf`. */
+export const addToHistory = (person: Person, list: string, event: object) =>
+  void (historyOf(person).payments[list] ??= []).push({ eventTime: inIraq(Date.now()), ...event });

@@ -1,7 +1,7 @@
 import { createHmac, randomUUID } from 'node:crypto';
 import { answer, refuse } from './answers';
 import { form, oneOf, optional, text } from './fields';
-import type { Person } from './people';
+import type { Person } from './person';
 import { post, site } from './routes';
 import { memory, type State } from './state';
 

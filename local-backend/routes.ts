@@ -1,22 +1,7 @@
-/**
- * How to add a service: write `services/<service>.ts`, which is found by itself.
- *
- *     export const inventory = gateway('inventory', [
- *       get('/inventory/sim/validate?iccid={0}', ({ params: [iccid], state }) => ({ valid: isFree(state, iccid) })),
- *       put('/inventory/sim/{0}', json({ user: text }), ({ params, body, me }) => { ... }),
- *     ]);
- *
- * - The address is written as the app's endpoint catalogue writes it. What stands after "?" is wanted too.
- * - A handler returns the body of a 200 answer, or `answer(404, body)`, which it may also throw.
- * - `me` is the subscriber who signed in; a guest's call is refused as soon as a handler asks for it.
- * - `state.people` are the subscribers (`people.ts`): change them, and the next call shows the change.
- * - `memory(() => ...)` keeps what belongs to no subscriber. Never keep anything in a variable of the
- *   module: several back ends run in one process during tests.
- */
 import type { IncomingHttpHeaders } from 'node:http';
 import { refuse } from './answers';
 import type { Body } from './fields';
-import type { Person } from './people';
+import type { Person } from './person';
 import type { State } from './state';
 
 export type Call<Sent = undefined> = {
@@ -26,7 +11,7 @@ export type Call<Sent = undefined> = {
   query: Record<string, string>;
   body: Sent;
   headers: IncomingHttpHeaders;
-  /** The subscriber who signed in. */
+  /** Who signed in. A guest's call is refused as soon as a handler asks for it. */
   readonly me: Person;
 };
 
@@ -102,11 +87,12 @@ export const router = (services: Service[]) => {
     const allowed = known.filter(route => route.method === method);
     if (!allowed.length) return refuse(405, `${known.map(route => route.method).join(' or ')} wanted`);
 
-    const route = allowed.find(({ query }) =>
+    const [route, rival] = allowed.filter(({ query }) =>
       query.every(([name, { fits }]) => fits.test(url.searchParams.get(name) ?? '')),
     );
     if (!route)
       return refuse(400, `the address must be like ${allowed.map(({ address }) => address).join(' or ')}`);
+    if (rival?.address === route.address) return refuse(500, `two services answer ${route.address}`);
 
     const params: string[] = [];
     const fill = ({ fits, places }: Pattern, value: string) =>

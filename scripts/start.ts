@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startBackend } from '../local-backend/backend';
+import { whatToTry } from '../local-backend/hints';
 import { offline } from './run';
 
 const APP_PORT = Number(process.env.APP_PORT || 8081);
@@ -44,11 +45,8 @@ The app in this browser    ${app}
 The app on your phone      scan the code below with Expo Go, in the same network
 The local backend          ${backend.url}
 
-Sign in with   password    and see`);
-  for (const { phoneNo, password, shows } of backend.state.people) {
-    console.log(`0${phoneNo}    ${password.padEnd(12)}${shows}`);
-  }
-  console.log();
+${whatToTry(backend.state)}
+`);
 
   const server = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)], {
     stdio: 'inherit',

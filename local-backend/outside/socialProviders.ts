@@ -1,6 +1,6 @@
 import { answer, page, refuse } from '../answers';
 import { form, oneOf, text } from '../fields';
-import type { Person } from '../people';
+import type { Person } from '../person';
 import { get, post, site, type Call } from '../routes';
 
 type Provider = Exclude<Person['loginProvider'], ''>;

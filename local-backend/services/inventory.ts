@@ -1,6 +1,6 @@
 import { answer, refuse } from '../answers';
 import { anyText, json, number, oneOf, optional, text } from '../fields';
-import { journeyType, newcomers } from '../newcomers';
+import { journeyType } from '../newcomers';
 import { categories, describe, hold, isFree, isSnatched, pool, type PoolNumber } from '../numberPool';
 import { gateway, get, post } from '../routes';
 import { memory, type State } from '../state';
@@ -102,7 +102,7 @@ export const inventory = gateway('inventory', [
 
   get('/inventory/{0}', ({ state, params: [msisdn], headers }) => {
     const entry = pool(state).find(({ msisdnNumber }) => msisdnNumber === msisdn);
-    const isOwn = newcomers(state).get(String(headers['x-user-context']))?.msisdn === msisdn;
+    const isOwn = state.byUserId(String(headers['x-user-context']))?.phoneNo === msisdn;
     const isAvailable = entry && isFree(entry) && !isSnatched(entry);
     const statusName = isAvailable ? 'Available' : isOwn ? 'Picked1' : 'NotAvailable';
     return { msisdnNumber: msisdn, status: { statusName } };

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { answer } from '../answers';
 import { anyText, json, oneOf, optional, text } from '../fields';
-import { journeyType, newcomers } from '../newcomers';
+import { journeyType } from '../newcomers';
 import { gateway, post } from '../routes';
 
 /** The user service, as far as it knows people by nothing but a chosen number. */
@@ -17,11 +17,14 @@ export const newcomer = gateway('user', [
       userId: optional(anyText),
     }),
     ({ state, body }) => {
-      if (state.find(body.msisdn)) return answer(409, { status: 'USER_ALREADY_EXISTS', errorMap: {} });
-      const userId = body.userId || `newcomer-${randomUUID()}`;
-      const userContextHash = randomUUID();
-      newcomers(state).set(userId, { ...body, userId, userContextHash });
-      return { userId, userContextHash };
+      const owner = state.find(body.msisdn);
+      if (owner && owner.user !== body.userId)
+        return answer(409, { status: 'USER_ALREADY_EXISTS', errorMap: {} });
+      const person = state.customer(body.userId?.trim() || `newcomer-${randomUUID()}`);
+      person.phoneNo = body.msisdn;
+      person.userContextHash = randomUUID();
+      person.journey.journeyType = body.journeyType ?? person.journey.journeyType;
+      return { userId: person.user, userContextHash: person.userContextHash };
     },
   ),
 ]);

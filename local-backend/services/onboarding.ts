@@ -1,20 +1,9 @@
-import { answer } from '../answers';
+import { accountAnswer, sessionAnswer } from '../additions';
 import { json, oneOf, optional, text } from '../fields';
-import { journeyType } from '../newcomers';
-import type { Person } from '../people';
+import { journeyType, lineOrderOf } from '../newcomers';
+import { mine, type Person } from '../person';
 import { gateway, get, post } from '../routes';
-import { memory, type State } from '../state';
-
-// Newcomers without an account yet are known by the id of their phone.
-const journeys = memory(() => new Map<string, Person['journey']>());
-
-const journeyOf = (state: State, id: string): Person['journey'] => {
-  const person = state.find(id);
-  if (person) return person.journey;
-  const known = journeys(state);
-  if (!known.has(id)) known.set(id, {});
-  return known.get(id)!;
-};
+import type { State } from '../state';
 
 const userDetails = (person: Person) => {
   const { user, firstName, name2, name3, lastName, emailId, dob, phoneNo, externalID, activationStatus } =
@@ -30,23 +19,66 @@ const userDetails = (person: Person) => {
     phoneNo,
     externalID,
     activationStatus,
-    userRegistrationStage: activationStatus ? 'ACTIVATED' : 'OTP_VERIFIED',
+    userRegistrationStage: person.registration,
     deliveryType: person.journey.deliveryType,
   };
 };
+
+const orderDetails = (state: State, person: Person) => {
+  const order = lineOrderOf(state, person);
+  if (!order) return null;
+  const { orders, payments } = state.book.of(person.user);
+  return {
+    orderId: order.id,
+    finalPrice: order.amount,
+    paidAmount: order.paid,
+    state: order.state,
+    voucherUsed: payments.some(({ orderId, method }) => orderId === order.id && method === 'VOUCHER'),
+    size: orders.filter(({ type }) => type === order.type).length,
+  };
+};
+
+/** All that is known of somebody's way to a line. */
+export const sessionOf = (state: State, person: Person) =>
+  sessionAnswer.complete(
+    {
+      userDetails: person.phoneNo ? userDetails(person) : null,
+      cartDetails: person.cart,
+      deliveryDetailsDTO: person.delivery,
+      storePickupDetailsDTO: person.pickup,
+      orderDetailsDTO: orderDetails(state, person),
+      kycDTO: person.kyc,
+      ...person.journey,
+    },
+    person,
+    state,
+  );
 
 export const onboarding = gateway('onboarding', [
   post(
     '/onboarding/stage/{0}',
     json({ currentStage: text, journeyType, deliveryType: optional(oneOf('HOME_DELIVERY', 'STORE_PICKUP')) }),
     ({ state, params: [id], body }) => {
-      Object.assign(journeyOf(state, id), body);
-      return answer(200, {});
+      Object.assign(state.customer(id).journey, body);
+      return {};
     },
   ),
 
-  get('/user-session/stage?userId={0}', ({ state, params: [id] }) => {
-    const person = state.find(id);
-    return { ...journeyOf(state, id), ...(person && { userDetails: userDetails(person) }) };
-  }),
+  get('/user-session/stage?userId={0}', ({ state, params: [id] }) => sessionOf(state, state.customer(id))),
+
+  post(
+    '/onboarding/user/details',
+    json({ email: text, msisdn: text, userId: text }),
+    ({ state, me, body }) => {
+      mine(body.userId, me);
+      const known = {
+        kycDTO: me.kyc,
+        deliveryDetailsDTO: me.delivery,
+        storePickupDetailsDTO: me.pickup,
+        order: me.order,
+        autoRenewal: false,
+      };
+      return accountAnswer.complete(known, me, state);
+    },
+  ),
 ]);

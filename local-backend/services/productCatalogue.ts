@@ -1,3 +1,4 @@
+import { catalogueItems } from '../additions';
 import { addonItems, cinemaItem } from '../addons';
 import { bundleOffers, MAIN_PLAN, monthly, threeMonths, weeklyTrial } from '../catalogue';
 import { refuse } from '../answers';
@@ -10,8 +11,7 @@ const planOf = (cyclePeriodInterval: string, combinations: object[]) => ({
   combinations,
 });
 
-/** The whole catalogue: services that sell more add their items here. */
-const items = [
+const basics = [
   {
     CatalogItemId: MAIN_PLAN,
     TemplateAttr: { OfferType: 'Base' },
@@ -31,16 +31,21 @@ const items = [
     })),
 ];
 
+/** The whole catalogue. An item that a feature adds takes the place of one with the same id. */
+const items = () => [
+  ...new Map([...basics, ...catalogueItems].map(item => [item.CatalogItemId, item])).values(),
+];
+
 export const productCatalogue = gateway('productcatalog', [
-  get('/product/catalog', () => ({ Results: items })),
+  get('/product/catalog', () => ({ Results: items() })),
   get('/product/catalog/{0}', ({ params: [msisdn], me }) => {
     if (msisdn !== me.phoneNo) return refuse(403, 'the catalogue of somebody else');
-    return { Results: me.promotions.includes('cinema') ? [...items, cinemaItem] : items };
+    return { Results: me.promotions.includes('cinema') ? [...items(), cinemaItem] : items() };
   }),
 ]);
 
 export const cachedProductCatalogue = gateway('productcatalog/cache', [
-  get('/product/catalog', () => ({ Results: items })),
+  get('/product/catalog', () => ({ Results: items() })),
   get('/product/catalog/v3?type=PLAN', () => ({
     productInfoList: [planOf('30', monthly), planOf('90', threeMonths), planOf('7', [weeklyTrial])],
   })),

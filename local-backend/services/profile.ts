@@ -1,18 +1,16 @@
-import { form, json, oneOf, text } from '../fields';
-import { refuse } from '../answers';
-import type { Person } from '../people';
+import { profileAnswer } from '../additions';
+import { form, oneOf, text } from '../fields';
+import { mine } from '../person';
 import { gateway, get, post } from '../routes';
-
-const mine = (id: string, me: Person) =>
-  [me.emailId, me.user, me.phoneNo].includes(id) || refuse(403, 'the profile of somebody else');
 
 /** The user service, as far as it knows the signed-in subscriber. */
 export const profile = gateway('user', [
-  get('/users/profile?userId={0}', ({ params: [id], me }) => {
+  get('/users/profile?userId={0}', ({ params: [id], me, state }) => {
     mine(id, me);
     const { emailId, languageCode, firstName, name2, name3, lastName, dob, externalID } = me;
     const displayName = encodeURIComponent(firstName);
-    return { emailId, languageCode, firstName, name2, name3, lastName, dob, externalID, displayName };
+    const known = { emailId, languageCode, firstName, name2, name3, lastName, dob, externalID, displayName };
+    return profileAnswer.complete(known, me, state);
   }),
 
   post(
@@ -22,17 +20,6 @@ export const profile = gateway('user', [
       mine(userId, me);
       me.languageCode = languageCode;
       return {};
-    },
-  ),
-]);
-
-export const accountDetails = gateway('onboarding', [
-  post(
-    '/onboarding/user/details',
-    json({ email: text, msisdn: text, userId: text }),
-    ({ me, body: { userId } }) => {
-      mine(userId, me);
-      return { kycDTO: me.kyc, deliveryDetailsDTO: me.delivery, order: me.order, autoRenewal: false };
     },
   ),
 ]);

@@ -1,5 +1,5 @@
 import { refuse } from '../answers';
-import type { Person } from '../people';
+import type { Person } from '../person';
 import { gateway, get } from '../routes';
 
 const mine = (id: string, me: Person) => id === me.externalID || refuse(403, 'the code of somebody else');

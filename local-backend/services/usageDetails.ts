@@ -1,6 +1,7 @@
+import { usageAnswer } from '../additions';
 import { refuse } from '../answers';
 import { bundleOffers, findPlan, MAIN_PLAN } from '../catalogue';
-import { daysFromNow, type Addon, type Allowance, type Person, type Plan } from '../people';
+import { daysFromNow, type Addon, type Allowance, type Person, type Plan } from '../person';
 import { gateway, get } from '../routes';
 
 const UNLIMITED_GB: Record<string, number> = { '-1': 10_000, '-2': 12_000 };
@@ -74,8 +75,8 @@ const activeOffersOf = ({ activeOffers, promotions, plan }: Person) => {
 };
 
 const usageOf = (person: Person) => {
-  const { plan, balance } = person;
-  const money = { availableAmount: String(balance), prepaidBonusAmount: '0', payGoServices: '' };
+  const { plan, balance, bonus } = person;
+  const money = { availableAmount: String(balance), prepaidBonusAmount: String(bonus), payGoServices: '' };
   if (!plan) return { ...money, status: 'inactive', plan: { planDetails: boosterLines(person.boosters) } };
 
   // A plan of three months is renewed month by month.
@@ -108,7 +109,9 @@ const usageOf = (person: Person) => {
 };
 
 export const usageDetails = gateway('usagedetails', [
-  get('/usagedetails/{0}?type=ALL', ({ params: [msisdn], me }) =>
-    msisdn === me.phoneNo ? usageOf(me) : refuse(403, 'the usage of somebody else'),
+  get('/usagedetails/{0}?type=ALL', ({ params: [msisdn], me, state }) =>
+    msisdn === me.phoneNo
+      ? usageAnswer.complete(usageOf(me), me, state)
+      : refuse(403, 'the usage of somebody else'),
   ),
 ]);

@@ -1,6 +1,6 @@
 import { refuse } from '../answers';
 import { historyOf } from '../history';
-import type { Person } from '../people';
+import { mine } from '../person';
 import { gateway, get } from '../routes';
 
 /** Times of one form are in order when their texts are. */
@@ -12,21 +12,18 @@ const between = (start: string, end: string) => {
   return ({ eventTime }: { eventTime: string }) => eventTime >= start && eventTime <= end;
 };
 
-const mine = (msisdn: string, me: Person) =>
-  msisdn === me.phoneNo || refuse(403, 'the history of somebody else');
-
 const RANGE = 'msisdn={0}&startDate={1}&endDate={2}';
 
 export const usageHistory = gateway('myplan', [
-  get(`/my-plan/dashboard/usage?${RANGE}&usageEvent=1`, ({ params: [msisdn, start, end], me, state }) => {
+  get(`/my-plan/dashboard/usage?${RANGE}&usageEvent=1`, ({ params: [msisdn, start, end], me }) => {
     mine(msisdn, me);
-    return { planUsage: historyOf(state, me).usage.filter(between(start, end)) };
+    return { planUsage: historyOf(me).usage.filter(between(start, end)) };
   }),
   get(
     `/my-plan/dashboard/payment?${RANGE}&paymentEvent=4&recurringEvent=2`,
-    ({ params: [msisdn, start, end], me, state }) => {
+    ({ params: [msisdn, start, end], me }) => {
       mine(msisdn, me);
-      const lists = Object.entries(historyOf(state, me).payments);
+      const lists = Object.entries(historyOf(me).payments);
       return Object.fromEntries(lists.map(([name, events]) => [name, events.filter(between(start, end))]));
     },
   ),

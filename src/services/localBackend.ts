@@ -11,7 +11,9 @@ const host = () => {
 
 /**
  * Where the local backend of development and tests answers, with a "/" at the end.
- * "same-origin" is for a build that the backend itself serves.
+ * "same-origin" is for a build that the backend itself serves, also under the name "app.localhost".
  */
 export const localBackend =
-  PORT === 'same-origin' ? `${globalThis.location?.origin}/` : `http://${host() || 'localhost'}:${PORT}/`;
+  PORT === 'same-origin'
+    ? `${globalThis.location?.origin.replace('//app.', '//')}/`
+    : `http://${host() || 'localhost'}:${PORT}/`;

@@ -1,130 +1,7 @@
-/** One subscriber or newcomer. A service that needs more of a person adds the field here. */
-export type Person = {
-  /** What signing in with this number shows: a line of the table that `npm start` prints. */
-  shows: string;
-  /** The user id. */
-  user: string;
-  emailId: string;
-  /** Ten digits, without the leading 0; empty until a newcomer has chosen a number. */
-  phoneNo: string;
-  /** Empty for an account made through a provider. */
-  password: string;
-  loginProvider: '' | 'google' | 'facebook' | 'apple';
-  firstName: string;
-  name2: string;
-  name3: string;
-  lastName: string;
-  /** DD/MM/YYYY */
-  dob: string;
-  /** Empty until the app tells it. The app switches to a language that stands here. */
-  languageCode: '' | 'en' | 'ar' | 'ku';
-  externalID: string;
-  activationStatus: string;
-  /** What the charging system says of the line. */
-  line: 'active' | 'barred' | 'closed';
-  /** In IQD. */
-  balance: number;
-  plan: Plan | null;
-  /** What ended before: the newest first. */
-  endedPlans: { combinationId: string; renewed?: boolean }[];
-  addons: Addon[];
-  boosters: { data?: Allowance; voice?: Allowance; sms?: Allowance };
-  /** What the home screen advertises. Whoever is offered no apps has chosen them. */
-  promotions: ('apps' | 'cinema' | 'friends' | 'game' | 'rewards')[];
-  /** The partner apps in use; of a plan's own ones as many as it allows, unless they are still to be chosen. */
-  activeOffers?: string[];
-  /** The friends-and-family group. */
-  friends: { active: boolean; availableTokens: number; members: { msisdn: string; name: string }[] };
-  kyc: Record<string, unknown> | null;
-  delivery: Record<string, unknown> | null;
-  order: { orderNumber: string } | null;
-  /** How many calls, messages and downloads the last three months had; above 1000 also as many payments. */
-  usageRecords: number;
-  /** The new-line journey as the onboarding service keeps it, `userDetails` excepted. */
-  journey: Record<string, any>;
-  failedSignIns: number;
-  /** Milliseconds since the epoch. */
-  lastFailure: number;
-};
+import { newcomer } from '../newcomers';
+import { daysFromNow, plan, subscriber } from '../person';
 
-export type Plan = {
-  /** One of `catalogue.ts`. */
-  combinationId: string;
-  status: 'active' | 'grace' | 'inactive';
-  boughtAt: Date;
-  endsAt: Date;
-  /** What is left of the allowances, 0 to 1. */
-  left: { data: number; voice: number; sms: number };
-  /** It ends instead of renewing itself. */
-  ends?: boolean;
-};
-
-/** Data in MB, voice in minutes. */
-export type Allowance = { total: number; left: number };
-
-export type Addon = {
-  /** One of `addons.ts`. */
-  item: string;
-  /** Absent: it renews itself. */
-  endsAt?: Date;
-  data?: Allowance;
-  voice?: Allowance;
-  sms?: Allowance;
-};
-
-export const daysFromNow = (days: number) => new Date(Date.now() + days * 24 * 60 * 60 * 1000);
-
-const plan = (combinationId: string, changes: Partial<Plan> = {}): Plan => ({
-  combinationId,
-  status: 'active',
-  boughtAt: daysFromNow(-12),
-  endsAt: daysFromNow(18),
-  left: { data: 0.6, voice: 0.75, sms: 0.9 },
-  ...changes,
-});
-
-type Name = `${string} ${string} ${string} ${string}`;
-
-const subscriber = (phoneNo: string, name: Name, shows: string, changes: Partial<Person> = {}): Person => {
-  const [firstName, name2, name3, lastName] = name.split(' ');
-  return {
-    shows,
-    user: `user-${phoneNo}`,
-    emailId: `${firstName}@example.com`.toLowerCase(),
-    phoneNo,
-    password: 'Tazu2024',
-    loginProvider: '',
-    firstName,
-    name2,
-    name3,
-    lastName,
-    dob: '14/03/1995',
-    languageCode: '',
-    externalID: `customer-${phoneNo}`,
-    activationStatus: 'ACTIVATED',
-    line: 'active',
-    balance: 12_500,
-    plan: plan('2'),
-    endedPlans: [],
-    addons: [],
-    boosters: {},
-    promotions: [],
-    friends: { active: true, availableTokens: 3, members: [{ msisdn: '7701000005', name: 'Nour' }] },
-    kyc: { kyc1Status: 'ACCEPTED', kyc2Status: 'ACCEPTED' },
-    delivery: null,
-    order: null,
-    usageRecords: 360,
-    journey: {},
-    failedSignIns: 0,
-    lastFailure: 0,
-    ...changes,
-  };
-};
-
-const newcomer = (phoneNo: string, name: Name, shows: string, journey: Person['journey']) =>
-  subscriber(phoneNo, name, shows, { activationStatus: '', balance: 0, plan: null, journey });
-
-export const createPeople = (): Person[] => [
+export const people = () => [
   subscriber('7701000001', 'Sara Ali Hassan Karim', 'an active plan, well used'),
   subscriber('7701000002', 'Omar Yusuf Ahmed Salih', 'no plan yet, money enough for one', {
     plan: null,
@@ -153,8 +30,7 @@ export const createPeople = (): Person[] => [
     journey: { journeyType: 'KIVO_MNP', orderType: 'KIVO_MNP' },
   }),
   newcomer('7701000008', 'Ali Karim Sabah Latif', 'an order under way: the SIM is being delivered', {
-    currentStage: 'ORDER_TRACKING',
-    journeyType: 'JOIN_QELO',
+    stage: 'ORDER_TRACKING',
   }),
   subscriber('7701000009', 'Rana Wissam Basil Najim', 'an account made with Google', {
     password: '',

@@ -1,0 +1,67 @@
+import { findPlan } from './catalogue';
+import { inIraq } from './history';
+import { categories } from './numberPool';
+
+export type CartLine = {
+  productType: string;
+  productId?: string | number;
+  productDetail?: Record<string, any>;
+  priceMrp?: string | number;
+  finalPrice?: string | number;
+  [field: string]: unknown;
+};
+
+type SentCart = { userId: string; items: CartLine[]; [field: string]: any };
+export type Cart = SentCart & { totalPayable: number; finalPayable: number };
+
+/** The cart with its totals, which only the service computes. */
+export const priced = (cart: SentCart): Cart => {
+  const total = cart.items.reduce((sum, { finalPrice }) => sum + Number(finalPrice ?? 0), 0);
+  return { ...cart, totalPayable: total, finalPayable: total, totalTax: 0 };
+};
+
+/** A line as the app writes it. */
+export const cartLine = (
+  productType: string,
+  productId: string | number,
+  price: number,
+  productDetail: object = {},
+): CartLine => {
+  const now = inIraq(Date.now()).slice(0, 16).replace('T', ' ');
+  const fixed = { active: true, discount: 0, tax: 0, promoCode: '', effectiveFrom: now, effectiveTill: now };
+  return { ...fixed, productType, productId, productDetail, priceMrp: price, finalPrice: price };
+};
+
+export const planLine = (combinationId: string) => {
+  const plan = findPlan(combinationId)!;
+  const price = Number(plan.price) * (plan.duration === '90' ? 3 : 1) - (plan.longTermPlanDiscount ?? 0);
+  return cartLine('PLAN', combinationId, price, plan);
+};
+
+export const numberLine = (msisdnNumber: string, categoryName: string) => {
+  const { id, price } = categories.find(({ name }) => name === categoryName)!;
+  const msisdnId = Number(msisdnNumber.slice(-7));
+  return cartLine('MSISDN', msisdnId, price, {
+    msisdnId,
+    msisdnNumber,
+    category: id,
+    categoryName,
+    price: String(price),
+  });
+};
+
+export const cartOf = (userId: string, items: CartLine[]) =>
+  priced({
+    userId,
+    items,
+    cartStatus: 'ACTIVE',
+    currency: 'IQD',
+    promoCode: '',
+    couponCode: '',
+    discount: 0,
+    discountType: 'GB',
+    promotionDiscount: 0,
+    maxPromotionDiscount: 0,
+    promotionDiscountType: 'PERCENT',
+    version: 2,
+  });
