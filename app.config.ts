@@ -92,6 +92,13 @@ const config: ExpoConfig = {
     ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
     // The app paints what is behind the buttons of Android itself.
     ['expo-navigation-bar', { enforceContrast: false, style: 'dark' }],
+    [
+      'react-native-maps',
+      {
+        androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_MAPS_KEY_ANDROID,
+        iosGoogleMapsApiKey: process.env.EXPO_PUBLIC_MAPS_KEY_IOS,
+      },
+    ],
     'expo-notifications',
     'expo-secure-store',
     [

@@ -10,6 +10,10 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 );
+// The map is a box with the props of its kit: `fireEvent(screen.getByTestId('mapKit'), 'rest', point)` drags it.
+jest.mock('./src/ui/map/Kit', () => ({
+  Kit: props => require('react').createElement('View', { ...props, testID: 'mapKit' }),
+}));
 
 // Animations need the phone's own threads: in tests a value simply takes its end.
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));

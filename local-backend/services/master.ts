@@ -27,15 +27,14 @@ export const cachedMasterData = gateway('master/cache', [
   })),
   get('/master/locations?country=iraq&language={0}', ({ params: [language] }) => {
     const inLanguage = oneOf('en', 'ar', 'ku')(language, 'language');
-    return cities.map(({ cityId, names, isActive, priority, neighbourhoods }) => ({
+    return cities.map(({ cityId, names, isActive, priority, latitude, longitude, neighbourhoods }) => ({
       cityId,
       name: names[inLanguage],
       isActive,
       priority,
-      neighbourhood: neighbourhoods.map((neighbourhood, index) => ({
-        id: cityId * 100 + index,
-        name: neighbourhood[inLanguage],
-      })),
+      latitude: String(latitude),
+      longitude: String(longitude),
+      neighbourhood: neighbourhoods.map(({ id, names }) => ({ id, name: names[inLanguage] })),
     }));
   }),
 ]);

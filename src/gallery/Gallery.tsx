@@ -14,6 +14,7 @@ import { Codes } from './pages/Codes';
 import { Camera, Device, Web } from './pages/Device';
 import { Headers } from './pages/Headers';
 import { Inputs } from './pages/Inputs';
+import { Maps } from './pages/Maps';
 import { Parts } from './pages/Parts';
 import { Pickers } from './pages/Pickers';
 import { Popups } from './pages/Popups';
@@ -28,6 +29,7 @@ const pages = {
   Headers,
   Codes,
   Inputs,
+  Maps,
   Parts,
   Pickers,
   Popups,

@@ -75,6 +75,12 @@ export const settings = {
   maps: {
     address: process.env.EXPO_PUBLIC_MAPS_ADDRESS || outside('maps') || 'https://maps.googleapis.com',
     key: process.env.EXPO_PUBLIC_MAPS_KEY || '',
+    phoneKeys: {
+      android: process.env.EXPO_PUBLIC_MAPS_KEY_ANDROID || '',
+      ios: process.env.EXPO_PUBLIC_MAPS_KEY_IOS || '',
+    },
+    tiles: process.env.EXPO_PUBLIC_MAP_TILES || outside('maps/tiles/{language}/{z}/{x}/{y}.svg'),
+    tilesCredit: process.env.EXPO_PUBLIC_MAP_TILES_CREDIT || '',
   },
   analytics: {
     address: process.env.EXPO_PUBLIC_ANALYTICS_ADDRESS || outside('analytics'),

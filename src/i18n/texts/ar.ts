@@ -1380,6 +1380,12 @@ export const ar: Texts = {
   about_tazu_description:
     'خطك مع tazu تديره من هاتفك. اختر رقماً يعجبك، وصمّم باقة تناسبك، وتصلك شريحتك إلى بيتك. غيّر باقتك، وعبّئ رصيدك، وحوّل الرصيد لأصدقائك، واحصل على المساعدة، كل ذلك في تطبيق واحد بدعم من كيفو.',
   spoken_show_password: 'إظهار كلمة المرور',
+  spoken_map: 'خريطة',
+  spoken_map_pin: 'دبوس في وسط الخريطة',
+  spoken_move_north: 'تحريك شمالاً',
+  spoken_move_south: 'تحريك جنوباً',
+  spoken_move_east: 'تحريك شرقاً',
+  spoken_move_west: 'تحريك غرباً',
   spoken_more: 'أكثر',
   spoken_less: 'أقل',
   spoken_earlier: 'السابق',

@@ -1,5 +1,7 @@
 import { PLACE_API_URL } from '../constants/app';
 import { formate } from '../format/formate';
+import { readAnswer } from '../maps/platform';
+import type { Point } from '../maps/points';
 import { withTimeLimit } from '../timeLimit';
 
 const kit = () => require('expo-location') as typeof import('expo-location');
@@ -29,6 +31,19 @@ export const getCurrentLatLong = async () => {
   }
 };
 
+/** Follows the device until the returned function is called, if the user has allowed that already. */
+export const watchPosition = (onPosition: (point: Point) => void) => {
+  const watch = async () => {
+    const { getForegroundPermissionsAsync, watchPositionAsync } = kit();
+    if (!(await getForegroundPermissionsAsync()).granted) return undefined;
+    return watchPositionAsync({ distanceInterval: 5, mayShowUserSettingsDialog: false }, ({ coords }) =>
+      onPosition({ latitude: coords.latitude, longitude: coords.longitude }),
+    );
+  };
+  const watching = watch().catch(() => undefined);
+  return () => void watching.then(subscription => subscription?.remove());
+};
+
 /** Asks for the location while the app is in use: "granted", "denied", or "disabled" for the whole device. */
 export const geoAuthorization = async () => {
   const { hasServicesEnabledAsync, requestForegroundPermissionsAsync } = kit();
@@ -45,8 +60,8 @@ export type GeocodedAddress = {
 /** The street address of a place: nothing when there is none, null when the service does not tell. */
 export const fetchAddress = async (latitude: number, longitude: number, language: string) => {
   try {
-    const answer = await fetch(formate(PLACE_API_URL, latitude, longitude, language));
-    const { results } = (await answer.json()) as { results: GeocodedAddress[] };
+    const address = formate(PLACE_API_URL, latitude, longitude, language);
+    const { results } = await readAnswer<{ results: GeocodedAddress[] }>(address);
     return results.find(({ types }) => types.includes('route')) ?? results[0];
   } catch {
     return null;

@@ -1,0 +1,32 @@
+import { askMaps } from './platform';
+import type { Point } from './points';
+
+/**
+ * The platform writes a line as the steps from point to point in 100,000ths of a degree: five bits to a
+ * character, the lowest first, a sixth bit while more follow, and the sign in the lowest bit of all.
+ */
+export const decodeLine = (encoded: string): Point[] => {
+  const steps = (encoded.match(/[_-~]*[?-^]/g) ?? []).map(characters => {
+    const bits = [...characters].reduceRight((high, low) => high * 32 + ((low.charCodeAt(0) - 63) % 32), 0);
+    return bits % 2 ? -(bits + 1) / 2 : bits / 2;
+  });
+  const line: Point[] = [];
+  for (let index = 0, north = 0, east = 0; index + 1 < steps.length; index += 2) {
+    north += steps[index];
+    east += steps[index + 1];
+    line.push({ latitude: north / 1e5, longitude: east / 1e5 });
+  }
+  return line;
+};
+
+const asText = ({ latitude, longitude }: Point) => `${latitude},${longitude}`;
+
+/** The way by car; no points when there is none or the service does not tell. */
+export const fetchDirections = async (from: Point, to: Point) => {
+  const answer = await askMaps<{ routes?: { overview_polyline?: { points?: string } }[] }>('directions', {
+    origin: asText(from),
+    destination: asText(to),
+    mode: 'driving',
+  });
+  return decodeLine(answer?.routes?.[0]?.overview_polyline?.points ?? '');
+};
