@@ -33,7 +33,7 @@ const StoredStateGate = ({ children }: { children: ReactNode }) => {
   const areFacesLoaded = useFaces();
 
   useEffect(() => {
-    storedSlicesAreRestored().then(() => {
+    storedSlicesAreRestored.then(() => {
       configureLocale();
       // A sign-in or sign-out that was under way when the app ended is over.
       dispatchAction(actionResetToDefault());

@@ -2,6 +2,7 @@ import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-
 import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
+import { listenToBackKey } from '@/services/device/backKey';
 import { useIsConnected } from '@/services/device/network';
 import { updateDateLibraryAccordingToLanguage } from '@/services/format/dates';
 import { navigationRef } from '@/services/navigation';
@@ -40,6 +41,12 @@ const tellRecording = (state: NavigationState | undefined) => {
   if (state) tagScreenNameInUXCam(state.routes[state.index].name);
 };
 
+const goBack = () => {
+  const canGoBack = navigationRef.isReady() && navigationRef.canGoBack();
+  if (canGoBack) navigationRef.goBack();
+  return canGoBack;
+};
+
 /** Waits for the start-up, then shows the signed-in app or the way to a line. */
 export const AppContainer = () => {
   const { isReady, restored, isDialogVisible } = useStartUpView();
@@ -50,6 +57,8 @@ export const AppContainer = () => {
   // Not an effect: the screens below draw dates at once.
   useMemo(updateDateLibraryAccordingToLanguage, [languageCode]);
   useHeldRequests(isReady);
+  // After the navigators have begun to listen, since the last listener is asked first.
+  useEffect(() => listenToBackKey(goBack), [isReady]);
 
   return (
     <>

@@ -1,65 +1,53 @@
-import NetInfo from '@react-native-community/netinfo';
-import { configureStore, createAction, type UnknownAction } from '@reduxjs/toolkit';
-import { connectStore } from '@/services/state/handle';
-import { internetReducer } from '@/services/state/internet';
-import { latest } from '@/services/state/tasks';
-import { sendHeldRequests } from './heldRequests';
-import { internetMiddleware } from './offlineGuard';
+import { createAction } from '@reduxjs/toolkit';
+import { actionSignOut } from '@/services/state/signOut';
+import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
+import { setOnline, startStore } from '@/testing/startStore';
+import { dropHeldRequests, sendHeldRequests } from './heldRequests';
 
-const setOnline = (isConnected: boolean | null) =>
-  (NetInfo.fetch as jest.Mock).mockImplementation(async () => ({ isConnected }));
+const request = createAction<number>('payRequest');
+const response = createAction<string>('PAY_RESPONSE');
+const error = createAction<unknown>('PAY_ERROR');
+const pay = asking(request, response, error);
 
-const settle = () => new Promise(resolve => setTimeout(resolve, 5));
-
-const start = () => {
-  const arrived: string[] = [];
-  const store = configureStore({
-    reducer: {
-      internetReducer,
-      arrivals: (state: null = null, { type }: UnknownAction) => {
-        arrived.push(type);
-        return state;
-      },
-    },
-    middleware: () => [internetMiddleware] as any,
-  });
-  connectStore({ store, flush: async () => {} });
-  arrived.length = 0;
-  return {
-    store,
-    arrived,
-    held: () => store.getState().internetReducer.failedApiCalls.map(({ type }) => type),
-  };
+const startOffline = () => {
+  const store = startStore();
+  const server = jest.fn(async (_amount: number) => 'paid');
+  store.run(watcher(latest(request, send(server, response, withBody(error)))));
+  setOnline(false);
+  return { ...store, server, held: () => store.getState().internetReducer.failedApiCalls };
 };
 
-test('requests wait while offline, in any letter case; everything else passes in its order', async () => {
-  const { store, arrived, held } = start();
-  setOnline(null);
-  for (const type of ['A_REQUEST', 'GET_STORES', 'bRequest', 'A_REQUEST', 'A_RESPONSE'])
-    store.dispatch({ type });
-  expect(arrived).toEqual([]);
-  await settle();
-  expect(arrived.filter(type => !type.includes('FAILED'))).toEqual(['GET_STORES', 'A_RESPONSE']);
-  expect(held()).toEqual(['A_REQUEST', 'bRequest', 'A_REQUEST']);
+test('while offline a request waits, in any letter case; a clear passes at once, whatever it is called', () => {
+  const { dispatch, actions, held } = startOffline();
+  dispatch(request(1));
+  dispatch({ type: 'CART_CLEAR_REQUEST' });
+  dispatch(request(2));
+
+  expect(held()).toEqual([request(2), request(1)]);
+  expect(actions).toContainEqual({ type: 'CART_CLEAR_REQUEST' });
 });
 
-test('a held payment is sent once, and a request without a task not at all', async () => {
-  latest(createAction('PAY_REQUEST'), function* () {});
-  const { store, arrived, held } = start();
-  setOnline(false);
-  for (const type of ['PAY_REQUEST', 'USAGE_GET_REQUEST', 'CART_CLEAR_REQUEST']) store.dispatch({ type });
-  await settle();
-
+test('a held payment is sent once, and its asker hears the answer', async () => {
+  const { server, held } = startOffline();
+  const outcome = pay(5000);
   sendHeldRequests();
-  await settle();
-  expect(held()).toEqual(['PAY_REQUEST', 'CART_CLEAR_REQUEST']);
+  expect(held()).toHaveLength(1);
 
   setOnline(true);
-  arrived.length = 0;
   sendHeldRequests();
   sendHeldRequests();
-  await settle();
-  expect(arrived.filter(type => type === 'PAY_REQUEST')).toHaveLength(1);
-  expect(arrived).not.toContain('USAGE_GET_REQUEST');
-  expect(held()).toEqual([]);
+  expect(await outcome).toEqual({ is: 'answer', answer: 'paid' });
+  expect(server).toHaveBeenCalledTimes(1);
+});
+
+test.each(['dropped', 'signed out'])('a held payment ends as an error, and never goes out: %s', async end => {
+  const { server, dispatch } = startOffline();
+  const outcome = pay(5000);
+  if (end === 'dropped') dropHeldRequests();
+  else dispatch(actionSignOut());
+
+  setOnline(true);
+  sendHeldRequests();
+  expect(await outcome).toEqual({ is: 'error' });
+  expect(server).not.toHaveBeenCalled();
 });

@@ -1,25 +1,21 @@
 import type { Middleware, UnknownAction } from 'redux';
-import { isConnected } from '@/services/device/network';
-import { logError } from '@/services/logger';
+import { followConnection } from '@/services/device/network';
 import { actionAddFailedApiCall } from '@/services/state/internet';
+import { actionSignOut } from '@/services/state/signOut';
+import { isServed } from '@/services/state/tasks';
+import { dropHeldRequests } from './heldRequests';
 
-const isRequest = (action: UnknownAction) => String(action.type).toLowerCase().includes('request');
+// Clears and answers may have the word in their type too. Held and dropped, they would leave old data and loaders behind.
+const isRequest = ({ type }: UnknownAction) => /request/i.test(type) && isServed(type);
 
-/**
- * Holds requests back while the device is offline; the offline dialog sends them again.
- * Each action waits for a network query, and they pass in the order in which they came.
- */
-export const internetMiddleware: Middleware = store => {
-  let previous: Promise<unknown> = Promise.resolve();
+/** Holds requests back while the device, by its last word, is offline; the offline dialog sends them again. */
+export const internetMiddleware: Middleware = () => next => {
+  let isOnline = true;
+  followConnection(isConnected => (isOnline = isConnected));
 
-  return next => action => {
-    const query = isConnected();
-    previous = previous
-      .then(() => query)
-      .then(isOnline => {
-        if (isOnline || !isRequest(action as UnknownAction)) next(action);
-        else store.dispatch(actionAddFailedApiCall(action as UnknownAction));
-      })
-      .catch(logError);
+  return given => {
+    const action = given as UnknownAction;
+    if (actionSignOut.match(action)) dropHeldRequests();
+    return next(isOnline || !isRequest(action) ? action : actionAddFailedApiCall(action));
   };
 };

@@ -26,6 +26,11 @@ const slices = {
 
 export type RootState = { [Key in keyof typeof slices]: ReturnType<(typeof slices)[Key]> };
 
+declare module '@/services/state/appState' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface AppState extends RootState {}
+}
+
 const stored = <State>(
   slice: Reducer<State, any>,
   key: string,
@@ -40,7 +45,11 @@ const stored = <State>(
 /** These outlive the run. The ones that hold tokens are kept in the protected storage. */
 const storedSlices = {
   appPersistReducer: stored(slices.appPersistReducer, 'root', AsyncStorage),
-  profileReducer: stored(slices.profileReducer, 'user_profile', AsyncStorage),
+  profileReducer: stored(slices.profileReducer, 'user_profile', AsyncStorage, [
+    'profile',
+    'userReward',
+    'userAvatarImage',
+  ]),
   authReducer: stored(slices.authReducer, 'auth', protectedStorage),
   navigationReducer: stored(slices.navigationReducer, 'navigation', AsyncStorage),
   socialLoginReducer: stored(slices.socialLoginReducer, 'social-login', protectedStorage),
@@ -50,7 +59,5 @@ const storedSlices = {
     'promoModalClosedCount',
   ]),
 };
-
-export const storedSliceKeys = Object.keys(storedSlices) as (keyof typeof storedSlices)[];
 
 export const rootReducer = combineReducers({ ...slices, ...storedSlices }) as unknown as Reducer<RootState>;

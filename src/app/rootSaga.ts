@@ -1,5 +1,6 @@
 import { all, spawn } from 'redux-saga/effects';
 import type { defineFeature } from '@/services/state/feature';
+import { countSignOuts } from '@/services/state/signOut';
 import { features } from './features';
 import { startUpWatcherSaga } from './startUp/tasks';
 
@@ -9,5 +10,5 @@ const tasks = Object.values<ReturnType<typeof defineFeature>>(features).flatMap(
 
 /** Starts every feature's watcher task; they run for the life of the app. */
 export function* rootSaga() {
-  yield all([startUpWatcherSaga, ...tasks].map(task => spawn(task)));
+  yield all([countSignOuts, startUpWatcherSaga, ...tasks].map(task => spawn(task)));
 }

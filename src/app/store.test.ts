@@ -4,7 +4,7 @@ import { updateNavigationState } from '@/services/state/shell';
 import { storedSlicesAreRestored } from './store';
 
 test('what was changed last is on the device once the storing has ended', async () => {
-  await storedSlicesAreRestored();
+  await storedSlicesAreRestored;
   dispatchAction(updateNavigationState(2));
   await stateFulfils(state => state.navigationReducer.navigationState === 2);
   await persistedStateIsStored();

@@ -10,9 +10,8 @@ import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import { configureSocialSDKs } from '@/services/socialSignIn';
 import { checkForUpdates } from '@/services/updates';
-import { dispatchAction } from '@/services/state/handle';
-import { clearInternetFailedDispatch } from '@/services/state/internet';
 import { APP_UPDATE_INFO_SHOWN_KEY, AppStorage } from '@/services/storage/AppStorage';
+import { dropHeldRequests } from './heldRequests';
 import { tellOfReturn } from './startUp/analytics';
 
 /** After two hours in the background the app starts afresh. */
@@ -32,7 +31,7 @@ const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'bac
 
 const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) => {
   if (isAway(previous) && next === 'active') {
-    dispatchAction(clearInternetFailedDispatch());
+    dropHeldRequests();
     refreshRemoteContent().catch(logError);
     tellOfReturn();
   }

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 export type LanguageCode = 'en' | 'ar' | 'ku';
 export type Language = { languageCode: LanguageCode; isRTL: boolean; name: string };
@@ -22,7 +22,7 @@ export const changeAppLocaleToKurdish = (data: Language) => kurdish({ data });
 const initial: LanguageState = { languageCode: 'na', defaultRTL: false, name: 'na' };
 
 /** The chosen language. It is stored on the device and survives a sign-out. */
-export const AppReducer = slice(initial, on => {
+export const AppReducer = lastingSlice(initial, on => {
   for (const action of [english, arabic, kurdish]) {
     on(action, ({ data }) => ({ defaultRTL: false, ...data }));
   }

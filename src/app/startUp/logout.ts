@@ -1,6 +1,5 @@
 import { actionGetUsageDetailsClear } from '@/features/home/usage';
 import { actionClearProfileReducer } from '@/features/profile/profile';
-import { actionSignOut } from '@/features/signIn/auth';
 import { isConnected } from '@/services/device/network';
 import { removeAuthenticationTokens } from '@/services/identity/tokens';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -10,6 +9,7 @@ import {
   updateNavigationState,
 } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { actionSignOut } from '@/services/state/signOut';
 import { getApplicationToken } from './startUp';
 
 let isRunning = false;

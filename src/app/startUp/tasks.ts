@@ -54,7 +54,7 @@ const PAUSES = [1000, 2000, 4000, 10_000, 20_000];
 type Maker = { type: string };
 
 /** Asks again after a failure: one request at a time, with longer and longer pauses, until an answer comes. */
-const repeat = (request: () => Promise<void>, response: Maker, error: Maker) =>
+const repeat = (request: () => Promise<unknown>, response: Maker, error: Maker) =>
   takeLeading(error.type, function* () {
     for (let attempt = 0; ; attempt += 1) {
       const pause = delay(PAUSES[Math.min(attempt, PAUSES.length - 1)]);

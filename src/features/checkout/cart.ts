@@ -25,7 +25,7 @@ import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
 import { config, httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, serverCall, watcher, withAnswer } from '@/services/state/tasks';
 
 export type CartItem = {
@@ -62,7 +62,7 @@ const saving: Saving = {
   summaryResponse: null,
 };
 
-export const planSelectionSaveReducer = slice(saving, on => {
+export const planSelectionSaveReducer = lastingSlice(saving, on => {
   on(makeGetRequestForPlanSelectionSave, { isFetching: true, error: null });
   on(handleGetResponseForPlanSelectionSave, response => ({ isFetching: false, response }));
   on(handleGetResponseErrorForPlanSelectionSave, error => ({ isFetching: false, isError: true, error }));
@@ -77,7 +77,7 @@ export const actionGetCartDataClear = createAction('ACTION_GET_CART_DATA_CLEAR')
 type CartData = { isFetching: boolean; cartResponse: Cart | null; error: unknown };
 const cartData: CartData = { isFetching: false, cartResponse: null, error: null };
 
-export const cartServiceReducer = slice(cartData, on => {
+export const cartServiceReducer = lastingSlice(cartData, on => {
   on(actionGetCartDataRequest, { isFetching: true, error: null });
   on(actionGetCartDataResponse, cartResponse => ({ isFetching: false, cartResponse }));
   on(actionGetCartDataError, error => ({ isFetching: false, error }));

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 export const actionUpdatePromotionCartClear = createAction('UPDATE_PROMOTION_CART_CLEAR');
 
@@ -10,6 +10,6 @@ const initial: {
 } = { isPromotionCartUpdating: false, promotionCartUpdateResponse: null, promotionCartUpdateError: null };
 
 /** The cart with a promotion or referral code. */
-export const promotionCartReducer = slice(initial, on => {
+export const promotionCartReducer = lastingSlice(initial, on => {
   on(actionUpdatePromotionCartClear, initial);
 });

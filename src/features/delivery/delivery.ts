@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getProfileResponseAction, type UserProfile } from '@/features/profile/profile';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 export type DeliveryDetails = { numberOfRetries?: number; [field: string]: unknown };
 
@@ -11,7 +11,7 @@ type Details = { isFetching: boolean; response: DeliveryDetails | null; error: u
 const details: Details = { isFetching: false, response: null, error: null };
 
 /** The delivery of the order under way, as the journey's headers read it. */
-export const deliveryDetailsReducer = slice(details, on => {
+export const deliveryDetailsReducer = lastingSlice(details, on => {
   on(deliveryDetailResponse, response => ({ isFetching: false, response, error: null }));
   on(clearDeliveryDetails, details);
 });
@@ -19,7 +19,7 @@ export const deliveryDetailsReducer = slice(details, on => {
 const latestDelivery: { deliveryDetail?: UserProfile['deliveryDetailsDTO'] } = { deliveryDetail: null };
 
 /** The latest delivery, from the journey or from the profile. */
-export const deliveryDetaiReducer = slice(latestDelivery, on => {
+export const deliveryDetaiReducer = lastingSlice(latestDelivery, on => {
   on(deliveryDetailResponse, deliveryDetail => ({ deliveryDetail }));
   on(getProfileResponseAction, ({ deliveryDetailsDTO }) => ({ deliveryDetail: deliveryDetailsDTO }));
 });
@@ -37,7 +37,7 @@ const trigger: Trigger = {
   deliveryTriggerError: null,
 };
 
-export const deliveryTriggerReducer = slice(trigger, on => {
+export const deliveryTriggerReducer = lastingSlice(trigger, on => {
   on(clearDeliveryTrigger, trigger);
 });
 
@@ -55,7 +55,7 @@ const noSimSwap = { isCancellingSimSwap: false, cancelResponseSimSwap: null, err
 const cancellation: Cancellation = { response: null, ...noSimSwap };
 
 /** The end of a new-line order, and of a SIM swap beside it. */
-export const cancelOrderReducer = slice(cancellation, on => {
+export const cancelOrderReducer = lastingSlice(cancellation, on => {
   on(actionCancelOrderResponse, response => ({ response }));
   on(actionCancelOrderClear, { response: null });
   on(cancelOrderClearDataSimSwap, noSimSwap);
@@ -69,6 +69,6 @@ const deliveryCancellation: { isFetching: boolean; response: unknown; error: unk
   error: null,
 };
 
-export const cancelDeliveryReducer = slice(deliveryCancellation, on => {
+export const cancelDeliveryReducer = lastingSlice(deliveryCancellation, on => {
   on(cancelDeliveryClear, deliveryCancellation);
 });

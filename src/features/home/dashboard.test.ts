@@ -1,10 +1,10 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { actionSignOut } from '@/features/signIn/auth';
-import { servers } from '@/services/gateway/fakeServers';
+import { servers } from '@/testing/fakeServers';
 import { setToken } from '@/services/identity/tokens';
 import { connectStore } from '@/services/state/handle';
 import { internetReducer } from '@/services/state/internet';
+import { actionSignOut } from '@/services/state/signOut';
 import {
   actionDashboardDataClear,
   actionGetDashboardDataRequest,

@@ -1,8 +1,6 @@
 import { createAction, type PayloadAction } from '@reduxjs/toolkit';
 import type { UnknownAction } from 'redux';
 import { call, put } from 'redux-saga/effects';
-import { untilSignOut } from '@/features/session/user';
-import { actionSignOut } from '@/features/signIn/auth';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
@@ -140,7 +138,6 @@ const others = slice(initial, on => {
     dashboardPaymentDataError,
   }));
   on(actionDashboardDataClear, clear);
-  on(actionSignOut, clear);
 });
 
 /** The signed-in subscriber's history of usage and payments. */
@@ -169,14 +166,14 @@ const fetchHistory = (
   success: (answer: any, range: DateRange) => UnknownAction,
   error: (body: unknown) => UnknownAction,
 ) =>
-  untilSignOut(function* ({ payload }: PayloadAction<HistoryQuery>): Generator<any, void, any> {
+  function* ({ payload }: PayloadAction<HistoryQuery>): Generator<any, void, any> {
     try {
       const { status, data } = yield call(askFor, payload);
       yield put(status === API_RESPONSE_SUCCESS ? success(data, payload) : error(data || {}));
     } catch (failure) {
       yield put(error(errorBody(failure) || {}));
     }
-  });
+  };
 
 const dashboardUsageData = fetchHistory(
   dashboardUsageDataCall,

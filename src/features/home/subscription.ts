@@ -1,7 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
-import { untilSignOut } from '@/features/session/user';
-import { actionSignOut } from '@/features/signIn/auth';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { SUBSCRIPTION_GET_REQUEST } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
@@ -56,7 +54,6 @@ export const subscriptionReducer = slice(initial, on => {
   }));
   // A locked line stays locked until an answer says otherwise.
   on(getSubscriptionError, { isLoadingSubscription: false, subscriptionData: null, subscriptionError: true });
-  on(actionSignOut, initial);
 });
 
 const CREDIT_LIMIT_BALANCE = '21280';
@@ -94,6 +91,4 @@ function* getSubscriptionRequestSaga({
   }
 }
 
-export const subscriptionWatcherSaga = watcher(
-  latest(getSubscriptionRequest, untilSignOut(getSubscriptionRequestSaga)),
-);
+export const subscriptionWatcherSaga = watcher(latest(getSubscriptionRequest, getSubscriptionRequestSaga));

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import { rememberUser } from '@/features/session/user';
 import { USAGE_DETAILS_API } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
@@ -8,6 +7,7 @@ import type { HttpFailure } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
+import { rememberUser } from '@/services/state/signOut';
 
 /** Amounts come as numbers or as numeric texts. */
 export type Amount = number | string;

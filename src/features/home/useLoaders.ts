@@ -2,8 +2,8 @@ import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { actionCreditCardGetRequest } from '@/features/payments/cards';
 import type { UserProfile } from '@/features/profile/profile';
 import { useProfileApi } from '@/features/profile/profileApi';
-import { rememberUser } from '@/features/session/user';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { rememberUser } from '@/services/state/signOut';
 import { useProductCatalog } from './productCatalog';
 import { useUsageDetails } from './usage';
 

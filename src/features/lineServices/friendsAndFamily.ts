@@ -12,7 +12,7 @@ import { formate } from '@/services/format/formate';
 import { namedFailure } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
 import { dispatchAction } from '@/services/state/handle';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
 
 export type CugStatus = {
@@ -70,7 +70,7 @@ const initial: Cug = {
 };
 
 /** The friends-and-family group. Of it the welcome and the two counts are stored on the device. */
-export const cugReducer = slice(initial, on => {
+export const cugReducer = lastingSlice(initial, on => {
   on(allDataRequest, { isAllFetching: true, isStatusFetching: true, statusError: null, membersError: null });
   on(allDataFinished, { isAllFetching: false });
   on(clearCugData, noData);

@@ -1,10 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 export const accountActivationClearRequest = createAction('ACTION_ACCOUNT_ACTIVATION_CLEAR_REQUEST');
 
 const activation: { response: { status?: number } | null; error: unknown } = { response: null, error: null };
 
-export const accountActivationReducer = slice(activation, on => {
+export const accountActivationReducer = lastingSlice(activation, on => {
   on(accountActivationClearRequest, { response: null, error: null });
 });

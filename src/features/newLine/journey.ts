@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 /** The four ways to a line: a new number or a moved one, with a SIM to be delivered or one already held. */
 export const JOURNEY_TYPE = {
@@ -16,6 +16,6 @@ export const setJourneyType = createAction<JourneyType>('ACTION_JOURNEY');
 const initial: { journeyType: JourneyType | '' } = { journeyType: '' };
 
 /** The journey in force. Nothing resets it: it holds the last choice as long as the app runs. */
-export const journeyReducer = slice(initial, on => {
+export const journeyReducer = lastingSlice(initial, on => {
   on(setJourneyType, journeyType => ({ journeyType }));
 });

@@ -4,7 +4,7 @@ import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import { config, httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { call, put } from 'redux-saga/effects';
 import type { JourneyType } from './journey';
@@ -122,7 +122,7 @@ const initial: UserSessionState = {
 };
 
 /** The session as read at start-up, at sign-in and at the checkout: three independent slots. */
-export const userSessionReducer = slice(initial, on => {
+export const userSessionReducer = lastingSlice(initial, on => {
   on(getUserSessionRequest, { isFetching: true, error: null });
   on(getUserSessionResponse, response => ({ isFetching: false, response }));
   on(getUserSessionError, error => ({ isFetching: false, error }));
@@ -136,7 +136,7 @@ export const userSessionReducer = slice(initial, on => {
   on(getUserSessionClear, initial);
 });
 
-export const globalSessionStateReducer = slice({ sessionState: false }, on => {
+export const globalSessionStateReducer = lastingSlice({ sessionState: false }, on => {
   on(saveGlobalSessionEnableState, { sessionState: true });
   on(saveGlobalSessionDisableState, { sessionState: false });
 });

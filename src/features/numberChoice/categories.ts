@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { CATEGORIES } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 
 /** A number's `category` refers to the id. */
@@ -20,7 +20,7 @@ type Categories = {
 };
 const initial: Categories = { isFetching: false, isError: false, categoriesList: null, error: null };
 
-export const categoriesReducer = slice(initial, on => {
+export const categoriesReducer = lastingSlice(initial, on => {
   on(categoriesRequest, { isFetching: true });
   on(categoriesResponse, categoriesList => ({ isFetching: false, categoriesList }));
   on(categoriesError, { isFetching: false, isError: true, error: null });

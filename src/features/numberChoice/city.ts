@@ -13,7 +13,7 @@ import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { config, httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { type CityVote, sendCityVote } from './cityVotes';
 
@@ -109,7 +109,7 @@ const initial: Cities = {
 };
 
 /** What the app knows about the cities: above all, which ones the service covers. */
-export const cityReducer = slice(initial, on => {
+export const cityReducer = lastingSlice(initial, on => {
   on(getCityList, { isFetching: true });
   on(getCityListResponse, cityList => ({ isFetching: false, cityList }));
   on(getCityListError, error => ({ isFetching: false, storeList: null, error }));

@@ -4,7 +4,7 @@ import { API_RESPONSE_201 } from '@/services/constants/resultCodes';
 import { GET_CITY_VOTES, VOTE, VOTE_CITY } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { config, httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** `id` is the city's; a vote for a whole city names no neighbourhood. */
@@ -40,7 +40,7 @@ type CityVotes = {
 };
 const noVotes: CityVotes = { cityVotesList: null, voteCityResponse: null, fetching: false, err: null };
 
-export const voteYourCityReducer = slice(noVotes, on => {
+export const voteYourCityReducer = lastingSlice(noVotes, on => {
   on(getCityVoteAction, { fetching: true });
   on(cityVotesResponse, cityVotesList => ({ cityVotesList, fetching: false }));
   on(cityVotesError, error => ({ cityVotesList: null, error, fetching: false }));
@@ -69,7 +69,7 @@ export const clearVoteData = createAction('ACTION_VOTE_CLEAR_DATA');
 type Vote = { isFetching: boolean; voteResponse: unknown; error: unknown };
 const noVote: Vote = { isFetching: false, voteResponse: null, error: null };
 
-export const voteReducer = slice(noVote, on => {
+export const voteReducer = lastingSlice(noVote, on => {
   on(voteCity, { ...noVote, isFetching: true });
   on(voteResponse, response => ({ isFetching: false, voteResponse: response }));
   on(voteError, error => ({ isFetching: false, error }));

@@ -8,7 +8,7 @@ import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import { errorBody, isTimeout, namedFailure } from '@/services/gateway/failure';
 import { config, httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { NumberRecord } from './numberRecord';
@@ -46,7 +46,7 @@ const noReservation: Confirmation = {
   error: null,
 };
 
-export const msisdnConfirmationReducer = slice(noReservation, on => {
+export const msisdnConfirmationReducer = lastingSlice(noReservation, on => {
   on(msisdnConfirmationRequest, { isLoading: true, isError: false, error: null });
   on(msisdnConfirmationResponse, msisdnConfirmationData => ({ ...noReservation, msisdnConfirmationData }));
   on(msisdnConfirmationError, error => ({ isLoading: false, isError: true, error }));
@@ -146,7 +146,7 @@ const unknown: AvailabilityState = {
   error: null,
 };
 
-export const msisdnAvailibilityReducer = slice(unknown, on => {
+export const msisdnAvailibilityReducer = lastingSlice(unknown, on => {
   on(checkMSISDNAvailibityRequest, { isLoading: true, isError: false });
   on(msisdnAvailibilityResponse, msisdnAvailibilityData => ({
     isLoading: false,

@@ -7,7 +7,7 @@ import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import { httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
@@ -34,7 +34,7 @@ type Generated = {
 const initial: Generated = { isFetching: false, isError: false, msisdnData: null, error: null };
 
 /** The numbers that the pool offers by itself. */
-export const generateMSIDNReducer = slice(initial, on => {
+export const generateMSIDNReducer = lastingSlice(initial, on => {
   on(generateMSISDNRequest, { isFetching: true, isError: false });
   on(generateMSISDNResponse, msisdnData => ({ isFetching: false, isError: false, msisdnData }));
   on(generateMSISDNError, error => ({ isFetching: false, isError: true, error }));

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { servers } from '@/services/gateway/fakeServers';
+import { servers } from '@/testing/fakeServers';
 import { setToken } from '@/services/identity/tokens';
 import { connectStore } from '@/services/state/handle';
 import { internetReducer } from '@/services/state/internet';

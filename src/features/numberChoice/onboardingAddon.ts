@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 /** The friends-and-family add-on as the catalogue describes it. */
 export type FriendsFamilyAddon = {
@@ -27,7 +27,7 @@ type OnboardingAddon = {
 const initial: OnboardingAddon = { isFetching: false, friendsFamilyAddon: null, error: null };
 
 /** The add-on that a newcomer is offered together with the plan. */
-export const onboardingAddonReducer = slice(initial, on => {
+export const onboardingAddonReducer = lastingSlice(initial, on => {
   on(getOnboardingAddonList, { ...initial, isFetching: true });
   on(onboardingAddonResponse, friendsFamilyAddon => ({ isFetching: false, friendsFamilyAddon }));
   on(onboardingAddonError, error => ({ isFetching: false, error }));

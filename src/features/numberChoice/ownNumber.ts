@@ -6,7 +6,7 @@ import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
@@ -46,7 +46,7 @@ const empty = { isFetching: false, isError: false, numbersList: null, searchedNu
 const initial: OwnNumber = { ...empty, numberNotFound: false };
 
 /** The numbers among which a newcomer picks one. */
-export const chooseMyOwnNumberReducer = slice(initial, on => {
+export const chooseMyOwnNumberReducer = lastingSlice(initial, on => {
   on(myOwnNumberRequest, { isFetching: true, numberNotFound: false });
   on(myOwnNumberFirstTimeRequest, { isFetching: true });
   on(myOwnNumberResponse, numbersList => ({ numbersList }));

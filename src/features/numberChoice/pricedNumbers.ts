@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { VIPNUMBER } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
@@ -20,7 +20,7 @@ type PricedNumbers = {
 const noNumbers: PricedNumbers = { isFetching: false, isError: false, numbersList: null, error: null };
 
 /** The numbers that cost something. */
-export const chooseVIPNumberReducer = slice(noNumbers, on => {
+export const chooseVIPNumberReducer = lastingSlice(noNumbers, on => {
   on(vipNumberRequest, { isFetching: true });
   on(vipNumberResponse, numbersList => ({ isFetching: false, numbersList }));
   on(vipNumberError, { isFetching: false, isError: true, error: null });
@@ -46,7 +46,7 @@ const bookMyNumberError = createAction('ACTION_BOOK_MY_NUMBER_ERROR');
 type Booking = { isFetching: boolean; isError: boolean; response: unknown[] | null; error: unknown };
 const noBooking: Booking = { isFetching: false, isError: false, response: null, error: null };
 
-export const bookMyNumberReducer = slice(noBooking, on => {
+export const bookMyNumberReducer = lastingSlice(noBooking, on => {
   on(bookMyNumberRequest, { isFetching: true });
   on(bookMyNumberResponse, response => ({ isFetching: false, response }));
   on(bookMyNumberError, { isFetching: false, isError: true, error: null });

@@ -6,7 +6,7 @@ import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
 import { httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 
 export const getReviveMSISDNRequest = createAction<unknown>('ACTION_REVIVE_MSISDN_REQUEST');
@@ -22,7 +22,7 @@ const initial = {
 };
 
 /** The number that was reserved earlier for this device. */
-export const reviveMsisdnReducer = slice(initial, on => {
+export const reviveMsisdnReducer = lastingSlice(initial, on => {
   on(getReviveMSISDNRequest, { isLoading: true, isError: false, error: null });
   on(reviveMSISDNResponse, msisdnData => ({ ...initial, msisdnData }));
   on(reviveMSISDNError, error => ({ ...initial, isError: true, error }));

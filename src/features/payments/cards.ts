@@ -1,6 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import { untilSignOut } from '@/features/session/user';
-import { actionSignOut } from '@/features/signIn/auth';
 import { CREDIT_CARD_GET_SAVED_CARDS } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
@@ -22,7 +20,6 @@ export const creditCardSessionReducer = slice(initial, on => {
   on(actionCreditCardGetRequest, initial);
   on(actionCreditCardGetResponse, cardGetResponse => ({ cardGetResponse }));
   on(actionCreditCardGetError, cardGetError => ({ cardGetError }));
-  on(actionSignOut, initial);
 });
 
 export const hasSavedCards = (state: { creditCardSessionReducer: Cards }) =>
@@ -39,6 +36,6 @@ const fetchSavedCards = async (customerId: string) => {
 export const walletCreditCardWatcherSaga = watcher(
   latest(
     actionCreditCardGetRequest,
-    untilSignOut(send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError))),
+    send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError)),
   ),
 );

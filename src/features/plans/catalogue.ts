@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 /** One plan. The catalogue sends every value as text. */
 export type PlanCombination = {
@@ -107,7 +107,7 @@ const planSelection: PlanSelection = {
   weeklyTrialPlan: null,
 };
 
-export const planSelectionReducer = slice(planSelection, on => {
+export const planSelectionReducer = lastingSlice(planSelection, on => {
   on(makeGetRequestForPlanSelection, { isFetching: true, error: null });
   on(handleGetResponseForPlanSelection, response => ({ isFetching: false, response }));
   on(handleGetResponseErrorForPlanSelection, error => ({ isFetching: false, isError: true, error }));
@@ -149,7 +149,7 @@ type PlanOffer = {
 
 const planOffer: PlanOffer = { planOfferLoading: false, planOfferResponse: null, planOfferError: null };
 
-export const planOfferReducer = slice(planOffer, on => {
+export const planOfferReducer = lastingSlice(planOffer, on => {
   on(makeGetRequestForPlanOffer, { planOfferLoading: true, planOfferResponse: null, planOfferError: null });
   on(handleGetResponseForPlanOffer, planOfferResponse => ({
     planOfferLoading: false,

@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getProfileResponseAction } from '@/features/profile/profile';
-import { untilSignOut } from '@/features/session/user';
 import { GET_KYC_DETAILS } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
@@ -78,6 +77,4 @@ function* getKYCDetailsRequest({ payload }: ReturnType<typeof getKYCDetailReques
   }
 }
 
-export const getKYCDetailsWatcherSaga = watcher(
-  latest(getKYCDetailRequest, untilSignOut(getKYCDetailsRequest)),
-);
+export const getKYCDetailsWatcherSaga = watcher(latest(getKYCDetailRequest, getKYCDetailsRequest));

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 export const mnpValidationClearRequest = createAction('ACTION_MNPVALIDATION_CLEAR_REQUEST');
 
@@ -11,6 +11,6 @@ const initial: { isFetching: boolean; isError: boolean; mnpValidationResponse: u
 };
 
 /** Whether a Kivo number can be moved over. */
-export const mnpValidationReducer = slice(initial, on => {
+export const mnpValidationReducer = lastingSlice(initial, on => {
   on(mnpValidationClearRequest, { mnpValidationResponse: null, error: null });
 });

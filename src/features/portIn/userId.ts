@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 
 type Query = { registrationId?: string; msisdn?: string; journeyType?: string };
 
@@ -26,7 +26,7 @@ const initial: UserId = {
 };
 
 /** The user id that belongs to a number. */
-export const getUserIdReducer = slice(initial, on => {
+export const getUserIdReducer = lastingSlice(initial, on => {
   on(getUserIdRequest, { isLoading: true, isError: false, error: null });
   on(getUserIdResponse, (userrIdData, { stateModified }) => ({
     isLoading: false,

@@ -4,7 +4,6 @@ import {
   actionGetOnlyUserDetailsOnboardingResponse,
   type UserDetails,
 } from '@/features/newLine/userDetails';
-import { rememberUser } from '@/features/session/user';
 import { changeLocale, getLocaleInitials, languages } from '@/i18n/locale';
 import { GET_USER_DETAILS, PROFILE, USER_ALL_DETAILS, VOUCHER_ELIGIBILITY } from '@/services/endpoints';
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
@@ -15,6 +14,7 @@ import { config, httpClient } from '@/services/gateway/httpClient';
 import { logMsg } from '@/services/logger';
 import { dispatchAction } from '@/services/state/handle';
 import { serverCall, withFailure } from '@/services/state/tasks';
+import { rememberUser } from '@/services/state/signOut';
 import { actionPreferredLanguageRequest } from './preferredLanguage';
 import {
   actionGetUserRewardAction,

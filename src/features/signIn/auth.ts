@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import { slice } from '@/services/state/slice';
+import { actionSignOut } from '@/services/state/signOut';
+import { lastingSlice } from '@/services/state/slice';
 
 /** The identity server's answer to a sign-in. */
 export type TokenResponse = {
@@ -29,7 +30,6 @@ export const requestUserLogin = createAction<SignInRequest>('ACTION_SIGN_IN_REQU
 export const userLoginSuccess = createAction<TokenResponse>('ACTION_SIGN_IN_SUCCESS');
 export const userLoginError = createAction<SignInError>('ACTION_SIGN_IN_ERROR');
 export const actionSignOutRequest = createAction('ACTION_SIGN_OUT_REQUEST');
-export const actionSignOut = createAction('ACTION_SIGN_OUT_RESPONSE');
 export const actionSignOutError = createAction('ACTION_SIGN_OUT_ERROR');
 export const restoreUserToken = createAction<TokenResponse>('ACTION_RESTORE_TOKEN');
 export const actionResetToDefault = createAction('ACTION_RESET_TO_DEFAULT');
@@ -61,7 +61,7 @@ const initial: Auth = {
   loginFailedAfterFiveAttempts: false,
 };
 
-export const loginReducer = slice(initial, on => {
+export const loginReducer = lastingSlice(initial, on => {
   on(requestUserLogin, { loginData: null, isLoading: true, isLoggedIn: false, isError: false, error: null });
   on(userLoginSuccess, loginData => ({
     loginData,

@@ -17,9 +17,9 @@ import {
 } from '@/services/identity/tokens';
 import { latest, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { actionSignOut } from '@/services/state/signOut';
 import { call, delay, put } from 'redux-saga/effects';
 import {
-  actionSignOut,
   actionSignOutRequest,
   keycloakLoadingFinish,
   keycloakLoadingStart,

@@ -10,7 +10,7 @@ import { formate } from '@/services/format/formate';
 import { API_RESPONSE_204 } from '@/services/constants/resultCodes';
 import { errorBody, type HttpFailure } from '@/services/gateway/failure';
 import { config, httpClient } from '@/services/gateway/httpClient';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 import { call, put } from 'redux-saga/effects';
 
@@ -50,7 +50,7 @@ const forgotPassword: ForgotPassword = {
   error: null,
 };
 
-export const forgotPasswordReducer = slice(forgotPassword, on => {
+export const forgotPasswordReducer = lastingSlice(forgotPassword, on => {
   on(actionForgotPasswordRequest, { ...forgotPassword, isLoading: true });
   on(actionForgotPasswordResponse, forgotPasswordResponse => ({ ...forgotPassword, forgotPasswordResponse }));
   on(actionForgotPasswordError, error => ({ ...forgotPassword, isError: true, error }));
@@ -75,7 +75,7 @@ type Verification = {
 };
 const verification: Verification = { isLoading: false, isError: false, verifyOTPData: null, error: null };
 
-export const forgotPasswordOTPReducer = slice(verification, on => {
+export const forgotPasswordOTPReducer = lastingSlice(verification, on => {
   on(actionVerifyOTPRequest, { ...verification, isLoading: true });
   on(actionVerifyOTPResponse, verifyOTPData => ({ ...verification, verifyOTPData }));
   on(actionVerifyOTPError, error => ({ ...verification, isError: true, error }));
@@ -107,7 +107,7 @@ type Reset = {
 };
 const reset: Reset = { isLoading: false, isError: false, resetPasswordResponse: null, error: null };
 
-export const resetPasswordReducer = slice(reset, on => {
+export const resetPasswordReducer = lastingSlice(reset, on => {
   on(actionResetPasswordRequest, { ...reset, isLoading: true });
   on(actionResetPasswordResponse, resetPasswordResponse => ({ ...reset, resetPasswordResponse }));
   on(actionResetPasswordError, error => ({ ...reset, isError: true, error }));

@@ -1,6 +1,6 @@
 import { combineReducers, configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
-import { servers, tokensFor } from '@/services/gateway/fakeServers';
+import { servers, tokensFor } from '@/testing/fakeServers';
 import { getToken, removeAuthenticationTokens, setRefreshToken, setToken } from '@/services/identity/tokens';
 import { connectStore } from '@/services/state/handle';
 import { actionSignOutRequest, loginReducer, requestUserLogin } from './auth';

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import { actionSignOut } from '@/features/signIn/auth';
 import { slice } from '@/services/state/slice';
 
 /** Who hands a purchase over to the top-up screens because the balance is short. */
@@ -24,7 +23,6 @@ const amount: { requiredTopupAmount?: number } = { requiredTopupAmount: 0 };
 export const topupAmountReducer = slice(amount, on => {
   on(actionChangeTopupAmount, requiredTopupAmount => ({ requiredTopupAmount }));
   on(actionResetTopupAmount, amount);
-  on(actionSignOut, amount);
 });
 
 type ApiRequest = { isVedizAruvur?: boolean };
@@ -56,5 +54,4 @@ export const topupAndPayActionReducer = slice(handOff, on => {
   }));
   on(actionTopAndPay, topupAndPayActionType => ({ topupAndPayActionType }));
   on(actionTopAndPayClearReducer, handOff);
-  on(actionSignOut, handOff);
 });

@@ -17,6 +17,19 @@ export const isConnected = () => tellsConnected(NetInfo.fetch());
 /** The same, but the device is asked anew: phones forget at times to tell that they are back. */
 export const isConnectedAgain = () => tellsConnected(NetInfo.refresh());
 
+/** Calls back with every word of the device on its connection, until the returned function is called. */
+export const followConnection = (listener: (isOnline: boolean) => void) =>
+  NetInfo.addEventListener(state => listener(state.isConnected !== false));
+
+/** Resolves at once while connected, else when the connection is back. */
+export const whenOnline = async () => {
+  let stop = () => {};
+  await new Promise<void>(resolve => {
+    stop = followConnection(isOnline => isOnline && resolve());
+  });
+  stop();
+};
+
 /** Follows the connection. It is true until the device says otherwise. */
 export const useIsConnected = () => useNetInfo().isConnected !== false;
 

@@ -1,12 +1,14 @@
-import type { InternalAxiosRequestConfig } from 'axios';
+import type { AxiosInstance, AxiosResponse } from 'axios';
+
+/** What a server answered. */
+export type Reply<Body = unknown> = { status: number; data: Body; headers?: unknown };
 
 /** What a call through the gateway or identity-server client fails with. */
 export type HttpFailure = {
   /** Only when the server answered. */
-  response?: { status: number; data: any; headers?: unknown };
+  response?: Reply<any>;
   /** "ECONNABORTED" when the time-out ran out. */
   code?: string;
-  config?: InternalAxiosRequestConfig;
   message: string;
 };
 
@@ -23,3 +25,17 @@ export const isTimeout = (failure: unknown) => (failure as HttpFailure | undefin
 
 /** The failure itself; a client time-out becomes an error that says so. */
 export const namedFailure = (failure: unknown) => (isTimeout(failure) ? new Error('timeout') : failure);
+
+/** An answer that is no success for its call, whatever its status says. */
+export const unwanted = (message: string, response: Reply): HttpFailure =>
+  Object.assign(new Error(message), { response });
+
+const bare = ({ status, data, headers }: AxiosResponse) => ({ status, data, headers }) as AxiosResponse;
+
+/** Answers and failures go into slices and storage: they leave without their request, which holds tokens and passwords. */
+export const withoutRequests = (client: AxiosInstance) => {
+  client.interceptors.response.use(bare, ({ message, code, response }) => {
+    throw Object.assign(new Error(message), { code, response: response && bare(response) });
+  });
+  return client;
+};

@@ -8,7 +8,8 @@ import {
 } from '../identity/tokens';
 import { AppStorage } from '../storage/AppStorage';
 import { protectedStorage } from '../storage/protected';
-import { servers, startStore, tokensFor } from './fakeServers';
+import { servers, tokensFor } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
 import { config, httpClient } from './httpClient';
 
 const USER = 'qead-xyfjsr';
@@ -16,7 +17,7 @@ const GUEST = 'app-client';
 const ADDRESS = 'myplan/1.0/my-plan/voucher';
 
 const signIn = () => {
-  startStore({});
+  startStore(signedIn);
   const { access_token, refresh_token } = tokensFor(USER);
   setToken(access_token);
   setRefreshToken(refresh_token);
@@ -90,7 +91,7 @@ test.each([
   ['a user who is signed in', {}, 'hash', 'u1', {}, '||'],
   ['a call with its own context', null, 'hash', 'u1', { 'X-USER-CONTEXT': 'u2' }, '|u2|'],
 ])('journey headers: %s', async (_, loginData, hash, userId, headers, expected) => {
-  startStore(loginData);
+  startStore(loginData ? signedIn : {});
   setToken('t');
   AppStorage.setUserContextHash(hash);
   AppStorage.setUserId(userId);

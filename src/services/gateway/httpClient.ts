@@ -1,4 +1,4 @@
-import axios, { type AxiosRequestConfig, type AxiosResponse } from 'axios';
+import axios, { type AxiosRequestConfig } from 'axios';
 import { X_APP_VERSION } from '../constants/app';
 import { baseUrlWso2 } from '../environment';
 import {
@@ -10,7 +10,7 @@ import {
 } from '../identity/tokens';
 import { getState } from '../state/handle';
 import { AppStorage } from '../storage/AppStorage';
-import type { HttpFailure } from './failure';
+import { type HttpFailure, type Reply, withoutRequests } from './failure';
 import { log } from './log';
 
 export type requestConfig = {
@@ -31,7 +31,9 @@ export type requestConfig = {
 /** For calls that send JSON. */
 export const config: requestConfig = { headers: { 'Content-Type': 'application/json' } };
 
-/** The gateway. Addresses are made with `getAbsoluteApiUrl`, and a call fails with an `HttpFailure`. */
+export const client = withoutRequests(axios.create());
+
+/** What lies under `gateway`, which features use. A call fails with an `HttpFailure`. */
 export const httpClient = {
   get: <Answer = unknown>(address: string, options?: requestConfig) => send<Answer>('get', address, options),
   post: <Answer = unknown>(address: string, body?: unknown, options?: requestConfig) =>
@@ -48,7 +50,7 @@ async function send<Answer>(
   address: string,
   options: requestConfig = {},
   body?: unknown,
-): Promise<AxiosResponse<Answer>> {
+): Promise<Reply<Answer>> {
   const headers = { 'Content-Type': 'application/x-www-form-urlencoded', ...options.headers };
   const call: AxiosRequestConfig = {
     baseURL: baseUrlWso2,
@@ -64,7 +66,7 @@ async function send<Answer>(
 
   try {
     call.headers = { ...headers, ...(await journeyHeaders(headers)) };
-    const answer = await axios.request<Answer>(withToken(call, await currentToken()));
+    const answer = await client.request<Answer>(withToken(call, await currentToken()));
     log('Response Intercepter URL:', baseUrlWso2 + address);
     log('Response Intercepter Data:', answer.data);
     return answer;
@@ -81,7 +83,7 @@ async function send<Answer>(
     }
 
     const token = await refreshedToken(failure);
-    return axios.request<Answer>(withToken(call, token)).catch((secondFailure: HttpFailure) => {
+    return client.request<Answer>(withToken(call, token)).catch((secondFailure: HttpFailure) => {
       log('Error root', inShort(secondFailure));
       throw asCallerKnowsIt(secondFailure, options);
     });

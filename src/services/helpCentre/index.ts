@@ -16,7 +16,7 @@ import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '../environment';
 import { httpClient } from '../gateway/httpClient';
 import { logError } from '../logger';
 import { dispatchAction, getState } from '../state/handle';
-import { slice } from '../state/slice';
+import { lastingSlice } from '../state/slice';
 import { serverCall, withBody } from '../state/tasks';
 import { AppStorage } from '../storage/AppStorage';
 
@@ -49,7 +49,7 @@ type HelpCentre = {
 
 const initial: HelpCentre = { isLoadingZendesk: null, isResponse: null, isError: null, appUpdateInfo: null };
 
-export const zendeskReducer = slice(initial, on => {
+export const zendeskReducer = lastingSlice(initial, on => {
   on(getZendeskCredentialRequest, { isLoadingZendesk: true });
   on(getZendeskCredentialResponse, isResponse => ({ isLoadingZendesk: false, isResponse, isError: false }));
   on(getZendeskCredentialError, { isLoadingZendesk: false, isError: true });

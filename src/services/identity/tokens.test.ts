@@ -1,5 +1,6 @@
 import { appEventBus } from '../appEventBus';
-import { servers, startStore, tokensFor } from '../gateway/fakeServers';
+import { servers, tokensFor } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
 import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } from '../state/internet';
 import {
   generateNewToken,
@@ -25,7 +26,7 @@ const pressTryAgain = () => {
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  store = startStore({});
+  store = startStore(signedIn);
   setRefreshToken(tokensFor('qead-xyfjsr').refresh_token);
   [start, attempts] = [Date.now(), []];
   // The identity server is away until then.

@@ -21,7 +21,7 @@ const connected = () => {
 
 export const getState = (): AppState => connected().store.getState();
 
-/** Returns nothing: an action reaches the slices only after the offline guard has asked for the network. */
+/** The action is in the slices when this returns, unless it is a request that is held while offline. */
 export const dispatchAction = (action: UnknownAction): void => {
   connected().store.dispatch(action);
 };

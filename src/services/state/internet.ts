@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { UnknownAction } from 'redux';
-import { slice } from './slice';
+import { lastingSlice } from './slice';
 
 export const actionAddFailedApiCall = createAction<UnknownAction>('ACTION_ADD_FAILED_API_CALL');
 export const clearInternetFailedDispatch = createAction('CLEAR_INTERNET_FAILED_DISPATCH');
@@ -24,7 +24,7 @@ const initial: Internet = {
   isKeyCloakErrorRetryButtonClicked: false,
 };
 
-export const internetReducer = slice(initial, on => {
+export const internetReducer = lastingSlice(initial, on => {
   on(actionAddFailedApiCall, (action, { failedApiCalls }) => ({
     failedApiCalls: [action, ...failedApiCalls],
   }));

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
-import { slice } from './slice';
+import { lastingSlice } from './slice';
 
 /** Only the last one tells the two root navigators apart. */
 export const NAVIGATION_INITIAL_STATE = 0;
@@ -10,7 +10,7 @@ export const NAVIGATION_LOGGED_IN_STATE = 3;
 
 export const updateNavigationState = createAction<number>('ACTION_UPDATE_NAVIGATION_STATE');
 
-export const navigationReducer = slice({ navigationState: NAVIGATION_INITIAL_STATE as number }, on => {
+export const navigationReducer = lastingSlice({ navigationState: NAVIGATION_INITIAL_STATE as number }, on => {
   on(updateNavigationState, navigationState => ({ navigationState }));
 });
 
@@ -22,7 +22,7 @@ const colors: { safeAreaColor: SafeAreaColors } = {
   safeAreaColor: { topSafeAreaColor: COLOR_TIME_SLOT, bottomSafeAreaColor: COLOR_TIME_SLOT },
 };
 
-export const changeStatusbarReducer = slice(colors, on => {
+export const changeStatusbarReducer = lastingSlice(colors, on => {
   on(updateStatusBarColor, safeAreaColor => ({ safeAreaColor }));
 });
 
@@ -38,7 +38,7 @@ export const actionEmitAppEventClear = createAction('ACTION_REDUX_APP_EVENT_CLEA
 const noEvent: AppEvent = { eventType: null, eventData: null };
 
 /** At most one event, which waits in the store until its screen comes to the front. */
-export const eventsReducer = slice(noEvent, on => {
+export const eventsReducer = lastingSlice(noEvent, on => {
   on(emitted, event => event);
   on(actionEmitAppEventClear, noEvent);
 });

@@ -1,34 +1,31 @@
+import { shallowEqual } from 'react-redux';
 import type { UnknownAction } from 'redux';
-import { all, call, type ForkEffect, put, takeEvery, takeLatest } from 'redux-saga/effects';
-import { errorBody, failedAnswer, namedFailure } from '../gateway/failure';
+import type { Task } from 'redux-saga';
+import { all, call, type ForkEffect, fork, put, race, take } from 'redux-saga/effects';
+import { errorBody, failedAnswer, type HttpFailure, namedFailure } from '../gateway/failure';
 import { logError } from '../logger';
-import { dispatchAction } from './handle';
+import { dispatchAction, getState } from './handle';
+import { answered, failed, type Outcome, VOID } from './outcome';
+import { actionSignOut, rememberUser } from './signOut';
 
+type Action<Payload> = { type: string; payload: Payload };
 type Maker<Payload> = (payload: Payload) => UnknownAction;
 type Request<Payload> = Maker<Payload> & { type: string };
-type Worker<Payload> = (action: { type: string; payload: Payload }) => Generator;
+type Worker<Payload> = (action: Action<Payload>) => Generator;
 
 /** Turns a failed call into an action. */
-type OnFailure = (failure: unknown) => UnknownAction;
+type OnFailure<Failure = unknown> = (failure: unknown) => Action<Failure>;
+
+const carrying =
+  (part: (failure: unknown) => unknown) =>
+  <Failure>(error: (payload: any) => Action<Failure>): OnFailure<Failure> =>
+  failure =>
+    error(part(failure));
 
 /** What an error action carries of a failure: the server's error body, the whole answer, or the failure itself. */
-export const withBody =
-  (error: Maker<any>): OnFailure =>
-  failure =>
-    error(errorBody(failure));
-export const withAnswer =
-  (error: Maker<any>): OnFailure =>
-  failure =>
-    error(failedAnswer(failure));
-export const withFailure =
-  (error: Maker<any>): OnFailure =>
-  failure =>
-    error(namedFailure(failure));
-
-const served = new Set<string>();
-
-/** Whether a watcher answers this action: a request that a screen makes by itself has none. */
-export const isServed = (type: string) => served.has(type);
+export const withBody = carrying(errorBody);
+export const withAnswer = carrying(failedAnswer);
+export const withFailure = carrying(namedFailure);
 
 /** One feature's watcher task. */
 export const watcher = (...waits: ForkEffect[]) =>
@@ -36,13 +33,13 @@ export const watcher = (...waits: ForkEffect[]) =>
     yield all(waits);
   };
 
-/** A newer request cancels the worker still running, and its answer is dropped. */
+/** A newer request cancels the worker still running, and its answer is dropped. So does its subscriber's sign-out. */
 export const latest = <Payload>(request: Request<Payload>, worker: Worker<Payload>) =>
-  serve(request, takeLatest, worker);
+  serve(request, untilSignOut(worker), true);
 
-/** Every request gets a worker of its own. */
+/** Every request gets a worker of its own, which ends at its subscriber's sign-out. */
 export const every = <Payload>(request: Request<Payload>, worker: Worker<Payload>) =>
-  serve(request, takeEvery, worker);
+  serve(request, untilSignOut(worker), false);
 
 /** The usual worker: ask the server, then dispatch its answer or what its failure means. */
 export function send<Payload, Answer>(
@@ -59,35 +56,152 @@ export function send<Payload, Answer>(
   };
 }
 
-/** The same exchange started by a screen instead of a watcher: it can be awaited and never fails. */
-export function serverCall<Payload, Answer>(
-  ask: (payload: Payload) => Promise<Answer>,
-  request: Maker<NoInfer<Payload>>,
-  response: Maker<NoInfer<Answer>>,
-  onFailure: OnFailure,
-) {
-  return async (payload: Payload): Promise<void> => {
-    dispatchAction(request(payload));
-    try {
-      dispatchAction(response(await ask(payload)));
-    } catch (failure) {
-      dispatchAction(onFailure(failure));
-    }
+type Waiter = { response: string; error: string; settle: (outcome: Outcome<any, any>) => void };
+const waiters = new WeakMap<object, Waiter[]>();
+
+const settle = (request: object, outcome: Outcome<unknown>) =>
+  waiters.get(request)?.forEach(waiter => waiter.settle(outcome));
+
+/**
+ * A request of a `latest` wait as a function that gives the outcome of just that request. It always ends.
+ * When an equal request takes its place it gives that one's outcome, after another one it is void.
+ */
+export const asking =
+  <Payload, Answer, Failure>(request: Request<Payload>, response: Request<Answer>, error: Request<Failure>) =>
+  (payload: Payload) =>
+    new Promise<Outcome<Answer, Failure>>(resolve => {
+      if (!isServed(request.type)) throw new Error(`No watcher serves ${request.type}`);
+      const action = request(payload);
+      waiters.set(action, [{ response: response.type, error: error.type, settle: resolve }]);
+      if (!isTaken(action)) resolve(failed());
+    });
+
+/** For a request that was held back and will not be sent. */
+export const giveUp = (request: UnknownAction) => settle(request, failed());
+
+/** A call, or a chain of calls, that goes through no slice: its result or its failure as an outcome. */
+export const attempt =
+  <Payload, Answer>(ask: (payload: Payload) => Promise<Answer>) =>
+  async (payload: Payload): Promise<Outcome<Answer, HttpFailure>> => {
+    const isWanted = rememberSubscriber();
+    const outcome = await ask(payload).then(answered, failed<HttpFailure>);
+    return isWanted() ? outcome : VOID;
+  };
+
+/** What `latest`, `send` and `asking` do together, for a request that no watcher serves. It is never held. */
+export const serverCall = exchange(rememberSubscriber);
+
+/** For what belongs to no subscriber and goes on over a sign-out. Its slice is a `lastingSlice`. */
+export const lasting = {
+  latest: <Payload>(request: Request<Payload>, worker: Worker<Payload>) => serve(request, worker, true),
+  every: <Payload>(request: Request<Payload>, worker: Worker<Payload>) => serve(request, worker, false),
+  serverCall: exchange(() => () => true),
+};
+
+function exchange(remember: () => () => boolean) {
+  return <Payload, Answer, Failure>(
+    ask: (payload: Payload) => Promise<Answer>,
+    request: Maker<NoInfer<Payload>>,
+    response: Maker<NoInfer<Answer>>,
+    onFailure: OnFailure<Failure>,
+  ) => {
+    type Run = { payload: Payload; outcome?: Promise<Outcome<Answer, Failure>> };
+    let newest: Run;
+
+    const perform = async (run: Run): Promise<Outcome<Answer, Failure>> => {
+      const isWanted = remember();
+      const instead = () => {
+        if (!isWanted()) return VOID;
+        if (run !== newest) return shallowEqual(run.payload, newest.payload) ? newest.outcome : VOID;
+      };
+      try {
+        dispatchAction(request(run.payload));
+        const answer = await ask(run.payload);
+        const other = instead();
+        if (other) return other;
+        dispatchAction(response(answer));
+        return answered(answer);
+      } catch (failure) {
+        const other = instead();
+        if (other) return other;
+        const action = onFailure(failure);
+        isTaken(action);
+        return failed(action.payload);
+      }
+    };
+
+    return (payload: Payload) => {
+      const run: Run = (newest = { payload });
+      return (run.outcome = perform(run));
+    };
   };
 }
 
-function serve<Payload>(request: Request<Payload>, take: typeof takeLatest, worker: Worker<Payload>) {
-  served.add(request.type);
-  return take(request.type, outlive(worker));
+/** Dispatches, and says whether the slices took the action without an exception. */
+function isTaken(action: UnknownAction) {
+  try {
+    dispatchAction(action);
+    return true;
+  } catch (bug) {
+    logError(action.type, bug);
+    return false;
+  }
 }
 
-// An exception that leaves a worker would end the root task, and with it every watcher of the app.
-function outlive<Payload>(worker: Worker<Payload>): Worker<Payload> {
+const isSignedIn = (): boolean => Boolean(getState().authReducer.loginData);
+
+/** A sign-out reaches the device after its server calls, when a newcomer may have begun: his calls go on. */
+function rememberSubscriber() {
+  return isSignedIn() ? rememberUser() : () => true;
+}
+
+function untilSignOut<Payload>(worker: Worker<Payload>): Worker<Payload> {
   return function* (action) {
-    try {
-      yield* worker(action);
-    } catch (bug) {
-      logError(action.type, bug);
-    }
+    if (!isSignedIn()) return yield* worker(action);
+    const [, signOut] = (yield race([call(worker, action), take(actionSignOut.type)])) as unknown[];
+    if (signOut) settle(action, VOID);
   };
+}
+
+const served = new Set<string>();
+
+/** Whether a watcher answers this action: a request that a screen makes by itself has none. */
+export const isServed = (type: string) => served.has(type);
+
+function serve<Payload>(request: Request<Payload>, worker: Worker<Payload>, isLatest: boolean) {
+  served.add(request.type);
+  return fork(function* () {
+    let last: { action: Action<Payload>; task: Task } | undefined;
+    for (;;) {
+      const action = (yield take(request.type)) as Action<Payload>;
+      if (isLatest && last?.task.isRunning()) {
+        handOver(last.action, action);
+        last.task.cancel();
+      }
+      last = { action, task: (yield fork(work<Payload>, worker, action)) as Task };
+    }
+  } as () => Generator);
+}
+
+function handOver(older: Action<unknown>, newer: Action<unknown>) {
+  if (older === newer) return;
+  if (!shallowEqual(older.payload, newer.payload)) return settle(older, VOID);
+  waiters.set(newer, [...(waiters.get(older) ?? []), ...(waiters.get(newer) ?? [])]);
+}
+
+function* work<Payload>(worker: Worker<Payload>, action: Action<Payload>): Generator {
+  const tellers = (yield all((waiters.get(action) ?? []).map(waiter => fork(tell, waiter)))) as Task[];
+  try {
+    yield call(worker, action);
+  } catch (bug) {
+    // An exception that leaves a worker would end the root task, and with it every watcher of the app.
+    logError(action.type, bug);
+  }
+  settle(action, failed());
+  tellers.forEach(teller => teller.cancel());
+}
+
+function* tell({ response, error, settle }: Waiter): Generator {
+  const { type, payload } = (yield take([response, error])) as UnknownAction;
+  settle(type === response ? answered(payload) : failed(payload));
 }

@@ -1,19 +1,17 @@
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { combineReducers, legacy_createStore as createStore } from 'redux';
-import { LOGIN_API } from '../endpoints';
-import { httpClient as identityServer } from '../identity/httpClient';
-import { connectStore } from '../state/handle';
-import { internetReducer } from '../state/internet';
+import { LOGIN_API } from '@/services/endpoints';
+import { client } from '@/services/gateway/httpClient';
+import { httpClient as identityServer } from '@/services/identity/httpClient';
 
-// For tests: the gateway and the identity server behind the HTTP layer, and the two slices that calls look at.
+// The gateway and the identity server behind the HTTP layer. A reply may be a promise, to come late.
 
 export type Call = { address: string; method: string; headers: Record<string, string>; body: string };
 /** Nothing: the connection breaks off. */
 type Reply = [status: number, body?: unknown] | undefined;
 
 export const servers = {
-  gateway: (_call: Call): Reply => [200],
-  identity: (_fields: Record<string, string>): Reply => [200],
+  gateway: (_call: Call): Reply | Promise<Reply> => [200],
+  identity: (_fields: Record<string, string>): Reply | Promise<Reply> => [200],
   /** What the gateway and the identity server received. */
   calls: [] as Call[],
   tokenRequests: [] as Record<string, string>[],
@@ -31,7 +29,7 @@ const adapter = async (config: InternalAxiosRequestConfig) => {
   if (isTokenRequest) servers.tokenRequests.push(fields);
   else servers.calls.push(call);
 
-  const reply = isTokenRequest ? servers.identity(fields) : servers.gateway(call);
+  const reply = await (isTokenRequest ? servers.identity(fields) : servers.gateway(call));
   if (!reply) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
   const [status, data] = reply;
   const response: AxiosResponse = { status, data, statusText: '', headers: {}, config };
@@ -40,13 +38,8 @@ const adapter = async (config: InternalAxiosRequestConfig) => {
   return response;
 };
 axios.defaults.adapter = adapter;
+client.defaults.adapter = adapter;
 identityServer.defaults.adapter = adapter;
-
-export const startStore = (loginData: object | null = null) => {
-  const store = createStore(combineReducers({ internetReducer, authReducer: () => ({ loginData }) }));
-  connectStore({ store: store as any, flush: async () => {} });
-  return store;
-};
 
 let issued = 0;
 /** A token answer. Each token is a new one. */

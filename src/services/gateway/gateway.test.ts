@@ -1,0 +1,38 @@
+import { servers } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
+import { setToken } from '../identity/tokens';
+import { at, gateway, list, record } from './gateway';
+
+const address = at('user', '/things');
+
+beforeEach(async () => {
+  startStore(signedIn);
+  await setToken('the-token', 300);
+  servers.calls = [];
+});
+
+test('a value cannot change the address that it is put into', () => {
+  expect(at('user', '/a/{0}?b={1}', 'x/y?', 'a+b&c@d')).toBe('user/1.0/a/x%2Fy%3F?b=a%2Bb%26c@d');
+  expect(() => at('user', '/a/{0}/b', '..')).toThrow();
+});
+
+test('a change goes as JSON, once, and its failure does not hold the token', async () => {
+  servers.gateway = () => undefined;
+  const failure = await gateway.post(address, { amount: 5 }).catch(error => error);
+
+  expect(servers.calls.map(({ body }) => body)).toEqual(['{"amount":5}']);
+  expect(failure.code).toBe('ECONNABORTED');
+  expect(JSON.stringify(failure)).not.toContain('the-token');
+});
+
+test.each([
+  ['nothing for a record', record, 200, ''],
+  ['null for a record', record, 200, null],
+  ['a list for a record', record, 200, []],
+  ['a record for a list', list, 200, {}],
+  ['a web page for any call', (call: unknown) => call, 200, '<!DOCTYPE html><p>Sign in to the hotel'],
+  ['another status than the one named', record, 201, {}],
+])('this is a failure: %s', async (_, read, status, body) => {
+  servers.gateway = () => [status, body];
+  await expect(read(gateway.get(address, { status: 200 }))).rejects.toMatchObject({ response: { status } });
+});

@@ -1,0 +1,78 @@
+import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '../environment';
+import { encodeText } from '../format/encodeText';
+import { formate } from '../format/formate';
+import { type Reply, unwanted } from './failure';
+import { config, httpClient, type requestConfig } from './httpClient';
+
+declare const isEncoded: unique symbol;
+type Address = string & { [isEncoded]: true };
+
+/** A value of our own making that the server wants unencoded. Never one that came from outside. */
+export const verbatim = (text: string) => ({ verbatim: text });
+
+type Value = string | number | boolean | null | undefined | ReturnType<typeof verbatim>;
+type ValuesOf<Path> = Path extends `${string}{${number}}${infer Rest}` ? [Value, ...ValuesOf<Rest>] : [];
+
+const encoded = (value: Value) =>
+  value && typeof value === 'object' ? value.verbatim : encodeText(String(value));
+
+/** The only way to an address: one value for each place of the path, and each is encoded. */
+export const at = <Path extends string>(
+  service: keyof typeof MICROSERVICES_ENUM,
+  path: Path,
+  ...values: ValuesOf<Path>
+) => {
+  const filled = formate(path, ...(values as Value[]).map(encoded));
+  // Encoded or not, these lead to another path.
+  if (/\/\.\.?(\/|$)/.test(filled.split('?')[0])) throw new Error('A value is no part of a path.');
+  return getAbsoluteApiUrl(MICROSERVICES_ENUM[service], filled) as Address;
+};
+
+type Options = requestConfig & {
+  /** The one status that is a success. Without it any 2xx is. */
+  status?: number;
+};
+
+const change = (options: Options = {}): requestConfig => ({
+  shouldReplayUnanswered: false,
+  ...options,
+  headers: { ...config.headers, ...options.headers },
+});
+
+// A hotel's network or a proxy answers in the gateway's place, with status 200.
+const isWebPage = (body: unknown) => typeof body === 'string' && /^\s*<(!doctype|html|head|body)/i.test(body);
+
+const checked = async (call: Promise<Reply>, { status }: Options = {}) => {
+  const reply = await call;
+  if (isWebPage(reply.data)) throw unwanted('A web page', { ...reply, data: undefined });
+  if (status && reply.status !== status) throw unwanted(`Status ${reply.status}`, reply);
+  return reply;
+};
+
+/**
+ * The gateway for features. Bodies go as JSON, and only a GET is sent again when no answer came; a harmless
+ * POST keeps its repeat with `shouldReplayUnanswered: true`. The body is read with `record` or `list`.
+ */
+export const gateway = {
+  get: (address: Address, options?: Options) => checked(httpClient.get(address, options), options),
+  post: (address: Address, body?: unknown, options?: Options) =>
+    checked(httpClient.post(address, body, change(options)), options),
+  put: (address: Address, body?: unknown, options?: Options) =>
+    checked(httpClient.put(address, body, change(options)), options),
+  delete: (address: Address, options?: Options) =>
+    checked(httpClient.delete(address, change(options)), options),
+};
+
+const bodyOf = async <Body>(call: Promise<Reply>, kind: string, isKind: (body: unknown) => boolean) => {
+  const reply = await call;
+  if (!isKind(reply.data)) throw unwanted(`No ${kind}`, { ...reply, data: undefined });
+  return reply.data as Body;
+};
+
+/** The body of a call that wants a record. Another kind of body, or none, is a failure. */
+export const record = <Body extends object>(call: Promise<Reply>) =>
+  bodyOf<Body>(call, 'record', body => typeof body === 'object' && body !== null && !Array.isArray(body));
+
+/** The same for a list. Its empty places are left out. */
+export const list = async <Item>(call: Promise<Reply>) =>
+  (await bodyOf<Item[]>(call, 'list', Array.isArray)).filter(item => item !== null);
