@@ -15,7 +15,7 @@ import {
   setRefreshToken,
   setToken,
 } from '@/services/identity/tokens';
-import { latest, watcher } from '@/services/state/tasks';
+import { lasting, latest, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { actionSignOut } from '@/services/state/signOut';
 import { call, delay, put } from 'redux-saga/effects';
@@ -154,5 +154,5 @@ function* logoutRequest() {
 
 export const loginWatcherSaga = watcher(
   latest(requestUserLogin, requestLogin),
-  latest(actionSignOutRequest, logoutRequest),
+  lasting.latest(actionSignOutRequest, logoutRequest),
 );

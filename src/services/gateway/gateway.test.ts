@@ -1,13 +1,14 @@
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { setToken } from '../identity/tokens';
+import type { Reply } from './failure';
 import { at, gateway, list, record } from './gateway';
 
 const address = at('user', '/things');
 
-beforeEach(async () => {
+beforeEach(() => {
   startStore(signedIn);
-  await setToken('the-token', 300);
+  setToken('the-token');
   servers.calls = [];
 });
 
@@ -25,7 +26,7 @@ test('a change goes as JSON, once, and its failure does not hold the token', asy
   expect(JSON.stringify(failure)).not.toContain('the-token');
 });
 
-test.each([
+test.each<[string, (call: Promise<Reply>) => unknown, number, unknown]>([
   ['nothing for a record', record, 200, ''],
   ['null for a record', record, 200, null],
   ['a list for a record', record, 200, []],

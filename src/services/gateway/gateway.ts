@@ -74,5 +74,5 @@ export const record = <Body extends object>(call: Promise<Reply>) =>
   bodyOf<Body>(call, 'record', body => typeof body === 'object' && body !== null && !Array.isArray(body));
 
 /** The same for a list. Its empty places are left out. */
-export const list = async <Item>(call: Promise<Reply>) =>
+export const list = async <Item>(call: Promise<Reply>): Promise<Item[]> =>
   (await bodyOf<Item[]>(call, 'list', Array.isArray)).filter(item => item !== null);

@@ -4,7 +4,9 @@ export { onBackKey } from './handlers';
 
 /** The browser's back button can't be refused. It steps off an entry of our own instead, which is then put back. */
 const putEntry = () => {
-  if (!history.state?.isBackKey) history.pushState({ isBackKey: true }, '');
+  if (history.state?.backKey === 'ready') return;
+  history.replaceState({ backKey: 'pressed' }, '');
+  history.pushState({ backKey: 'ready' }, '');
 };
 
 /** In browsers Escape and the back button are the back key. Only the button leaves the app. */
@@ -16,7 +18,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     if (key === 'Escape' && !repeat) isPressTaken(otherwise);
   };
   const onStep = ({ state }: PopStateEvent) => {
-    if (state?.isBackKey) return;
+    if (state?.backKey !== 'pressed') return;
     if (isPressTaken(otherwise)) putEntry();
     else history.back();
   };
@@ -24,7 +26,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   putEntry();
   // Text fields keep their keys to themselves, so these are heard on their way down.
   window.addEventListener('keydown', onKey, { signal, capture: true });
-  // After a step that had nowhere to lead.
+  // After a link, or a step that had nowhere to lead.
   window.addEventListener('pointerdown', putEntry, { signal, capture: true });
   window.addEventListener('popstate', onStep, { signal });
   return () => listening.abort();
