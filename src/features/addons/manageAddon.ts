@@ -5,22 +5,14 @@ import {
   type OrderAnswer,
 } from '@/features/plans/planPurchase';
 import { MANAGE_ADDON } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { config, httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 type Order = { request: object; userId?: string };
 
 /** An order to the my-plan service. It may have been carried out without an answer, so it is never sent again. */
-const getData = async ({ request, userId }: Order) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.myplan, MANAGE_ADDON + encodeText(userId));
-  const { data } = await httpClient.post<OrderAnswer>(address, request, {
-    ...config,
-    shouldReplayUnanswered: false,
-  });
-  return data;
-};
+const getData = ({ request, userId }: Order) =>
+  record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
 
 export const manageAddonWatcherSaga = watcher(
   latest(

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 
 export const clearSavedAddon = createAction('ACTION_CLEAR_SAVED_ADDON');
 
@@ -9,6 +9,6 @@ const initial: { roamSavedAddon: unknown[]; intlSavedAddon: unknown[] } = {
 };
 
 /** The roaming and international add-ons that were picked. */
-export const intlRoamReducer = lastingSlice(initial, on => {
+export const intlRoamReducer = slice(initial, on => {
   on(clearSavedAddon, initial);
 });

@@ -20,13 +20,10 @@ import {
   PLAN_SELECTION,
   PLAN_SELECTION_V2,
 } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
-import { config, httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, serverCall, watcher, withAnswer } from '@/services/state/tasks';
+import { asking, lasting, send, watcher, withAnswer } from '@/services/state/tasks';
 
 export type CartItem = {
   productId?: string | number;
@@ -84,59 +81,58 @@ export const cartServiceReducer = lastingSlice(cartData, on => {
   on(actionGetCartDataClear, cartData);
 });
 
-const fetchCart = async (userId: string) => {
-  const path = formate(GET_CART_DATA_API, encodeText(userId));
-  const { data } = await httpClient.get<Cart>(getAbsoluteApiUrl(MICROSERVICES_ENUM.cart, path), config);
-  return data;
-};
+const fetchCart = (userId: string) => record<Cart>(gateway.get(at('cart', GET_CART_DATA_API, userId)));
 
 export const cartServiceWatcherSaga = watcher(
-  latest(
+  lasting.latest(
     actionGetCartDataRequest,
     send(fetchCart, actionGetCartDataResponse, failure => actionGetCartDataError(errorBody(failure) ?? {})),
   ),
 );
 
-const fetchCatalogue =
-  <Answer>(path: string) =>
-  async (_nothing: void) => {
-    const { data } = await httpClient.get<Answer>(
-      getAbsoluteApiUrl(MICROSERVICES_ENUM.productcatalogCached, path),
-    );
-    return data;
-  };
+export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);
 
-const saveCart = async (cart: Cart) => {
-  const { data } = await httpClient.post(getAbsoluteApiUrl(MICROSERVICES_ENUM.cart, CART_ITEM), cart, config);
-  return data;
-};
+/** The catalogue of all products. */
+export const planSelectionRequest = lasting.serverCall(
+  (_nothing: void) => record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION))),
+  makeGetRequestForPlanSelection,
+  handleGetResponseForPlanSelection,
+  withAnswer(handleGetResponseErrorForPlanSelection),
+);
+
+/** The catalogue of the plans. */
+export const planSelectionRequestV2 = lasting.serverCall(
+  (_nothing: void) => record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2))),
+  makeGetRequestForPlanSelectionV2,
+  handleGetResponseForPlanSelectionV2,
+  withAnswer(handleGetResponseErrorForPlanSelectionV2),
+);
+
+/** The catalogue of the partner apps. */
+export const planOfferRequest = lasting.serverCall(
+  (_nothing: void) =>
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
+  makeGetRequestForPlanOffer,
+  handleGetResponseForPlanOffer,
+  withAnswer(handleGetResponseErrorForPlanOffer),
+);
+
+// Saved twice, a cart is the same.
+const saveCart = async (cart: Cart) =>
+  (await gateway.post(at('cart', CART_ITEM), cart, { shouldReplayUnanswered: true })).data;
+
+export const planSelectionSaveRequest = lasting.serverCall(
+  saveCart,
+  makeGetRequestForPlanSelectionSave,
+  handleGetResponseForPlanSelectionSave,
+  failure => handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error'),
+);
 
 const cartFunctions = {
-  planSelectionRequest: serverCall(
-    fetchCatalogue<ProductCatalogue>(PLAN_SELECTION),
-    makeGetRequestForPlanSelection,
-    handleGetResponseForPlanSelection,
-    withAnswer(handleGetResponseErrorForPlanSelection),
-  ),
-  planSelectionRequestV2: serverCall(
-    fetchCatalogue<PlanCatalogue>(PLAN_SELECTION_V2),
-    makeGetRequestForPlanSelectionV2,
-    handleGetResponseForPlanSelectionV2,
-    withAnswer(handleGetResponseErrorForPlanSelectionV2),
-  ),
-  planOfferRequest: serverCall(
-    fetchCatalogue<BundleOfferCatalogue>(PLAN_BUNDLED_OFFER),
-    makeGetRequestForPlanOffer,
-    handleGetResponseForPlanOffer,
-    withAnswer(handleGetResponseErrorForPlanOffer),
-  ),
-  planSelectionSaveRequest: serverCall(
-    saveCart,
-    makeGetRequestForPlanSelectionSave,
-    handleGetResponseForPlanSelectionSave,
-    failure => handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error'),
-  ),
+  planSelectionRequest,
+  planSelectionRequestV2,
+  planOfferRequest,
+  planSelectionSaveRequest,
 };
 
-/** The cart's server calls for screens: each completes after its result action and never fails. */
 export const useCart = () => cartFunctions;

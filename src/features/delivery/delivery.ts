@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getProfileResponseAction, type UserProfile } from '@/features/profile/profile';
-import { lastingSlice } from '@/services/state/slice';
+import { lastingSlice, slice } from '@/services/state/slice';
 
 export type DeliveryDetails = { numberOfRetries?: number; [field: string]: unknown };
 
@@ -19,7 +19,7 @@ export const deliveryDetailsReducer = lastingSlice(details, on => {
 const latestDelivery: { deliveryDetail?: UserProfile['deliveryDetailsDTO'] } = { deliveryDetail: null };
 
 /** The latest delivery, from the journey or from the profile. */
-export const deliveryDetaiReducer = lastingSlice(latestDelivery, on => {
+export const deliveryDetaiReducer = slice(latestDelivery, on => {
   on(deliveryDetailResponse, deliveryDetail => ({ deliveryDetail }));
   on(getProfileResponseAction, ({ deliveryDetailsDTO }) => ({ deliveryDetail: deliveryDetailsDTO }));
 });

@@ -1,12 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
-import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { config, httpClient } from '@/services/gateway/httpClient';
-import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { call, put } from 'redux-saga/effects';
+import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { lastingSlice } from '@/services/state/slice';
+import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import type { JourneyType } from './journey';
 
 export type CartLine = {
@@ -141,20 +138,15 @@ export const globalSessionStateReducer = lastingSlice({ sessionState: false }, o
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
 
-const fetchUserSession = async ({ userId }: Query) => {
-  const path = formate(GET_USER_SESSION_DATA, encodeText(userId));
-  const { data } = await httpClient.get<UserSession>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.onboarding, path),
-    config,
-  );
-  return data;
-};
+const fetchUserSession = ({ userId }: Query) =>
+  record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
 
+// Saved twice, a stage is the same.
 const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage) =>
-  httpClient.post(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.onboarding, formate(SAVE_USER_STATE, encodeText(userId))),
+  gateway.post(
+    at('onboarding', SAVE_USER_STATE, userId),
     { currentStage, journeyType, ...(DeliveryType ? { deliveryType: DeliveryType } : {}) },
-    config,
+    { shouldReplayUnanswered: true },
   );
 
 // Only the delivery choice waits for an answer; any other stage is saved again at the next step.
@@ -168,17 +160,32 @@ function* saveUserStage({ payload }: ReturnType<typeof saveStateOfUser>) {
 }
 
 export const saveUserStageWatcherSaga = watcher(
-  latest(saveStateOfUser, saveUserStage),
-  latest(
+  lasting.latest(saveStateOfUser, saveUserStage),
+  lasting.latest(
     getUserSessionRequest,
     send(fetchUserSession, getUserSessionResponse, withFailure(getUserSessionError)),
   ),
-  latest(
+  lasting.latest(
     getUserSessionRequestLogin,
     send(fetchUserSession, getUserSessionResponseLogin, withFailure(getUserSessionErrorLogin)),
   ),
-  latest(
+  lasting.latest(
     getCheckoutUserSessionRequest,
     send(fetchUserSession, getCheckoutUserSessionResponse, withFailure(getCheckoutUserSessionError)),
   ),
 );
+
+export const readUserSession = asking(getUserSessionRequest, getUserSessionResponse, getUserSessionError);
+export const readLoginSession = asking(
+  getUserSessionRequestLogin,
+  getUserSessionResponseLogin,
+  getUserSessionErrorLogin,
+);
+export const readCheckoutSession = asking(
+  getCheckoutUserSessionRequest,
+  getCheckoutUserSessionResponse,
+  getCheckoutUserSessionError,
+);
+
+const askToSaveStage = asking(saveStateOfUser, saveStateOfUserResponse, saveStateOfUserError);
+export const saveDeliveryStage = (stage: Required<Stage>) => askToSaveStage(stage);

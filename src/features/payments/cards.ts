@@ -1,11 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { CREDIT_CARD_GET_SAVED_CARDS } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { latest, send, watcher, withBody } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
 
 export type SavedCard = { [field: string]: unknown };
 
@@ -25,17 +22,18 @@ export const creditCardSessionReducer = slice(initial, on => {
 export const hasSavedCards = (state: { creditCardSessionReducer: Cards }) =>
   Boolean(state.creditCardSessionReducer.cardGetResponse?.length);
 
-const fetchSavedCards = async (customerId: string) => {
-  const path = formate(CREDIT_CARD_GET_SAVED_CARDS, encodeText(customerId));
-  const { data } = await httpClient.get<SavedCard[]>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.paymentmanagement, path),
-  );
-  return data;
-};
+const fetchSavedCards = (customerId: string) =>
+  list<SavedCard>(gateway.get(at('paymentmanagement', CREDIT_CARD_GET_SAVED_CARDS, customerId)));
 
 export const walletCreditCardWatcherSaga = watcher(
   latest(
     actionCreditCardGetRequest,
     send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError)),
   ),
+);
+
+export const readSavedCards = asking(
+  actionCreditCardGetRequest,
+  actionCreditCardGetResponse,
+  actionCreditCardGetError,
 );

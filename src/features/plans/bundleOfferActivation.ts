@@ -1,16 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { AxiosResponse } from 'axios';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import type { HttpFailure } from '@/services/gateway/failure';
-import { config, httpClient } from '@/services/gateway/httpClient';
+import type { HttpFailure, Reply } from '@/services/gateway/failure';
+import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
 import type { MyPlanOfferRequest, OrderAnswer } from './planPurchase';
 
-type Answer = Pick<AxiosResponse<OrderAnswer>, 'status' | 'data'>;
+type Answer = Reply<OrderAnswer>;
 
 export const actionActivateBundleOffersRequest = createAction<MyPlanOfferRequest>(
   'ACTION_ACTIVATE_BUNDLE_OFFERS_REQUEST',
@@ -53,13 +49,8 @@ export const activateBundleOfferReducer = slice(initial, on => {
 });
 
 const activateOffers = async (request: MyPlanOfferRequest): Promise<Answer> => {
-  const path = formate(PLAN_DOWNGRADE_SAVE_API, encodeText(request.msisdn));
-  const { status, data } = await httpClient.post<OrderAnswer>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.myplan, path),
-    request,
-    { ...config, shouldReplayUnanswered: false },
-  );
-  return { status, data };
+  const { status, data } = await gateway.post(at('myplan', PLAN_DOWNGRADE_SAVE_API, request.msisdn), request);
+  return { status, data: data as OrderAnswer };
 };
 
 export const planDowngradeSaveSaga = watcher(
@@ -69,4 +60,10 @@ export const planDowngradeSaveSaga = watcher(
       actionActivateBundleOffersError((failure as HttpFailure).response ?? {}),
     ),
   ),
+);
+
+export const activateBundleOffers = asking(
+  actionActivateBundleOffersRequest,
+  actionActivateBundleOffersResponse,
+  actionActivateBundleOffersError,
 );

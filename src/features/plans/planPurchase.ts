@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { slice } from '@/services/state/slice';
+import { asking } from '@/services/state/tasks';
 
 /** One thing ordered. */
 export type OfferRequestEntry = {
@@ -50,3 +51,10 @@ export const planRenewalSubscribeReducer = slice(initial, on => {
   on(planRenewalSubscribeError, error => ({ isLoading: false, response: null, error }));
   on(planRenewalClearSubscribeData, initial);
 });
+
+/** Orders a plan. An answer may still say that an item failed. */
+export const subscribeToPlan = asking(
+  planRenewalSubscribe,
+  planRenewalSubscribeResponse,
+  planRenewalSubscribeError,
+);

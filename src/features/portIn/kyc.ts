@@ -1,14 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getProfileResponseAction } from '@/features/profile/profile';
 import { GET_KYC_DETAILS } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { isLineBarred } from '@/services/format/records';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
-import { call, put } from 'redux-saga/effects';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
 
 /** The state of the identity checks. Every field may be missing. */
 export type KycRecord = {
@@ -61,20 +57,16 @@ export const kycReducer = slice(initial, on => {
   on(clearKYCState, initial);
 });
 
-const fetchKyc = async (userId: string) => {
-  const path = formate(GET_KYC_DETAILS, encodeText(userId));
-  const { data } = await httpClient.get<KycRecord>(getAbsoluteApiUrl(MICROSERVICES_ENUM.kyc, path));
-  return data;
+const fetchKyc = async ({ userId }: { userId: string }): Promise<Details> => {
+  const response = await record<KycRecord>(gateway.get(at('kyc', GET_KYC_DETAILS, userId)));
+  return { response, shouldDisable: isLineBarred(response) };
 };
 
-function* getKYCDetailsRequest({ payload }: ReturnType<typeof getKYCDetailRequest>) {
-  try {
-    const response: KycRecord = yield call(fetchKyc, payload.userId);
-    yield put(getKYCDetailResponse({ response, shouldDisable: isLineBarred(response) }));
-  } catch {
-    // A record without any status: its readers offer nothing and lock nothing.
-    yield put(getKYCDetailResponse({ response: {}, shouldDisable: false }));
-  }
-}
+// A record without any status: its readers offer nothing and lock nothing.
+const noRecord = () => getKYCDetailResponse({ response: {}, shouldDisable: false });
 
-export const getKYCDetailsWatcherSaga = watcher(latest(getKYCDetailRequest, getKYCDetailsRequest));
+export const getKYCDetailsWatcherSaga = watcher(
+  latest(getKYCDetailRequest, send(fetchKyc, getKYCDetailResponse, noRecord)),
+);
+
+export const readKycDetails = asking(getKYCDetailRequest, getKYCDetailResponse, getKYCDetailError);

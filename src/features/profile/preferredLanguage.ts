@@ -1,12 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
 import type { LanguageCode } from '@/i18n/language';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { PREFERRED_LANGUAGE_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
 
 /** The user id is the e-mail address. */
 type Choice = { userId: string; languageCode: LanguageCode };
@@ -30,20 +28,19 @@ export const preferredLanguageReducer = slice(initial, on => {
   on(actionPreferredLanguageClearReducerData, initial);
 });
 
-const preferredLanguageCall = (choice: Choice) =>
-  httpClient.post(getAbsoluteApiUrl(MICROSERVICES_ENUM.user, PREFERRED_LANGUAGE_API), choice);
+const preferredLanguageCall = async (choice: Choice) =>
+  (await gateway.post(at('user', PREFERRED_LANGUAGE_API), choice, { status: API_RESPONSE_SUCCESS })).status;
 
-function* setPreferredLanguage({ payload }: { payload: Choice }): Generator<any, void, any> {
-  try {
-    const { status } = yield call(preferredLanguageCall, payload);
-    const isAccepted = status === API_RESPONSE_SUCCESS;
-    yield put(isAccepted ? actionPreferredLanguageResponse(status) : actionPreferredLanguageError());
-  } catch {
-    yield put(actionPreferredLanguageError());
-  }
-}
+export const preferredLanguageWatcherSaga = watcher(
+  latest(
+    actionPreferredLanguageRequest,
+    send(preferredLanguageCall, actionPreferredLanguageResponse, () => actionPreferredLanguageError()),
+  ),
+);
 
 /** Tells the server the subscriber's language. */
-export const preferredLanguageWatcherSaga = watcher(
-  latest(actionPreferredLanguageRequest, setPreferredLanguage),
+export const savePreferredLanguage = asking(
+  actionPreferredLanguageRequest,
+  actionPreferredLanguageResponse,
+  actionPreferredLanguageError,
 );

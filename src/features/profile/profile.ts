@@ -39,6 +39,7 @@ export const actionGetUserRewardAction = createAction('ACTION_USER_REWARD_STATUS
 export const actionGetUserRewardResponseAction = createAction<RewardEligibility>(
   'ACTION_USER_REWARD_STATUS_RESPONSE',
 );
+export const actionGetUserRewardErrorAction = createAction<unknown>('ACTION_USER_REWARD_STATUS_ERROR');
 
 type Profile = {
   isFetching: boolean;

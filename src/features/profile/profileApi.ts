@@ -6,18 +6,14 @@ import {
 } from '@/features/newLine/userDetails';
 import { changeLocale, getLocaleInitials, languages } from '@/i18n/locale';
 import { GET_USER_DETAILS, PROFILE, USER_ALL_DETAILS, VOUCHER_ELIGIBILITY } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { namedFailure } from '@/services/gateway/failure';
-import { config, httpClient } from '@/services/gateway/httpClient';
-import { logMsg } from '@/services/logger';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
-import { serverCall, withFailure } from '@/services/state/tasks';
 import { rememberUser } from '@/services/state/signOut';
+import { lasting, serverCall, withFailure } from '@/services/state/tasks';
 import { actionPreferredLanguageRequest } from './preferredLanguage';
 import {
   actionGetUserRewardAction,
+  actionGetUserRewardErrorAction,
   actionGetUserRewardResponseAction,
   getProfileAction,
   getProfileErrorAction,
@@ -27,19 +23,17 @@ import {
 } from './profile';
 import { getEmailFromToken } from './token';
 
-const fetchFromUserService = async <Answer>(path: string, id: string | null) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.user, formate(path, encodeText(id)));
-  return (await httpClient.get<Answer>(address)).data;
-};
+const userDetailsAt = async (id?: string | null) =>
+  at('user', GET_USER_DETAILS, id || (await getEmailFromToken()));
 
-const fetchUserDetails = async (id?: string | null) =>
-  fetchFromUserService<UserDetails>(GET_USER_DETAILS, id || (await getEmailFromToken()));
-
-const fetchOnboardingDetails = async ({ emailId, phoneNo, user }: UserDetails) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.onboarding, USER_ALL_DETAILS);
-  const body = { email: emailId, msisdn: phoneNo, userId: user };
-  return (await httpClient.post<UserProfile>(address, body, config)).data;
-};
+const fetchOnboardingDetails = ({ emailId, phoneNo, user }: UserDetails) =>
+  record<UserProfile>(
+    gateway.post(
+      at('onboarding', USER_ALL_DETAILS),
+      { email: emailId, msisdn: phoneNo, userId: user },
+      { shouldReplayUnanswered: true },
+    ),
+  );
 
 /** The language stored on the server wins, where there is one. */
 const syncLanguage = ({ languageCode, emailId }: UserProfile) => {
@@ -53,53 +47,41 @@ const syncLanguage = ({ languageCode, emailId }: UserProfile) => {
 
 const isEmpty = (answer: unknown) => !answer || !Object.keys(answer).length;
 
-/** Reads the whole record, in three calls, unless the user signs out in between. */
-const getProfileData = async () => {
+const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   const isSameUser = rememberUser();
-  const report = (result: ReturnType<typeof getProfileResponseAction | typeof getProfileErrorAction>) => {
-    if (isSameUser()) dispatchAction(result);
-  };
-
-  dispatchAction(getProfileAction());
-  try {
-    const profile = await fetchFromUserService<UserProfile>(PROFILE, await getEmailFromToken());
-    if (isEmpty(profile)) throw new Error('No profile');
-    if (!isSameUser()) return;
-    syncLanguage(profile);
-    const details = await fetchUserDetails();
-    if (!isSameUser()) return;
-    const onboarding = isEmpty(details) ? {} : await fetchOnboardingDetails(details);
-    report(getProfileResponseAction({ ...details, ...profile, ...onboarding }));
-  } catch (failure) {
-    report(getProfileErrorAction(namedFailure(failure)));
-  }
+  const profile = await record<UserProfile>(gateway.get(at('user', PROFILE, await getEmailFromToken())));
+  if (isEmpty(profile) || !isSameUser()) throw new Error('No profile');
+  syncLanguage(profile);
+  // An account may have no details, and then has no record of its onboarding either.
+  const details = (await gateway.get(await userDetailsAt())).data as UserDetails;
+  if (isEmpty(details) || !isSameUser()) return profile;
+  return { ...details, ...profile, ...(await fetchOnboardingDetails(details)) };
 };
+
+/** Reads the subscriber's whole record, in three calls. */
+export const getProfileData = serverCall(
+  fetchProfile,
+  getProfileAction,
+  getProfileResponseAction,
+  withFailure(getProfileErrorAction),
+);
 
 /** Whether the subscriber may have the partner's rewards. Without an answer the last one holds. */
-const getUserRewardStatus = async (msisdn?: string) => {
-  const isSameUser = rememberUser();
-  dispatchAction(actionGetUserRewardAction());
-  try {
-    const path = formate(VOUCHER_ELIGIBILITY, encodeText(msisdn));
-    const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.voucher, path);
-    const { data } = await httpClient.get<RewardEligibility>(address);
-    if (isSameUser()) dispatchAction(actionGetUserRewardResponseAction(data));
-  } catch (failure) {
-    logMsg('No reward status', failure);
-  }
-};
+export const getUserRewardStatus = serverCall(
+  (msisdn?: string) => record<RewardEligibility>(gateway.get(at('voucher', VOUCHER_ELIGIBILITY, msisdn))),
+  () => actionGetUserRewardAction(),
+  actionGetUserRewardResponseAction,
+  withFailure(actionGetUserRewardErrorAction),
+);
 
-const profileApi = {
-  getProfileData,
-  getUserRewardStatus,
-  /** What the server knows of an account, by e-mail address, number or user id; by default of the token's owner. */
-  getOnlyUserDetails: serverCall(
-    fetchUserDetails,
-    () => actionGetOnlyUserDetailsOnboardingRequest(),
-    actionGetOnlyUserDetailsOnboardingResponse,
-    withFailure(actionGetOnlyUserDetailsOnboardingError),
-  ),
-};
+/** What the server knows of an account, by e-mail address, number or user id; by default of the token's owner. */
+export const getOnlyUserDetails = lasting.serverCall(
+  async (id?: string | null) => record<UserDetails>(gateway.get(await userDetailsAt(id))),
+  () => actionGetOnlyUserDetailsOnboardingRequest(),
+  actionGetOnlyUserDetailsOnboardingResponse,
+  withFailure(actionGetOnlyUserDetailsOnboardingError),
+);
 
-/** The user's records, for screens: the answers go into their slices, and no call fails. */
+const profileApi = { getProfileData, getUserRewardStatus, getOnlyUserDetails };
+
 export const useProfileApi = () => profileApi;
