@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { OnBoardingHomeRevamp } from '@/features/numberChoice/OnBoardingHomeRevamp';
+import { OnBoardingHomeRevamp } from '@/features/numberChoice/firstScreen/OnBoardingHomeRevamp';
 import { ONBORDING_HOME_ROUTE_REVAMP, type RouteName } from '@/services/routes';
 import { useLaterScreens } from '../laterScreens';
 import { Waiting } from '../Waiting';

@@ -1,7 +1,7 @@
 import type { Screens } from '@/services/state/feature';
-import { ChooseMyOwnNumber } from './ChooseMyOwnNumber';
-import { ConfirmOwnNumber } from './ConfirmOwnNumber';
-import { PlanSelection } from './PlanSelection';
+import { ChooseMyOwnNumber } from './search/ChooseMyOwnNumber';
+import { ConfirmOwnNumber } from './search/ConfirmOwnNumber';
+import { PlanSelection } from './planPage/PlanSelection';
 
 export const screens: Screens = {
   CHOOSE_MY_OWN_NUMBER: () => ChooseMyOwnNumber,

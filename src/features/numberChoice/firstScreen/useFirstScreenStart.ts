@@ -15,7 +15,7 @@ import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/rem
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { getCityList } from './city';
+import { getCityList } from '../city';
 
 /** Whether the road for users with a SIM from a store is offered: not before anything is known of it. */
 const useStoreSimFlag = () => {

@@ -22,7 +22,7 @@ import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { cartWith, isPortIn } from './planCart';
+import { cartWith, isPortIn } from '../planCart';
 import type { Held } from './usePlanOpening';
 
 /** Milliseconds in which the loader goes before something else appears. */

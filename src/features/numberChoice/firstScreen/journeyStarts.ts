@@ -23,7 +23,7 @@ import {
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, stateFulfils } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { reviveClearData } from './revivedNumber';
+import { reviveClearData } from '../revivedNumber';
 
 type Navigate = (route: RouteName, params?: object) => void;
 /** The text of an analytics event that opens a journey. */

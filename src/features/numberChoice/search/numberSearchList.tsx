@@ -10,9 +10,9 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { priceText } from '@/ui/numbers/priceText';
-import type { Category } from './categories';
+import type { Category } from '../categories';
 import { CategoryBadge } from './CategoryBadge';
-import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from './numberRecord';
+import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../numberRecord';
 
 const { DownArrow } = images.svgImages;
 

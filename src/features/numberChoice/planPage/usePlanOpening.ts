@@ -11,9 +11,9 @@ import { setUserPropertyInUXCam } from '@/services/sessionRecording';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { clearMSISDNAvailibityRequest } from './confirmation';
-import { FREE, readStoredNumber } from './numberRecord';
-import type { HeldNumber } from './planCart';
+import { clearMSISDNAvailibityRequest } from '../confirmation';
+import { FREE, readStoredNumber } from '../numberRecord';
+import type { HeldNumber } from '../planCart';
 
 /** What the page knows of the newcomer. */
 export type Held = { userId: string; number?: HeldNumber; hasAddOnPage: boolean };

@@ -9,14 +9,14 @@ import { isIos } from '@/services/device/platform';
 import { logError } from '@/services/logger';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { categoriesRequest } from './categories';
+import { categoriesRequest } from '../categories';
 import {
   clearMyOwnMumberData,
   clearSearchedNumberNotFound,
   myOwnNumberFirstTimeRequest,
   myOwnNumberRequest,
   saveSearchedNumbersSuggestion,
-} from './ownNumber';
+} from '../ownNumber';
 
 export const SEARCH_LENGTH = 6;
 const PAGE = 50;

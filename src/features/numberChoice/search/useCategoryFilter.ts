@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { NUMBER_CATEGORY_TYPE } from '@/services/constants/products';
-import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from './numberRecord';
+import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../numberRecord';
 
 /** The pills in their order. "All" has no category. */
 export const filters = [

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { getState } from '@/services/state/handle';
-import { isPortIn } from './planCart';
+import { isPortIn } from '../planCart';
 
 /** A number that is being moved over is confirmed already: there is no way back behind that. */
 const isNumberMoving = () => {

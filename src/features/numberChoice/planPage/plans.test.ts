@@ -1,6 +1,6 @@
 import type { PlanCombination } from '@/features/plans/catalogue';
 import { choicesOf, getDataCombinationByVoice, getVoiceCombinationByData } from './planChoices';
-import { cartWith } from './planCart';
+import { cartWith } from '../planCart';
 
 const plan = (combinationId: string, data: string, voice: string, price = '10000'): PlanCombination => ({
   combinationId,
