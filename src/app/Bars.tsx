@@ -1,11 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { navigationRef } from '@/services/navigation';
 import type { AppState } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
+import { WindowInsets } from '@/ui/windowInsets';
 import { isStatusBarViolet, ownerOfBottom, type BottomOwner } from './screenColors';
 
 const useRouteOnTop = () => {
@@ -30,10 +31,11 @@ export const Bars = ({ children }: { children: ReactNode }) => {
   const { topSafeAreaColor, bottomSafeAreaColor } = useSelector(
     (state: AppState) => state.changeStatusbarReducer.safeAreaColor,
   );
+  const insets = useSafeAreaInsets();
   const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };
 
   return (
-    <>
+    <WindowInsets value={insets}>
       <StatusBar style={isViolet ? 'light' : 'dark'} />
       <SafeAreaView
         style={[styles.screens, { backgroundColor: topSafeAreaColor }]}
@@ -47,7 +49,7 @@ export const Bars = ({ children }: { children: ReactNode }) => {
         edges={['bottom']}
         testID="BottomSafeArea"
       />
-    </>
+    </WindowInsets>
   );
 };
 

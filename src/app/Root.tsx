@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import { saveGlobalSessionDisableState } from '@/features/newLine/userSession';
 import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
@@ -8,6 +7,7 @@ import { isRTL } from '@/i18n/direction';
 import { startCrashReports } from '@/services/crashReports';
 import { keepSplashScreen } from '@/services/device/splashScreen';
 import { dispatchAction } from '@/services/state/handle';
+import { GestureRoot } from '@/ui/gestures';
 import { connectHeaderActions } from '@/ui/headers/headerActions';
 import { App } from './App';
 import { store } from './store';
@@ -28,9 +28,9 @@ const direction = { dir: isRTL() ? 'rtl' : 'ltr' };
 
 export const Root = () => (
   <Provider {...provided}>
-    <GestureHandlerRootView style={styles.root} {...direction}>
+    <GestureRoot style={styles.root} {...direction}>
       <App />
-    </GestureHandlerRootView>
+    </GestureRoot>
   </Provider>
 );
 

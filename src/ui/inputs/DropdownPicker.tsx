@@ -1,6 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
 import {
-  Modal,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -15,6 +14,7 @@ import { setTestIdParams } from '@/services/format/testIds';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
+import { Dialog } from '../dialogs/Dialog';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '../DropdownArrows';
 import { Outside } from '../Outside';
 import { TextInputField } from './TextInputField';
@@ -68,16 +68,9 @@ export function DropdownPicker<Item extends DropdownItem>(props: Props<Item>) {
         </AppText>
         {place ? arrowUp : arrowDown}
       </Pressable>
-      <Modal
-        transparent
-        statusBarTranslucent
-        navigationBarTranslucent
-        aria-label={placeholder || chosen?.label}
-        visible={!!place}
-        onRequestClose={() => setPlace(null)}
-      >
+      <Dialog name={placeholder || chosen?.label} visible={!!place} onRequestClose={() => setPlace(null)}>
         {place && <OpenList {...props} place={place} onClose={() => setPlace(null)} />}
-      </Modal>
+      </Dialog>
     </>
   );
 }

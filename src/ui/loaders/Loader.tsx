@@ -1,7 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
-import { ActivityIndicator, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
+import { Gilroy } from '@/theme/fonts';
 import { AppText } from '../AppText';
+import { Dialog } from '../dialogs/Dialog';
 import { spokenWait } from './spokenWait';
 
 type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyle> };
@@ -9,23 +10,15 @@ type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyl
 /** Covers its screen while it waits for the server. A screen that another one covers shows none. */
 export function Loader({ loading = false, message, modalBg }: Props) {
   const text = message || strings('loader_loading_message');
-  const isFocused = useIsFocused();
-  if (!isFocused) return null;
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={loading}
-      onRequestClose={() => {}}
-    >
+    <Dialog kind="loader" visible={loading}>
       <View style={[styles.backdrop, modalBg]}>
         <View {...spokenWait(text)} style={styles.box}>
           <ActivityIndicator size="large" color="#000" />
           <AppText style={styles.message}>{text}</AppText>
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 
@@ -39,5 +32,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#FFFFFF',
   },
-  message: { textAlign: 'center' },
+  message: { fontFamily: Gilroy.Medium, textAlign: 'center' },
 });

@@ -1,8 +1,9 @@
-import { Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
+import { Dialog } from '../dialogs/Dialog';
 import { DotRow } from './DotRow';
 import { spokenWait } from './spokenWait';
 
@@ -11,20 +12,14 @@ type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyl
 /** The dark waiting layer of the newer screens. It shows whether or not its screen is in front. */
 export function LoaderV2({ loading = false, message = strings('loader_loading_message'), modalBg }: Props) {
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={loading}
-      onRequestClose={() => {}}
-    >
-      <View style={[styles.backdrop, modalBg]} pointerEvents="none">
+    <Dialog kind="loader" visible={loading} showsCovered>
+      <View style={[styles.backdrop, modalBg]}>
         <View {...spokenWait(message)} style={styles.box}>
           <DotRow size={15} color="white" />
           <AppText style={styles.message}>{message}</AppText>
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

@@ -1,8 +1,9 @@
-import { Image, Modal, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isConnectedAgain } from '@/services/device/network';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { Dialog } from '../dialogs/Dialog';
 import { Trouble, troublePicture } from './Trouble';
 
 type Props = {
@@ -25,13 +26,7 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
     <>
       {/* A browser loads a picture when it is first drawn: without a connection that is too late. */}
       <Image source={troublePicture} aria-hidden style={styles.loadedAhead} />
-      <Modal
-        animationType="fade"
-        aria-label={title}
-        visible={showModal}
-        testID="modal"
-        onRequestClose={() => {}}
-      >
+      <Dialog kind={errorTitle ? 'trouble' : 'offline'} animationType="fade" name={title} visible={showModal} testID="modal">
         <View style={styles.page}>
           <Trouble
             title={title}
@@ -40,7 +35,7 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
             onTryAgain={tryAgain}
           />
         </View>
-      </Modal>
+      </Dialog>
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { ScrollView } from 'react-native-gesture-handler';
 import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
 import { normalize } from '@/theme/sizes';
+import { GestureScrollView } from '../gestures';
 import { floatingLook } from './looks';
 import { Sheet, type SheetProps } from './Sheet';
 
@@ -25,7 +25,8 @@ export const BottomSheet = memo(function BottomSheet({
   const limit = useWindowDimensions().height * 0.9;
 
   if (contentHeight === undefined) {
-    const measure = ({ nativeEvent }: LayoutChangeEvent) => setContentHeight(nativeEvent.layout.height);
+    // In a browser, a covered screen has no size yet.
+const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > 0 && setContentHeight(layout.height);
     return (
       <View
         aria-hidden
@@ -53,9 +54,10 @@ export const BottomSheet = memo(function BottomSheet({
       onOpen={onOpen}
       onClose={onClose}
     >
-      <ScrollView showsVerticalScrollIndicator={false} horizontal={false} scrollEnabled={height >= limit}>
+      {/* Content that fits stands still. It may cease to fit: under the keyboard, or with a longer message. */}
+<GestureScrollView showsVerticalScrollIndicator={false} alwaysBounceVertical={false} keyboardShouldPersistTaps="handled">
         {children}
-      </ScrollView>
+      </GestureScrollView>
     </Sheet>
   );
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Modal, type StyleProp, type ViewStyle } from 'react-native';
-import { isIos } from '@/services/device/platform';
-import { SheetLayer, type SheetLayerHandle } from './SheetLayer';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Dialog } from '../dialogs/Dialog';
+import { SheetLayer } from './SheetLayer';
 
 export type SheetHandle = {
   /** Does nothing on an open sheet. The argument reaches `onOpen`. */
@@ -44,74 +44,75 @@ export type SheetProps = {
   overlay?: ReactNode;
 };
 
+/** "closing" slides out; "going" has left the window and waits until that is gone too. */
+type Phase = 'closed' | 'open' | 'closing' | 'going';
+
 /** The bottom sheet under every sheet of the app. It stands closed in its screen and is opened through its handle. */
 export function Sheet({ ref, ...props }: SheetProps) {
   const { name, closeOnPressBack = true, onOpen, onClose } = props;
-  const [isShown, setIsShown] = useState(false);
-  const [closings, setClosings] = useState(0);
-  const layer = useRef<SheetLayerHandle>(null);
-  const phase = useRef<'closed' | 'open' | 'closing'>('closed');
+  const [drawnPhase, drawPhase] = useState<Phase>('closed');
+  const [isDrawn, setIsDrawn] = useState(false);
+  // Calls in one turn must see each other, before any drawing.
+  const phase = useRef<Phase>('closed');
   const isWantedAgain = useRef(false);
+  const isOpeningTold = useRef(false);
   const argument = useRef<unknown>(undefined);
 
-  const finish = () => {
-    phase.current = 'closed';
-    setIsShown(false);
-    setClosings(count => count + 1);
+  const enter = (next: Phase) => {
+    phase.current = next;
+    drawPhase(next);
   };
 
   const open = (openArgument?: unknown) => {
-    isWantedAgain.current = phase.current === 'closing';
-    if (phase.current !== 'closed') return;
-    phase.current = 'open';
+    if (phase.current === 'open') return;
+    isWantedAgain.current = phase.current !== 'closed';
+    if (isWantedAgain.current) return;
+    isOpeningTold.current = false;
     argument.current = openArgument;
-    setIsShown(true);
+    enter('open');
   };
 
   const close = (closeArgument?: unknown) => {
     isWantedAgain.current = false;
     if (phase.current !== 'open') return;
-    phase.current = 'closing';
     argument.current = closeArgument;
-    if (layer.current) layer.current.leave();
-    else finish();
+    enter('closing');
   };
 
-  // After the drawing that took the layer away: a phone refuses to present the next dialog before.
-  useEffect(() => {
-    if (!closings) return;
+  const endSlide = () => {
+    if (phase.current === 'closing') enter('going');
+  };
+
+  const finish = () => {
+    enter('closed');
     onClose?.(argument.current);
     if (isWantedAgain.current) open();
-  }, [closings]);
+  };
+
+  useEffect(() => {
+    // One that waits for its turn, or whose screen is covered, has nothing to slide.
+    if (drawnPhase === 'closing' && !isDrawn) endSlide();
+    if (drawnPhase !== 'open' || !isDrawn || isOpeningTold.current) return;
+    isOpeningTold.current = true;
+    onOpen?.(argument.current);
+  }, [drawnPhase, isDrawn]);
 
   useImperativeHandle(ref, () => ({ open, close }), []);
 
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={isShown}
-      aria-label={name}
-      supportedOrientations={[
-        'portrait',
-        'portrait-upside-down',
-        'landscape',
-        'landscape-left',
-        'landscape-right',
-      ]}
+    <Dialog
+      visible={drawnPhase === 'open' || drawnPhase === 'closing'}
+      name={name}
       onRequestClose={() => closeOnPressBack && close()}
+      onGone={finish}
     >
-      {isShown && (
-        <SheetLayer
-          keyboardAvoidingViewEnabled={isIos}
-          {...props}
-          ref={layer}
-          onShown={() => onOpen?.(argument.current)}
-          onLeaveAsked={close}
-          onLeft={finish}
-        />
-      )}
-    </Modal>
+      <SheetLayer
+        {...props}
+        isLeaving={drawnPhase !== 'open'}
+        onDrawn={setIsDrawn}
+        onLeaveAsked={close}
+        onLeft={endSlide}
+      />
+    </Dialog>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -10,6 +10,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
+import { Dialog } from '@/ui/dialogs/Dialog';
 import type { BundleOfferSection } from '../bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 
@@ -41,14 +42,7 @@ export const BundleOfferPopupView = ({
   const Close = images.svgImages.CloseBlack;
 
   return (
-    <Modal
-      aria-label={strings('bundle_offer_in_app_popup_title')}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={visible}
-      animationType="fade"
-    >
+    <Dialog name={strings('bundle_offer_in_app_popup_title')} visible={visible} animationType="fade">
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <AppTouchable
@@ -98,7 +92,7 @@ export const BundleOfferPopupView = ({
           />
         </View>
       </View>
-    </Modal>
+    </Dialog>
   );
 };
 

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Modal, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
+import { Dialog } from '@/ui/dialogs/Dialog';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { WebPage } from '@/ui/WebPage';
 
@@ -28,14 +29,7 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
     showAlert(strings('error_generic_message'), '', [{ text: strings('error_close'), onPress: onClose }]);
 
   return (
-    <Modal
-      aria-label={strings('gamification_bottom_sheet_title')}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={visible}
-      onRequestClose={onClose}
-    >
+    <Dialog name={strings('gamification_bottom_sheet_title')} visible={visible} onRequestClose={onClose}>
       <SafeAreaView style={styles.page} edges={['top', 'left', 'right']}>
         {Boolean(url) && (
           <WebPage
@@ -49,7 +43,7 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
         )}
         <LoaderV2 loading={isLoading || !url} />
       </SafeAreaView>
-    </Modal>
+    </Dialog>
   );
 };
 
