@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
+import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
 const orders = (phone: Phone) =>
@@ -56,7 +57,7 @@ journey('whoever lacks the money is led to the top-up at the second attempt', as
   await phone.press('YourPreviousPlanResubscribeTextID');
   await phone.press('planBalanceSheetRenewalPaynowBtnId');
   await phone.sees('You don’t have enough balance');
-  await phone.page.mouse.click(187, 40);
+  await tapBesideSheet(phone);
   await phone.press('YourPreviousPlanResubscribeTextID');
   await phone.sees('TOP_UP_MAIN');
   assert.equal(orders(phone).length, 1);

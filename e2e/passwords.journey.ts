@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone } from './harness';
+import { tapBesideSheet } from './sheets';
 import { openScreen } from './openScreen';
 import { isSignedIn, signInAs, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
@@ -20,7 +21,6 @@ const choosePassword = async (phone: Phone, password: string) => {
 };
 
 /** A tap beside a sheet closes it. */
-const closeSheet = (phone: Phone) => phone.page.mouse.click(180, 40);
 
 const bodies = (phone: Phone, path: string) =>
   phone.backend.received(path).map(({ body }) => JSON.parse(body));
@@ -90,7 +90,7 @@ journey('a resent code goes to the same screen, and one that is over leads back 
   phone.backend.steer({ path: '/resetpassword', status: 400, body: { status: 'OTP_MISMATCH' } });
   await choosePassword(phone, NEW_PASSWORD);
   await phone.sees(/Your OTP has expired/);
-  await closeSheet(phone);
+  await tapBesideSheet(phone);
   await phone.until(async () => (await phone.find('otpRetryCodeID').inputValue()) === '');
 
   await phone.press('backButton');
@@ -111,7 +111,7 @@ journey('an account made with Google is led to Google', async phone => {
   };
   await chooseAccount('New Comer');
   await phone.sees(/We don't have this login connected to any account/);
-  await closeSheet(phone);
+  await tapBesideSheet(phone);
 
   await phone.press('forgetpswdbuttonId');
   await chooseAccount('Rana Najim');
@@ -146,7 +146,7 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
       await phone.shows('changePsswdSuccessID');
       assert.deepEqual(await storedCredential(phone), { username: '7701000001', password: NEW_PASSWORD });
 
-      await closeSheet(phone);
+      await tapBesideSheet(phone);
       await phone.shows('onboardingloginBtnId');
       assert.equal(phone.backend.state.find('7701000001')!.password, NEW_PASSWORD);
       assert.equal(phone.backend.received('openid-connect/logout').length, 1);

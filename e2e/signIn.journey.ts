@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
+import { tapBesideSheet } from './sheets';
 import { isSignedIn, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
@@ -135,7 +136,7 @@ journey('a known social account signs in, an unknown one does not', async phone 
   await choose(phone, 'acSignUpGmailId', 'Cancel');
   await choose(phone, 'acSignUpGmailId', 'New Comer');
   await phone.sees(/We don't have this login connected to any account/);
-  await phone.page.mouse.click(180, 40);
+  await tapBesideSheet(phone);
 
   await choose(phone, 'acSignUpFbId', 'Hiwa Amin');
   await isSignedIn(phone);

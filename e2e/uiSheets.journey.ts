@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from './harness';
+import { tapBesideSheet } from './sheets';
 import { openGallery } from './uiGallery';
 
 const MESSAGE = 'BttmshtSomethingWentWrongID';
@@ -9,7 +10,7 @@ journey('a sheet opens, is dragged and closes in every way, with one report each
   const open = async () => {
     await tap('ErrorBottomSheet');
     await phone.shows(MESSAGE);
-    await phone.page.waitForTimeout(300);
+    await isGone('SheetMoving');
   };
   const handle = async () => {
     const box = (await phone.find(MESSAGE).boundingBox())!;
@@ -32,7 +33,7 @@ journey('a sheet opens, is dragged and closes in every way, with one report each
 
   await phone.page.waitForTimeout(2000);
   await open();
-  await phone.page.mouse.click(180, 60);
+  await tapBesideSheet(phone);
   await isGone(MESSAGE);
   assert.deepEqual(await events(), ['closed', 'closed', 'closed']);
 });

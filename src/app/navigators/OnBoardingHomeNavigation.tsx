@@ -7,12 +7,12 @@ import * as routes from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { MODAL_CARD_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
-import { entries, Stack } from './stack';
+import { entries, fullCard, Stack } from './stack';
 
 const roundedCard = isIos
   ? {}
   : {
-      cardStyle: {
+      cardStyle: { ...fullCard,
         backgroundColor: MODAL_CARD_BG_COLOR,
         borderTopLeftRadius: normalize(20),
         borderTopRightRadius: normalize(20),
@@ -101,7 +101,7 @@ export const OnBoardingHomeNavigation = () => {
         routes.YOUR_LOCATION_SCREEN,
         [
           routes.ABOUT_NEW,
-          { ...plainModal, ...(isIos ? {} : { cardStyle: { backgroundColor: VIOLET_COLOR_V2 } }) },
+          { ...plainModal, ...(isIos ? {} : { cardStyle: { ...fullCard, backgroundColor: VIOLET_COLOR_V2 } }) },
         ],
         routes.DELIVERY_SELECT,
         [routes.PLAN_SELECTION_NEW, modal],

@@ -27,6 +27,7 @@ import { images, type Drawing } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { RouteScreen } from './RouteScreen';
+import { withBoundary } from './stack';
 import { DashboardTabNavigation, HomeNavitor, SettingTabNavigation, TopupNavigation } from './tabStacks';
 import { isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
 
@@ -119,7 +120,7 @@ export const TabNavigation = () => {
   });
 
   return (
-    <Tabs.Navigator screenOptions={{ headerShown: false, tabBarStyle: bar }}>
+    <Tabs.Navigator screenOptions={{ headerShown: false, tabBarStyle: bar }} screenLayout={withBoundary}>
       <Tabs.Screen
         name={routes.HOME_TAB_ROUTE}
         component={HomeNavitor}

@@ -2,12 +2,18 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import type { Route } from '@react-navigation/native';
 import type { ComponentType, ReactElement } from 'react';
 import type { RouteName } from '@/services/routes';
+import { ScreenBoundary } from '@/ui/screens/ScreenBoundary';
 import { RouteScreen } from './RouteScreen';
 
 const { Navigator, Screen } = createStackNavigator();
 
 /** Every screen draws its own header. */
 const noHeader: StackNavigationOptions = { headerShown: false };
+
+/** In a browser a card would grow with its content, in a page that can't scroll. An own `cardStyle` starts from this. */
+export const fullCard = { flex: 1 };
+
+export const withBoundary = ({ children }: { children: ReactElement }) => <ScreenBoundary>{children}</ScreenBoundary>;
 
 const ownRules = (router: any) => ({
   /**
@@ -29,7 +35,7 @@ const ownRules = (router: any) => ({
 type StackProps = { children: ReactElement | ReactElement[]; screenOptions?: StackNavigationOptions };
 
 export const Stack = ({ children, screenOptions }: StackProps) => (
-  <Navigator screenOptions={{ ...noHeader, ...screenOptions }} UNSTABLE_router={ownRules}>
+  <Navigator screenOptions={{ ...noHeader, cardStyle: fullCard, ...screenOptions }} screenLayout={withBoundary} UNSTABLE_router={ownRules}>
     {children}
   </Navigator>
 );

@@ -28,3 +28,14 @@ export const startCrashReports = async () => {
     logError(failure);
   }
 };
+
+/** Reports as a crash what would have ended the app, had it not been caught. */
+export const reportCrash = async (error: unknown) => {
+  if (!settings.crashReports.dsn) return;
+  try {
+    const { captureException } = await import('@sentry/react-native');
+    captureException(error, { level: 'fatal' });
+  } catch (failure) {
+    logError(failure);
+  }
+};

@@ -107,17 +107,15 @@ function useIsInFront() {
   return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
 }
 
+const takeBackKey = () => {
+  gate.goBack();
+  return true;
+};
+
 /** The dialog that holds the window, and those that lie over it. Only the uppermost can be reached. */
 function Layers({ children }: { children: ReactNode }) {
   const layers = [{ id: 'holder', layer: children }, ...useSyncExternalStore(gate.subscribe, gate.layers)];
-  useEffect(
-    () =>
-      onBackKey(() => {
-        gate.goBack();
-        return true;
-      }),
-    [],
-  );
+  useEffect(() => onBackKey(takeBackKey, { isDialog: true }), []);
 
   return (
     <IsInDialog value>

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
 import { normalize } from '@/theme/sizes';
 import { AppTouchable } from '../AppTouchable';
+import { useBackPause } from './backPause';
 
 const names = {
   back: 'back_text',
@@ -21,14 +22,18 @@ type Props = {
 };
 
 /** One picture of a header that can be pressed. The back arrow points to the start in both directions. */
-export const HeaderButton = ({ kind, style, ...rest }: Props) => (
-  <AppTouchable
-    accessibilityLabel={strings(names[kind])}
-    hitSlop={8}
-    {...rest}
-    style={[styles.button, kind === 'back' && isRTL() && styles.mirrored, style]}
-  />
-);
+export function HeaderButton({ kind, style, ...rest }: Props) {
+  const once = useBackPause(rest.onPress);
+  return (
+    <AppTouchable
+      accessibilityLabel={strings(names[kind])}
+      hitSlop={8}
+      {...rest}
+      {...(kind === 'back' && once)}
+      style={[styles.button, kind === 'back' && isRTL() && styles.mirrored, style]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   button: { marginHorizontal: normalize(10) },

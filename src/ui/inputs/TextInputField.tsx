@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
 import { isAppLangKurdish, isRTL } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { removeEmojis } from '@/services/format/texts';
@@ -48,7 +48,7 @@ export const fieldDirection: TextStyle = isRTL()
   : { textAlign: 'left', writingDirection: 'ltr' };
 
 /** Browsers frame the focused field; the cursor says enough. */
-export const noFocusRing = { outlineStyle: 'none' } as unknown as TextStyle;
+export const noFocusRing = Platform.select({ web: { outlineStyle: 'none' } as unknown as TextStyle });
 
 const styles = StyleSheet.create({
   field: {

@@ -61,7 +61,7 @@ export function SheetLayer({ children, overlay, customStyles = {}, ...props }: P
           <Animated.View
             // The focus goes here first, so that a screen reader begins with the sheet's name.
             tabIndex={-1}
-            style={[styles.sheet, styles.yielding, container, sheetStyle, noFocusRing as object]}
+            style={[styles.sheet, styles.yielding, container, sheetStyle, noFocusRing as ViewStyle]}
             onAccessibilityEscape={closeOnPressBack ? props.onLeaveAsked : undefined}
           >
             {closeOnDragDown && (
