@@ -20,8 +20,6 @@ const choosePassword = async (phone: Phone, password: string) => {
   await phone.press('resetpswdbuttonId');
 };
 
-/** A tap beside a sheet closes it. */
-
 const bodies = (phone: Phone, path: string) =>
   phone.backend.received(path).map(({ body }) => JSON.parse(body));
 

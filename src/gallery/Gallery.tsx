@@ -1,9 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import type { ComponentType } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { isRTL } from '@/i18n/locale';
+import { listenToBackKey } from '@/services/device/backKey';
 import { GENERIC_ERROR_SCREEN, GENERIC_WEBVIEW } from '@/services/routes';
 import { GenericError } from '@/ui/screens/GenericError';
 import { GenericWebView } from '@/ui/screens/GenericWebView';
@@ -12,6 +13,7 @@ import { Events } from './events';
 import { Buttons } from './pages/Buttons';
 import { Codes } from './pages/Codes';
 import { Camera, Device, Web } from './pages/Device';
+import { Dialogs } from './pages/Dialogs';
 import { Headers } from './pages/Headers';
 import { Inputs } from './pages/Inputs';
 import { Maps } from './pages/Maps';
@@ -28,6 +30,7 @@ const pages = {
   Buttons,
   Headers,
   Codes,
+  Dialogs,
   Inputs,
   Maps,
   Parts,
@@ -57,6 +60,7 @@ const Stack = createStackNavigator();
 /** Every widget of the kit in its states. Development and test builds show it at ?gallery. */
 export const Gallery = () => {
   const areFacesLoaded = useFaces();
+  useEffect(() => listenToBackKey(() => false), []);
   const shown = (askedPage && askedPage in pages ? askedPage : 'Buttons') as PageName;
   if (!areFacesLoaded) return null;
   return (

@@ -1,9 +1,9 @@
 import type { Ref } from 'react';
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
-import { isAppLangKurdish } from '@/i18n/locale';
 import { setTextTestIdParams } from '@/services/format/testIds';
 import { COLOR_TEXT } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
+import { readable } from './textFace';
 import { withTextSides } from './textSides';
 
 export type AppTextProps = TextProps & { ref?: Ref<Text> };
@@ -15,13 +15,10 @@ export function AppText({ style, testID, ...rest }: AppTextProps) {
       {...setTextTestIdParams(testID)}
       {...rest}
       allowFontScaling={false}
-      style={withTextSides([styles.base, style, isAppLangKurdish() && platformFace])}
+      style={withTextSides(readable([styles.base, style]))}
     />
   );
 }
-
-/** The packaged faces are not made for Kurdish: whatever face a style names, the platform's own is drawn. */
-export const platformFace = { fontFamily: null } as unknown as TextStyle;
 
 const styles = StyleSheet.create({
   base: { color: COLOR_TEXT, textAlign: 'left', ...(fontMaker() as TextStyle) },

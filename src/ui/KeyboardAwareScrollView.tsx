@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Keyboard,
   KeyboardAvoidingView,
@@ -6,7 +6,7 @@ import {
   type ScrollViewProps,
   StyleSheet,
   TextInput,
-  type View,
+  View,
 } from 'react-native';
 
 type Props = ScrollViewProps & {
@@ -22,6 +22,10 @@ type WithContent = ScrollView & { getInnerViewRef: () => View | null };
 /** A scroll area that ends above the keyboard and brings the focused field into view. Browsers do so themselves. */
 export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = true, style, ...rest }: Props) {
   const area = useRef<ScrollView>(null);
+  const frame = useRef<View>(null);
+  // The keyboard tells its place in the window, and the avoiding view knows only its place in the frame.
+  const [frameTop, setFrameTop] = useState(0);
+  const findFrame = () => frame.current?.measureInWindow((_x, y) => setFrameTop(y));
   const visibleHeight = useRef(0);
 
   useEffect(() => {
@@ -37,7 +41,8 @@ export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = tru
   }, [extraHeight, scrollsToField]);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.frame, style]}>
+    <View ref={frame} style={[styles.frame, style]} onLayout={findFrame}>
+<KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={frameTop} style={styles.frame}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -48,6 +53,7 @@ export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = tru
         }}
       />
     </KeyboardAvoidingView>
+</View>
   );
 }
 

@@ -13,6 +13,8 @@ import { screens as rewards } from '@/features/rewards/screens';
 import { screens as signIn } from '@/features/signIn/screens';
 import { screens as topUp } from '@/features/topUp/screens';
 import type { Screens } from '@/services/state/feature';
+import { GenericError } from '@/ui/screens/GenericError';
+import { GenericWebView } from '@/ui/screens/GenericWebView';
 import { TabNavigation } from '../navigators/TabNavigation';
 import { TopupNavigation } from '../navigators/tabStacks';
 
@@ -23,6 +25,8 @@ import { TopupNavigation } from '../navigators/tabStacks';
 export const screens: Screens = {
   HOME_SCREEN_ROUTE: () => TabNavigation,
   TOP_UP_STACK: () => TopupNavigation,
+  GENERIC_ERROR_SCREEN: () => GenericError,
+  GENERIC_WEBVIEW: () => GenericWebView,
   ...addons,
   ...checkout,
   ...delivery,

@@ -1,16 +1,14 @@
 import { Image, StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { isIos } from '@/services/device/platform';
 import { normalize } from '@/theme/sizes';
 import { CardSheet, type CardSheetProps } from '@/ui/sheets/CardSheet';
 import { SheetText } from '@/ui/sheets/parts';
 
-export const PasswordChangedSheet = ({ sheetWrapper, ...sheet }: CardSheetProps) => (
+export const PasswordChangedSheet = (sheet: CardSheetProps) => (
   <CardSheet
     {...sheet}
     name={strings('change_password_success')}
-    height={normalize(isIos ? 220 : 260)}
-    sheetWrapper={[styles.backdrop, sheetWrapper]}
+    height={normalize(270)}
   >
     <Image source={require('../../../assets/success_right_icon.png')} style={styles.picture} />
     <SheetText style={styles.text} testID="changePsswdSuccessID">
@@ -20,7 +18,6 @@ export const PasswordChangedSheet = ({ sheetWrapper, ...sheet }: CardSheetProps)
 );
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: 'transparent' },
   picture: { width: normalize(70), height: normalize(70) },
   text: { marginTop: normalize(16) },
 });

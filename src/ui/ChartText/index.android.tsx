@@ -1,5 +1,6 @@
 import { Text, TSpan } from 'react-native-svg';
 import { isRTL } from '@/i18n/locale';
+import { readableSize } from '../textFace';
 import { getFace } from './face';
 import type { ChartTextProps } from './types';
 
@@ -7,7 +8,7 @@ import type { ChartTextProps } from './types';
 export const ChartText = ({ children, x, y, size, weight, color, rtlOnAndroid }: ChartTextProps) => {
   const look = {
     fill: color,
-    fontSize: size,
+    fontSize: readableSize(size),
     fontWeight: weight,
     fontFamily: getFace(),
   };

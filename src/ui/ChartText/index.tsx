@@ -1,4 +1,5 @@
 import { Text } from 'react-native-svg';
+import { readableSize } from '../textFace';
 import { getFace } from './face';
 import type { ChartTextProps } from './types';
 
@@ -8,7 +9,7 @@ export const ChartText = ({ children, x, y, size, weight, color }: ChartTextProp
     x={x}
     y={y}
     fill={color}
-    fontSize={size}
+    fontSize={readableSize(size)}
     fontWeight={weight}
     fontFamily={getFace()}
     textAnchor="middle"

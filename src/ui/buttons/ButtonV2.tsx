@@ -3,7 +3,6 @@ import {
   BOX_BORDER_COLOR,
   BTN_BG_COLOR_INACTIVE_V2,
   BTN_BG_COLOR_V2,
-  BTN_TXT_COLOR_INACTIVE_V2,
   COLOR_WHITE,
   LIGHT_VIOLET_COLOR,
 } from '@/theme/colors';
@@ -41,5 +40,5 @@ const styles = StyleSheet.create({
   shadow: buttonShadow(LIGHT_VIOLET_COLOR),
   inactiveShadow: buttonShadow(BOX_BORDER_COLOR),
   text: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_WHITE },
-  inactiveText: { color: BTN_TXT_COLOR_INACTIVE_V2, opacity: 0.5 },
+  inactiveText: { opacity: 0.7 },
 });

@@ -50,6 +50,8 @@ export function CodeBoxes({
 }: Props) {
   const field = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
+  const [cursor, setCursor] = useState<number>();
+  const isCursorAstray = cursor !== undefined && cursor < code.length;
   // Typing goes on after the last digit, whichever box was asked for.
   useImperativeHandle(ref, () => ({ focusField: () => field.current?.focus() }), []);
 
@@ -81,8 +83,16 @@ export function CodeBoxes({
         autoCorrect={false}
         allowFontScaling={false}
         caretHidden
+        // A touch can put the unseen cursor before the digits.
+        selection={isCursorAstray ? { start: code.length, end: code.length } : undefined}
+        onSelectionChange={({ nativeEvent: { selection } }) =>
+          setCursor(selection.start === selection.end ? selection.start : undefined)
+        }
         style={[styles.field, noFocusRing]}
-        onChangeText={text => onChange(digitsOf(text).slice(0, count))}
+        onChangeText={text => {
+setCursor(undefined);
+onChange(digitsOf(text).slice(0, count));
+}}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
       />
@@ -114,7 +124,6 @@ const styles = StyleSheet.create({
     backgroundColor: COLOR_WHITE,
   },
   caret: { position: 'absolute', width: 2, height: normalize(20), backgroundColor: COLOR_BLACK },
-  // The tiny text keeps the cursor behind the last digit wherever the field is touched.
   field: {
     ...StyleSheet.absoluteFill,
     padding: 0,

@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
 import { Platform, type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
-import { isAppLangKurdish, isRTL } from '@/i18n/locale';
+import { isRTL } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { removeEmojis } from '@/services/format/texts';
 import { COLOR_BOTTOM_INPUT_TEXT, COLOR_FONT_GREY } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { platformFace } from '../AppText';
+import { readable } from '../textFace';
 
 export type TextInputFieldProps = TextInputProps & {
   /** Reaches the platform's input: `focus()`, `blur()`. */
@@ -36,7 +36,7 @@ export function TextInputField({
       placeholderTextColor={COLOR_FONT_GREY}
       onFocus={onFocusHandler}
       {...rest}
-      style={[style ?? [styles.field, textStyle, isAppLangKurdish() && platformFace], noFocusRing]}
+      style={[style ?? readable([styles.field, textStyle]), noFocusRing]}
       onChangeText={text => onChangeText?.(isDisableEmojis ? removeEmojis(text) : text)}
     />
   );

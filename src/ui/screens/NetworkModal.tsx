@@ -1,10 +1,10 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isConnectedAgain } from '@/services/device/network';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Dialog } from '../dialogs/Dialog';
-import { Trouble, troublePicture } from './Trouble';
+import { Trouble } from './Trouble';
 
 type Props = {
   showModal: boolean;
@@ -23,9 +23,6 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
   const title = errorTitle || strings('network_error_title');
 
   return (
-    <>
-      {/* A browser loads a picture when it is first drawn: without a connection that is too late. */}
-      <Image source={troublePicture} aria-hidden style={styles.loadedAhead} />
       <Dialog kind={errorTitle ? 'trouble' : 'offline'} animationType="fade" name={title} visible={showModal} testID="modal">
         <View style={styles.page}>
           <Trouble
@@ -36,12 +33,10 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
           />
         </View>
       </Dialog>
-    </>
   );
 }
 
 const styles = StyleSheet.create({
-  loadedAhead: { position: 'absolute', width: 0, height: 0 },
   page: { flex: 1, alignItems: 'center', backgroundColor: COLOR_TIME_SLOT },
   message: { marginTop: normalize(10), marginHorizontal: normalize(40) },
 });

@@ -1,19 +1,18 @@
-import { Image, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_BLACK } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import Picture from '../../../assets/drawings/errorGen.svg';
 import { AppText } from '../AppText';
 import { Button } from '../buttons/Button';
-
-export const troublePicture = require('../../../assets/errorGen.png');
 
 type Props = { title: string; message: string; messageStyle: StyleProp<TextStyle>; onTryAgain: () => void };
 
 /** What a page says when something failed, with one way on. */
 export const Trouble = ({ title, message, messageStyle, onTryAgain }: Props) => (
   <>
-    <Image source={troublePicture} style={styles.picture} resizeMode="contain" />
+    <Picture style={styles.picture} />
     <AppText style={styles.title} accessibilityRole="header">
       {title}
     </AppText>

@@ -5,7 +5,7 @@ import { isIos } from '@/services/device/platform';
 import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { AppText, platformFace } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { digitsOf } from '@/ui/inputs/cleaning';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { NumberSearchInput } from './NumberSearchInput';
@@ -42,7 +42,7 @@ export function NumberField({ pattern, onChange, onSubmit }: Props) {
           accessibilityLabel={strings('search_for_a_number')}
           placeholder={strings('onboarding_select_msisdn_my_own_number_search_text')}
           placeholderTextColor={BLACK_COLOR18_V2}
-          textStyle={[styles.field, isAppLangKurdish() && platformFace]}
+          textStyle={styles.field}
           testId="enterNumberId"
         />
       </View>

@@ -1,0 +1,120 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { insideApp } from './insideApp';
+import { openAs } from './signedIn';
+import { openGallery } from './uiGallery';
+
+const CANCEL = 'planBalanceSheetRenewalCancelBtnId';
+const RESUBSCRIBE = 'YourPreviousPlanResubscribeTextID';
+
+const isGone = (phone: Phone, testId: string) => phone.find(testId).waitFor({ state: 'hidden' });
+
+/** Two taps on one spot of the glass, whatever has come to lie there at the second. */
+const doubleTap = async (phone: Phone, testId: string, apart: number) => {
+  await phone.find(testId).hover();
+  const { mouse } = phone.page;
+  await mouse.down();
+  await mouse.up();
+  await phone.page.waitForTimeout(apart);
+  await mouse.down();
+  await mouse.up();
+};
+
+journey('a double tap neither closes the sheet that it opens nor pays on "Cancel"', async phone => {
+  await openAs(phone, '7701000026');
+  for (const apart of [90, 115, 140]) {
+    await doubleTap(phone, RESUBSCRIBE, apart);
+    await doubleTap(phone, CANCEL, apart);
+    await isGone(phone, CANCEL);
+    // Buttons take one press in two seconds.
+    await phone.page.waitForTimeout(2000);
+  }
+  assert.deepEqual(
+    phone.backend.received('/my-plan/user/').filter(({ method }) => method === 'POST'),
+    [],
+  );
+});
+
+journey('the offline page lies over a sheet, which is still there afterwards', async phone => {
+  await openAs(phone, '7701000026');
+  await phone.press(RESUBSCRIBE);
+  await phone.shows(CANCEL);
+  await phone.goOffline();
+  await phone.page.getByText('Try again').click({ trial: true });
+  await phone.page.keyboard.press('Escape');
+  await phone.goOnline();
+  await phone.press(CANCEL);
+});
+
+journey('dialogs follow one another, or lie inside one another, in one window', async phone => {
+  await openGallery(phone, 'Dialogs');
+  const { keyboard } = phone.page;
+  await phone.page.evaluate(() =>
+    new MutationObserver(() => {
+      const windows = document.querySelectorAll('[aria-modal]:not([aria-modal] *)');
+      if (windows.length > 1) console.error('Two windows at once');
+    }).observe(document.body, { childList: true, subtree: true }),
+  );
+
+  await phone.press('open');
+  await phone.type('field', 'typed');
+  await phone.press('load');
+  await phone.sees('Please Wait...');
+  await keyboard.press('Escape');
+  await phone.press('inner');
+  await phone.shows('SuccessMsgID');
+  await keyboard.press('Escape');
+  await isGone(phone, 'SuccessMsgID');
+  assert.equal(await phone.find('field').inputValue(), 'typed');
+
+  await phone.press('cover');
+  await phone.press('backButton');
+  await phone.press('replace');
+  await phone.sees('Next');
+  await phone.page.goBack();
+
+  await phone.press('open');
+  await phone.press('pay');
+  await phone.sees('Please Wait...');
+  await phone.sees('Next');
+});
+
+journey('a double tap on the back arrow goes back once', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await phone.press('loginForgotPwdId');
+  await phone.shows('forgetpwdemailId');
+  await doubleTap(phone, 'backButton', 100);
+  await phone.press('loginForgotPwdId');
+});
+
+journey('a screen that throws shows the error page, and the tabs and the sign-out work', async phone => {
+  phone.allow(/console error: .*odd field/s);
+  await openAs(phone, '7701000001');
+  await phone.sees(/Your balance is/);
+  await insideApp(phone, ({ store }) => {
+    const odd = new Function('throw new Error("odd field")') as () => never;
+    Object.defineProperty(store.getState(), 'usageReducer', { get: odd, enumerable: false });
+  });
+});
+
+journey('a form can be scrolled to its end on a small phone', async phone => {
+  await phone.open();
+  await phone.page.setViewportSize({ width: 375, height: 480 });
+  await phone.press('onboardingloginBtnId');
+  await phone.find('loginEmailId').hover();
+  await phone.page.mouse.wheel(0, 2000);
+  await phone.until(async () => {
+    const { y, height } = (await phone.find('acSignUpGmailId').boundingBox())!;
+    return y + height <= 480;
+  });
+});
+
+journey('digits of a code go on at its end, wherever the boxes were touched', async phone => {
+  await openGallery(phone, 'Codes');
+  const field = phone.page.getByTestId('otpRetryCodeID').first();
+  await field.fill('123');
+  await field.click({ position: { x: 0, y: 2 } });
+  await field.pressSequentially('45', { delay: 50 });
+  assert.equal(await field.inputValue(), '12345');
+});
