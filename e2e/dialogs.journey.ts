@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { insideApp } from './insideApp';
+import { openScreen } from './openScreen';
 import { openAs } from './signedIn';
 import { openGallery } from './uiGallery';
 
@@ -89,13 +89,21 @@ journey('a double tap on the back arrow goes back once', async phone => {
 });
 
 journey('a screen that throws shows the error page, and the tabs and the sign-out work', async phone => {
-  phone.allow(/console error: .*odd field/s);
+  phone.allow(/^console error: TypeError/);
   await openAs(phone, '7701000001');
+  const fail = async () => {
+    await phone.press('DashBoardTabRouteID');
+    await phone.shows('DashboardUsageTitleID');
+    // Without the parameters that it needs.
+    await openScreen(phone, 'DASHBOARD_DETAIL_ROUTE');
+    await phone.sees('Whoops!');
+  };
+  await fail();
+  await phone.press('HomeTabRouteID');
   await phone.sees(/Your balance is/);
-  await insideApp(phone, ({ store }) => {
-    const odd = new Function('throw new Error("odd field")') as () => never;
-    Object.defineProperty(store.getState(), 'usageReducer', { get: odd, enumerable: false });
-  });
+  await fail();
+  await phone.page.getByRole('button', { name: /log ?out/i }).click();
+  await phone.shows('onboardingloginBtnId');
 });
 
 journey('a form can be scrolled to its end on a small phone', async phone => {
