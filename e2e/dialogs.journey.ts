@@ -92,6 +92,7 @@ journey('a screen that throws shows the error page, and the tabs and the sign-ou
   phone.allow(/^console error: TypeError/);
   await openAs(phone, '7701000001');
   const fail = async () => {
+    await phone.sees(/Your balance is/);
     await phone.press('DashBoardTabRouteID');
     await phone.shows('DashboardUsageTitleID');
     // Without the parameters that it needs.
@@ -100,7 +101,6 @@ journey('a screen that throws shows the error page, and the tabs and the sign-ou
   };
   await fail();
   await phone.press('HomeTabRouteID');
-  await phone.sees(/Your balance is/);
   await fail();
   await phone.page.getByRole('button', { name: /log ?out/i }).click();
   await phone.shows('onboardingloginBtnId');

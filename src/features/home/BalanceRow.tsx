@@ -20,7 +20,8 @@ export const BalanceRow = ({ usageData, onTopUpPress }: Props) => {
     <View style={[styles.row, disableControls && styles.locked]}>
       <AppText style={styles.balance} testID="homeYourBalanceTxtId">
         {formate(
-          strings('home_screen_current_balance_text'),
+          // The currency stays on the line of its amount.
+          strings('home_screen_current_balance_text').replace('{0} ', '{0}\u00a0'),
           getFormattedPrice(Math.floor(getBalance(usageData))),
         )}
       </AppText>
