@@ -42,18 +42,18 @@ export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = tru
 
   return (
     <View ref={frame} style={[styles.frame, style]} onLayout={findFrame}>
-<KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={frameTop} style={styles.frame}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        {...rest}
-        ref={area}
-        onLayout={({ nativeEvent }) => {
-          visibleHeight.current = nativeEvent.layout.height;
-        }}
-      />
-    </KeyboardAvoidingView>
-</View>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={frameTop} style={styles.frame}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          {...rest}
+          ref={area}
+          onLayout={({ nativeEvent }) => {
+            visibleHeight.current = nativeEvent.layout.height;
+          }}
+        />
+      </KeyboardAvoidingView>
+    </View>
   );
 }
 

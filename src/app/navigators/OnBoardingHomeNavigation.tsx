@@ -12,7 +12,8 @@ import { entries, fullCard, Stack } from './stack';
 const roundedCard = isIos
   ? {}
   : {
-      cardStyle: { ...fullCard,
+      cardStyle: {
+        ...fullCard,
         backgroundColor: MODAL_CARD_BG_COLOR,
         borderTopLeftRadius: normalize(20),
         borderTopRightRadius: normalize(20),
@@ -101,7 +102,10 @@ export const OnBoardingHomeNavigation = () => {
         routes.YOUR_LOCATION_SCREEN,
         [
           routes.ABOUT_NEW,
-          { ...plainModal, ...(isIos ? {} : { cardStyle: { ...fullCard, backgroundColor: VIOLET_COLOR_V2 } }) },
+          {
+            ...plainModal,
+            ...(isIos ? {} : { cardStyle: { ...fullCard, backgroundColor: VIOLET_COLOR_V2 } }),
+          },
         ],
         routes.DELIVERY_SELECT,
         [routes.PLAN_SELECTION_NEW, modal],

@@ -13,7 +13,9 @@ const noHeader: StackNavigationOptions = { headerShown: false };
 /** In a browser a card would grow with its content, in a page that can't scroll. An own `cardStyle` starts from this. */
 export const fullCard = { flex: 1 };
 
-export const withBoundary = ({ children }: { children: ReactElement }) => <ScreenBoundary>{children}</ScreenBoundary>;
+export const withBoundary = ({ children }: { children: ReactElement }) => (
+  <ScreenBoundary>{children}</ScreenBoundary>
+);
 
 const ownRules = (router: any) => ({
   /**
@@ -35,7 +37,11 @@ const ownRules = (router: any) => ({
 type StackProps = { children: ReactElement | ReactElement[]; screenOptions?: StackNavigationOptions };
 
 export const Stack = ({ children, screenOptions }: StackProps) => (
-  <Navigator screenOptions={{ ...noHeader, cardStyle: fullCard, ...screenOptions }} screenLayout={withBoundary} UNSTABLE_router={ownRules}>
+  <Navigator
+    screenOptions={{ ...noHeader, cardStyle: fullCard, ...screenOptions }}
+    screenLayout={withBoundary}
+    UNSTABLE_router={ownRules}
+  >
     {children}
   </Navigator>
 );

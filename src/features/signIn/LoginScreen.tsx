@@ -21,6 +21,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
+import { EvenIfCovered } from '@/ui/dialogs/Dialog';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
@@ -143,8 +144,14 @@ export function LoginScreen({ navigation, route }: Props) {
       {!!error?.disabled && !!error.lastFailure && (
         <AccountLockedSheet ref={lockedSheet} lastFailure={error.lastFailure} />
       )}
-      <FailureBottomSheet ref={social.unknownAccountSheet} message={strings('social_login_error_message')} />
-      <FailureBottomSheet ref={social.genericSheet} message={strings('error_generic_message')} />
+      {/* A social sign-in can begin on the screen for a forgotten password, which covers this one. */}
+      <EvenIfCovered>
+        <FailureBottomSheet
+          ref={social.unknownAccountSheet}
+          message={strings('social_login_error_message')}
+        />
+        <FailureBottomSheet ref={social.genericSheet} message={strings('error_generic_message')} />
+      </EvenIfCovered>
     </View>
   );
 }

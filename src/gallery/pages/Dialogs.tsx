@@ -41,7 +41,11 @@ export const Dialogs = () => {
         <TextInputField testId="field" placeholder="Stays as it was typed" />
         <Button text="A loader over this" testID="load" onPress={() => askServer()} />
         <Button text="A sheet over this" testID="inner" onPress={() => inner.current?.open()} />
-        <Button text="A screen over this" testID="cover" onPress={() => navigation.navigate(GENERIC_ERROR_SCREEN)} />
+        <Button
+          text="A screen over this"
+          testID="cover"
+          onPress={() => navigation.navigate(GENERIC_ERROR_SCREEN)}
+        />
         <Button text="A sheet in its place" testID="replace" onPress={replace} />
         <Button text="A loader, then a sheet" testID="pay" onPress={pay} />
         <SuccessBottomSheet ref={inner} message="Inner" />

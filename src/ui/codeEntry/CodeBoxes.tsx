@@ -90,9 +90,9 @@ export function CodeBoxes({
         }
         style={[styles.field, noFocusRing]}
         onChangeText={text => {
-setCursor(undefined);
-onChange(digitsOf(text).slice(0, count));
-}}
+          setCursor(undefined);
+          onChange(digitsOf(text).slice(0, count));
+        }}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
       />

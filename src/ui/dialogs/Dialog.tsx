@@ -27,18 +27,23 @@ type Props = {
   /** After `visible` has ended, when nothing of the dialog is left. */
   onGone?: () => void;
   kind?: DialogKind;
-  /** Shows even while another screen covers its own. */
-  showsCovered?: boolean;
   testID?: string;
 };
 
 const IsInDialog = createContext(false);
+const ShowsCovered = createContext(false);
+
+/** The dialogs in here show even while another screen covers their own. */
+export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
+  <ShowsCovered value>{children}</ShowsCovered>
+);
 
 /** Whatever lies over the screens. It shows in its turn, and only while its screen is in front. */
-export function Dialog({ visible = true, kind = 'dialog', showsCovered = false, ...props }: Props) {
+export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
   const { children, name, testID, onRequestClose, onGone } = props;
   const id = useId();
   const isInner = use(IsInDialog);
+  const showsCovered = use(ShowsCovered);
   const isWanted = (useIsInFront() || showsCovered) && visible;
   const phase = useSyncExternalStore(gate.subscribe, () => gate.phaseOf(id));
 
@@ -121,7 +126,12 @@ function Layers({ children }: { children: ReactNode }) {
     <IsInDialog value>
       <GestureRoot style={styles.fill}>
         {layers.map(({ id, layer }, index) => (
-          <View key={id} collapsable={false} style={StyleSheet.absoluteFill} {...(index < layers.length - 1 && outOfReach)}>
+          <View
+            key={id}
+            collapsable={false}
+            style={StyleSheet.absoluteFill}
+            {...(index < layers.length - 1 && outOfReach)}
+          >
             {layer}
           </View>
         ))}

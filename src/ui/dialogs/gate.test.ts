@@ -28,7 +28,11 @@ test.each([
   ['and then comes', '+a . -a +b .', 'b coming'],
   ['a window is not taken away while it comes', '+loader -loader +a', 'loader coming'],
   ['a window that never reports does not lock the gate', '+loader -loader +a later later', 'a coming'],
-  ['a loader lies over a dialog and over what stands inside it', '+a . +loader +inner', 'a there < inner < loader'],
+  [
+    'a loader lies over a dialog and over what stands inside it',
+    '+a . +loader +inner',
+    'a there < inner < loader',
+  ],
   ['a loader outlasts the dialog under it, before those that wait', '+a . +b +loader -a . .', 'loader there'],
   ['the offline page is before all others', '+loader . +trouble +offline +a', 'loader there < offline'],
   ['nothing lies over it', '+offline . +loader +trouble', 'offline there'],

@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { Platform, type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+} from 'react-native';
 import { isRTL } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { removeEmojis } from '@/services/format/texts';

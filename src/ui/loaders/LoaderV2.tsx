@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
-import { Dialog } from '../dialogs/Dialog';
+import { Dialog, EvenIfCovered } from '../dialogs/Dialog';
 import { DotRow } from './DotRow';
 import { spokenWait } from './spokenWait';
 
@@ -12,14 +12,16 @@ type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyl
 /** The dark waiting layer of the newer screens. It shows whether or not its screen is in front. */
 export function LoaderV2({ loading = false, message = strings('loader_loading_message'), modalBg }: Props) {
   return (
-    <Dialog kind="loader" visible={loading} showsCovered>
-      <View style={[styles.backdrop, modalBg]}>
-        <View {...spokenWait(message)} style={styles.box}>
-          <DotRow size={15} color="white" />
-          <AppText style={styles.message}>{message}</AppText>
+    <EvenIfCovered>
+      <Dialog kind="loader" visible={loading}>
+        <View style={[styles.backdrop, modalBg]}>
+          <View {...spokenWait(message)} style={styles.box}>
+            <DotRow size={15} color="white" />
+            <AppText style={styles.message}>{message}</AppText>
+          </View>
         </View>
-      </View>
-    </Dialog>
+      </Dialog>
+    </EvenIfCovered>
   );
 }
 

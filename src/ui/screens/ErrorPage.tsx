@@ -6,7 +6,9 @@ import { FocusAwareStatusBar } from '../FocusAwareStatusBar';
 import { LoginHeader, type LoginHeaderProps } from '../headers/LoginHeader';
 import { Trouble } from './Trouble';
 
-type Props = Pick<LoginHeaderProps, 'navigation' | 'backVisible' | 'showLogoutProps'> & { onTryAgain: () => void };
+type Props = Pick<LoginHeaderProps, 'navigation' | 'backVisible' | 'showLogoutProps'> & {
+  onTryAgain: () => void;
+};
 
 export const ErrorPage = ({ onTryAgain, ...header }: Props) => (
   <View style={styles.page}>

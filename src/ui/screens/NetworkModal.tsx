@@ -23,16 +23,22 @@ export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Pr
   const title = errorTitle || strings('network_error_title');
 
   return (
-      <Dialog kind={errorTitle ? 'trouble' : 'offline'} animationType="fade" name={title} visible={showModal} testID="modal">
-        <View style={styles.page}>
-          <Trouble
-            title={title}
-            message={errorMsg || strings('network_error_message')}
-            messageStyle={styles.message}
-            onTryAgain={tryAgain}
-          />
-        </View>
-      </Dialog>
+    <Dialog
+      kind={errorTitle ? 'trouble' : 'offline'}
+      animationType="fade"
+      name={title}
+      visible={showModal}
+      testID="modal"
+    >
+      <View style={styles.page}>
+        <Trouble
+          title={title}
+          message={errorMsg || strings('network_error_message')}
+          messageStyle={styles.message}
+          onTryAgain={tryAgain}
+        />
+      </View>
+    </Dialog>
   );
 }
 

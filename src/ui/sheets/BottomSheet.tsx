@@ -26,7 +26,8 @@ export const BottomSheet = memo(function BottomSheet({
 
   if (contentHeight === undefined) {
     // In a browser, a covered screen has no size yet.
-const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > 0 && setContentHeight(layout.height);
+    const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      layout.height > 0 && setContentHeight(layout.height);
     return (
       <View
         aria-hidden
@@ -55,7 +56,11 @@ const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.heigh
       onClose={onClose}
     >
       {/* Content that fits stands still. It may cease to fit: under the keyboard, or with a longer message. */}
-<GestureScrollView showsVerticalScrollIndicator={false} alwaysBounceVertical={false} keyboardShouldPersistTaps="handled">
+      <GestureScrollView
+        showsVerticalScrollIndicator={false}
+        alwaysBounceVertical={false}
+        keyboardShouldPersistTaps="handled"
+      >
         {children}
       </GestureScrollView>
     </Sheet>
