@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isAppLangKurdish, strings } from '@/i18n/locale';
+import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
