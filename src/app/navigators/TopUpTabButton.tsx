@@ -1,7 +1,7 @@
 import { Dimensions, StyleSheet, View } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { useSelector } from 'react-redux';
-import { areControlsDisabled } from '@/features/home/useLocks';
+import { areControlsDisabled } from '@/features/home/locks';
 import type { AppState } from '@/services/state/appState';
 import {
   COLOR_TIME_SLOT,

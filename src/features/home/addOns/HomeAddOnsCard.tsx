@@ -12,7 +12,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { useLocks } from '../useLocks';
+import { useLocks } from '../locks';
 import { AllowanceRow } from './AllowanceRow';
 import { getBalanceText } from './balanceText';
 import { IntlAddon } from './IntlAddon';

@@ -20,7 +20,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
 import { isSameId, type HomeContent } from '../content';
-import { useLocks } from '../useLocks';
+import { useLocks } from '../locks';
 import { getShare, getVoiceLeft, toAmount } from './amounts';
 import { BoostButton } from './BoostButton';
 import { BoostersPanel } from './BoostersPanel';

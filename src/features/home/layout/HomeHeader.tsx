@@ -23,8 +23,8 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { ProgressImage } from '@/ui/ProgressImage';
-import type { HomeNavigation } from './navigationTypes';
-import { useLocks } from './useLocks';
+import type { HomeNavigation } from '../navigationTypes';
+import { useLocks } from '../locks';
 
 const { notification: BellIcon, homeHelp: HelpIcon } = images.svgImages;
 

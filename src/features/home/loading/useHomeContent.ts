@@ -8,11 +8,11 @@ import { refreshInbox } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
-import { emptyContent, getRenewableAddons, usageDataMapper, type HomeContent } from './content';
-import { isHomeDataCompletelyLoaded } from './homeLoaded';
-import { usePlanHistoryApi } from './planHistory';
-import type { UsageData } from './usage';
-import { useLoaders } from './useLoaders';
+import { emptyContent, getRenewableAddons, usageDataMapper, type HomeContent } from '../content';
+import { isHomeDataCompletelyLoaded } from '../homeLoaded';
+import { usePlanHistoryApi } from '../planHistory';
+import type { UsageData } from '../usage';
+import { useLoaders } from './loaders';
 
 const CATALOGUE_RETRIES = 4;
 

@@ -1,7 +1,7 @@
 import { settings } from '@/services/settings';
-import { getBalanceText } from './addOns/balanceText';
-import { getGBMBText, getMinsAndSeconds, getRemainingAmount, getShare, getVoiceLeft } from './plan/amounts';
-import { readRoute } from './useDeepLinks';
+import { getBalanceText } from '../addOns/balanceText';
+import { getGBMBText, getMinsAndSeconds, getRemainingAmount, getShare, getVoiceLeft } from '../plan/amounts';
+import { readRoute } from '../navigation/useDeepLinks';
 
 test.each([
   [getMinsAndSeconds(12.5), '12m 30s'],

@@ -5,10 +5,10 @@ import {
   assetExchangeSetSettingsEnabled,
   type AssetExchangeParameters,
 } from '@/features/lineServices/assetExchange';
-import { AssetExchangeBanner } from '@/features/lineServices/onHome/AssetExchangeBanner';
+import { AssetExchangeBanner } from '@/features/lineServices/shared/AssetExchangeBanner';
 import type { PlanCombination } from '@/features/plans/catalogue';
-import { YourPreviousPlan } from '@/features/plans/onHome/YourPreviousPlan';
-import { GamificationBanner } from '@/features/rewards/onHome/GamificationBanner';
+import { YourPreviousPlan } from '@/features/plans/shared/YourPreviousPlan';
+import { GamificationBanner } from '@/features/rewards/shared/GamificationBanner';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromTwoDates, getDisplayDateForAssetExchange } from '@/services/format/dates';
@@ -17,13 +17,13 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { BUY_NEW_PLAN } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { getCurrentCombinationId, type HomeContent } from './content';
-import type { HomeNavigation } from './navigationTypes';
-import { getLowBalances } from './offers';
-import { HomePlanUsageCard } from './plan/HomePlanUsageCard';
-import { getPlanValidity, isLongTermOrdered } from './planValidity';
-import type { HomeActions } from './useHomeActions';
-import { useLocks } from './useLocks';
+import { getCurrentCombinationId, type HomeContent } from '../content';
+import type { HomeNavigation } from '../navigationTypes';
+import { getLowBalances } from '../offers/offers';
+import { HomePlanUsageCard } from './HomePlanUsageCard';
+import { getPlanValidity, isLongTermOrdered } from '../planValidity';
+import type { HomeActions } from '../navigation/useHomeActions';
+import { useLocks } from '../locks';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** The settings offer the exchange too, towards the end of a plan. */

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { PLAN_CATEGORY_META } from '@/services/constants/products';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { actionGetPlanHistoryClear } from './planHistory';
+import { actionGetPlanHistoryClear } from '../planHistory';
 
 export const MAIN_PLAN_ITEM = '480';
 /** The end time of what renews by itself. */

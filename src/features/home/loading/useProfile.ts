@@ -19,9 +19,9 @@ import { logError } from '@/services/logger';
 import { setIndentityInUXCam, setUserPropertyInUXCam } from '@/services/sessionRecording';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getSubscriptionRequest } from './subscription';
+import { getSubscriptionRequest } from '../subscription';
 import { refreshContacts } from './useHomeStart';
-import { useLoaders } from './useLoaders';
+import { useLoaders } from './loaders';
 
 /** Milliseconds after the creation in which the first load needs no help from the network's return. */
 const FIRST_LOAD = 2000;

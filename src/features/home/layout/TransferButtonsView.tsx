@@ -11,7 +11,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { KivoLogo } from '@/ui/KivoLogo';
-import { useLocks } from './useLocks';
+import { useLocks } from '../locks';
 
 const { dataTransfer, creditTransfer, homeLogout: LogoutIcon } = images.svgImages;
 

@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import type { BundleOfferSection } from '@/features/addons/bundleOffers';
-import { BundleOfferPopupView } from '@/features/addons/onHome/BundleOfferPopupView';
-import { CinemaOfferSheet } from '@/features/addons/onHome/CinemaOfferSheet';
+import { BundleOfferPopupView } from '@/features/addons/shared/BundleOfferPopupView';
+import { CinemaOfferSheet } from '@/features/addons/shared/CinemaOfferSheet';
 import {
   FriendsFamilyAddFriendsSheet,
   FriendsFamilyHowToSheet,
   FriendsFamilyPromoSheet,
-} from '@/features/lineServices/onHome/FriendsFamilySheets';
-import type { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/onHome/useFriendsAndFamilyHomeScreen';
-import { GamificationBottomSheet } from '@/features/rewards/onHome/GamificationBottomSheet';
-import { GamificationModal } from '@/features/rewards/onHome/GamificationModal';
-import type { useGamification } from '@/features/rewards/onHome/useGamification';
+} from '@/features/lineServices/shared/FriendsFamilySheets';
+import type { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/shared/useFriendsAndFamilyHomeScreen';
+import { GamificationBottomSheet } from '@/features/rewards/shared/GamificationBottomSheet';
+import { GamificationModal } from '@/features/rewards/shared/GamificationModal';
+import type { useGamification } from '@/features/rewards/shared/useGamification';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM, type Popup, POPUPS } from '@/services/constants/app';
@@ -20,8 +20,8 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import type { HomeNavigation } from './navigationTypes';
-import type { Popups } from './usePromotions';
+import type { HomeNavigation } from '../navigationTypes';
+import type { Popups } from '../offers/usePromotions';
 
 export const HOME_POPUPS = [
   POPUPS.VedizAruvurOffer,

@@ -18,8 +18,8 @@ import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import type { HomeNavigation } from './navigationTypes';
-import { useLocks } from './useLocks';
+import type { HomeNavigation } from '../navigationTypes';
+import { useLocks } from '../locks';
 
 const { rewardIcon, voucherIcon } = images.svgImages;
 

@@ -21,12 +21,12 @@ import {
 } from '@/services/format/prices';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getBalance, type HomeContent } from './content';
-import type { HomeNavigation } from './navigationTypes';
-import type { HomeActions } from './useHomeActions';
-import { useLoaders } from './useLoaders';
+import { getBalance, type HomeContent } from '../content';
+import type { HomeNavigation } from '../navigationTypes';
+import type { HomeActions } from '../navigation/useHomeActions';
+import { useLoaders } from '../loading/loaders';
 import { MAIN_PLAN_ITEM, NEVER, type PreviousPlan } from './usePreviousPlan';
-import type { Popups } from './usePromotions';
+import type { Popups } from '../offers/usePromotions';
 
 /** Milliseconds for the confirmation to go before the loader comes. */
 const SHEET_GOES = 500;

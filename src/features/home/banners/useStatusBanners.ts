@@ -12,7 +12,7 @@ import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
 import * as routes from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import type { HomeNavigation } from './navigationTypes';
+import type { HomeNavigation } from '../navigationTypes';
 import { getKycNews, getSimSwapNews, isDeliveryUnderWay, type Banner } from './bannerRules';
 
 /** The line that the charging system has closed is locked by way of the identity checks' flag. */

@@ -1,6 +1,6 @@
 import type { UserProfile } from '@/features/profile/profile';
 import { strings } from '@/i18n/locale';
-import { NoticeBox } from './NoticeBox';
+import { NoticeBox } from '../layout/NoticeBox';
 import type { useStatusBanners } from './useStatusBanners';
 
 type Props = ReturnType<typeof useStatusBanners> & { delivery: UserProfile['deliveryDetailsDTO'] };

@@ -8,9 +8,9 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import type { AppState } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
-import type { HomeContent } from './content';
+import type { HomeContent } from '../content';
 import { getOffers, isEligibleForCinema } from './offers';
-import { useLocks } from './useLocks';
+import { useLocks } from '../locks';
 
 export type Popups = ReturnType<typeof usePopupHandler>;
 

@@ -9,10 +9,10 @@ import type { UserProfile } from '@/features/profile/profile';
 import { POPUPS } from '@/services/constants/app';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import type { HomeContent } from './content';
-import { getPlanValidity } from './planValidity';
+import type { HomeContent } from '../content';
+import { getPlanValidity } from '../planValidity';
 import type { Popups } from './usePromotions';
-import { useFinishPurchase } from './useResubscription';
+import { useFinishPurchase } from '../plan/useResubscription';
 
 /** Milliseconds for the loader to go before the result is told. */
 const LOADER_GOES = 400;

@@ -9,7 +9,7 @@ import {
   readCombinations,
 } from '@/features/plans/planHelpers';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
-import { getCurrentCombinationId, isSameId, type HomeContent } from './content';
+import { getCurrentCombinationId, isSameId, type HomeContent } from '../content';
 
 export type Offers = {
   /** What the subscriber may still choose. */

@@ -22,8 +22,8 @@ import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_HOME_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { actionDashboardDataClear } from './dashboard';
-import { actionGetUsageDetailsClear } from './usage';
+import { actionDashboardDataClear } from '../dashboard';
+import { actionGetUsageDetailsClear } from '../usage';
 
 export const refreshContacts = () => isContactsPermissionGranted(() => loadContacts());
 

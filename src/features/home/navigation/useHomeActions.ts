@@ -27,11 +27,11 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getBalance, getCurrentCombinationId, isSameId, type HomeContent } from './content';
-import type { HomeNavigation } from './navigationTypes';
-import { isEligibleForCinema } from './offers';
-import { isLongTermOrdered } from './planValidity';
-import { useLoaders } from './useLoaders';
+import { getBalance, getCurrentCombinationId, isSameId, type HomeContent } from '../content';
+import type { HomeNavigation } from '../navigationTypes';
+import { isEligibleForCinema } from '../offers/offers';
+import { isLongTermOrdered } from '../planValidity';
+import { useLoaders } from '../loading/loaders';
 
 type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 

@@ -4,8 +4,8 @@ import type { UserProfile } from '@/features/profile/profile';
 import { useProfileApi } from '@/features/profile/profileApi';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { rememberUser } from '@/services/state/signOut';
-import { useProductCatalog } from './productCatalog';
-import { useUsageDetails } from './usage';
+import { useProductCatalog } from '../productCatalog';
+import { useUsageDetails } from '../usage';
 
 /** How the home screen gets its catalogue and, with it, what the line has left. */
 export const useLoaders = () => {
