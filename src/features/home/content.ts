@@ -78,13 +78,6 @@ export const getCurrentCombinationId = (usageData: UsageData | null) =>
 
 export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
 
-/** Main and bonus balance. */
-export const getBalance = (usageData: UsageData | null) => {
-  const { availableAmount, prepaidBonusAmount } = usageData ?? {};
-  if (availableAmount == null || availableAmount === '') return 0;
-  return Number(availableAmount) + Number(prepaidBonusAmount || 0);
-};
-
 const toDecimal = (amount?: Amount) => parseFloat(String(amount)) || 0;
 const toWhole = (amount?: Amount) => parseInt(String(amount), 10) || 0;
 const toGigabytes = (megabytes?: Amount) => toDecimal(megabytes) / 1024;

@@ -1,5 +1,4 @@
-import { useSelector } from 'react-redux';
-import type { AppState } from '@/services/state/appState';
+import { type AppState, useAppSelector } from '@/services/state/appState';
 
 /**
  * Whether the identity checks or a closed line lock the controls; nothing until that is known. The checks' flag follows
@@ -11,9 +10,7 @@ export const areControlsDisabled = ({ kycReducer, subscriptionReducer }: AppStat
 /** What the subscriber may not touch now. */
 export const useLocks = () => {
   /** This one locks the balance and the top-up too. */
-  const disableControls = Boolean(useSelector(areControlsDisabled));
-  const isSubscriptionDisabled = useSelector(
-    (state: AppState) => state.subscriptionReducer.subscriptionDisabled,
-  );
+  const disableControls = Boolean(useAppSelector(areControlsDisabled));
+  const isSubscriptionDisabled = useAppSelector(state => state.subscriptionReducer.subscriptionDisabled);
   return { disableControls, isLocked: disableControls || isSubscriptionDisabled };
 };

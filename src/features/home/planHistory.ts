@@ -1,9 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { PLAN_HISTORY_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { serverCall, withBody } from '@/services/state/tasks';
 
@@ -45,20 +42,12 @@ export const planHistoryReducer = slice(initial, on => {
   on(actionGetPlanHistoryClear, initial);
 });
 
-const fetchPlanHistory = async ({ msisdn, type }: Query) => {
-  const path = formate(PLAN_HISTORY_API, encodeText(msisdn), type);
-  const { data } = await httpClient.get<EndedPlan[]>(getAbsoluteApiUrl(MICROSERVICES_ENUM.myplan, path));
-  return data;
-};
+/** The subscriber's ended plans. */
+export const getPlanHistory = serverCall(
+  ({ msisdn, type }: Query) => list<EndedPlan>(gateway.get(at('myplan', PLAN_HISTORY_API, msisdn, type))),
+  () => actionGetPlanHistoryRequest(),
+  actionGetPlanHistoryResponse,
+  withBody(actionGetPlanHistoryError),
+);
 
-const planHistoryApi = {
-  getPlanHistory: serverCall(
-    fetchPlanHistory,
-    () => actionGetPlanHistoryRequest(),
-    actionGetPlanHistoryResponse,
-    withBody(actionGetPlanHistoryError),
-  ),
-};
-
-/** The subscriber's ended plans, for screens. The call completes after its result action and never fails. */
-export const usePlanHistoryApi = () => planHistoryApi;
+export const usePlanHistoryApi = () => ({ getPlanHistory });

@@ -1,10 +1,8 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import { PLAN_CATEGORY_META } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
-import type { AppState } from '@/services/state/appState';
-import type { UsageData } from './usage';
+import { type UsageData, useLastUsage } from './usage';
 
 const MONTH = 30;
 
@@ -29,8 +27,8 @@ export const getPlanValidity = (usageData: UsageData | null) => {
   return { isUserPlanValid, isLongTermPlan, planExpiryDate: getPlanExpiryDate() };
 };
 
-/** The same of the usage that the store holds. */
+/** The same of the last known usage. */
 export const useHomeUtils = () => {
-  const usageData = useSelector((state: AppState) => state.usageReducer.usageData);
+  const usageData = useLastUsage();
   return useMemo(() => getPlanValidity(usageData), [usageData]);
 };

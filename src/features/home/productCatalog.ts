@@ -1,11 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ProductCatalogue } from '@/features/plans/catalogue';
 import { PLAN_SELECTION, PRODUCT_CATALOG_USER_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
 
@@ -34,22 +32,19 @@ export const productCatalogReducer = slice(initial, on => {
   on(actionGetItemCatalogClear, initial);
 });
 
-const fetchProductCatalog = async (msisdn?: string) => {
-  const path = msisdn ? formate(PRODUCT_CATALOG_USER_API, encodeText(msisdn)) : PLAN_SELECTION;
-  const { data } = await httpClient.get<ProductCatalogue>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.productcatalog, path),
-  );
-  return data;
+const fetchProductCatalog = (msisdn?: string) => {
+  const address = msisdn
+    ? at('productcatalog', PRODUCT_CATALOG_USER_API, msisdn)
+    : at('productcatalog', PLAN_SELECTION);
+  return record<ProductCatalogue>(gateway.get(address)).then(withoutNulls);
 };
 
-const catalogueApi = {
-  getProductCatalog: serverCall(
-    fetchProductCatalog,
-    () => actionGetItemCatalogRequest(),
-    actionGetItemCatalogResponse,
-    failure => actionGetItemCatalogError(errorBody(failure)?.err?.msg ?? ''),
-  ),
-};
+/** Screens call it after a purchase: the home screen follows each new catalogue with the usage. */
+export const getProductCatalog = serverCall(
+  fetchProductCatalog,
+  () => actionGetItemCatalogRequest(),
+  actionGetItemCatalogResponse,
+  failure => actionGetItemCatalogError(errorBody(failure)?.err?.msg ?? ''),
+);
 
-/** The subscriber's catalogue, for screens. The call completes after its result action and never fails. */
-export const useProductCatalog = () => catalogueApi;
+export const useProductCatalog = () => ({ getProductCatalog });

@@ -1,15 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
-import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { SUBSCRIPTION_GET_REQUEST } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
 import { dateLibrary } from '@/services/format/dates';
-import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
+import { latest, send, watcher } from '@/services/state/tasks';
 
 /** The charging system's record of the line. */
 export type Subscription = {
@@ -74,21 +70,15 @@ export const getLocks = (subscription: Subscription) => {
   };
 };
 
-const getCredentials = ({ msisdn }: { msisdn?: string }) => {
-  const path = formate(SUBSCRIPTION_GET_REQUEST, encodeText(msisdn));
-  return httpClient.get<Subscription>(getAbsoluteApiUrl(MICROSERVICES_ENUM.matrixx, path));
-};
+const getCredentials = ({ msisdn }: { msisdn?: string }) =>
+  record<Subscription>(gateway.get(at('matrixx', SUBSCRIPTION_GET_REQUEST, msisdn), { status: 200 })).then(
+    withoutNulls,
+  );
 
-function* getSubscriptionRequestSaga({
-  payload,
-}: ReturnType<typeof getSubscriptionRequest>): Generator<any, void, any> {
-  try {
-    const { status, data } = yield call(getCredentials, payload);
-    if (status !== API_RESPONSE_SUCCESS) yield put(getSubscriptionError(data || {}));
-    else yield put(getSubscriptionResponse({ subscriptionData: data, ...getLocks(data) }));
-  } catch (failure) {
-    yield put(getSubscriptionError(errorBody(failure) || {}));
-  }
-}
+const getSubscriptionRequestSaga = send(
+  getCredentials,
+  subscriptionData => getSubscriptionResponse({ subscriptionData, ...getLocks(subscriptionData) }),
+  failure => getSubscriptionError(errorBody(failure) || {}),
+);
 
 export const subscriptionWatcherSaga = watcher(latest(getSubscriptionRequest, getSubscriptionRequestSaga));

@@ -1,13 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
 import { USAGE_DETAILS_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
-import { dispatchAction } from '@/services/state/handle';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { withoutNulls } from '@/services/gateway/withoutNulls';
+import { type AppState, useAppSelector } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
-import { rememberUser } from '@/services/state/signOut';
+import { serverCall } from '@/services/state/tasks';
 
 /** Amounts come as numbers or as numeric texts. */
 export type Amount = number | string;
@@ -64,32 +62,53 @@ export const actionGetUsageDetailsResponse = createAction<UsageData>('ACTION_USA
 export const actionGetUsageDetailsError = createAction<unknown>('ACTION_USAGE_DETAIL_GET_ERROR');
 export const actionGetUsageDetailsClear = createAction('ACTION_USAGE_DETAIL_GET_CLEAR');
 
-type Usage = { isLoading: boolean; usageData: UsageData | null; error: unknown };
-const initial: Usage = { isLoading: false, usageData: null, error: null };
+type Usage = {
+  isLoading: boolean;
+  /** Empty while it is read again, and after a failure. */
+  usageData: UsageData | null;
+  error: unknown;
+  /** The newest answer, whatever became of later requests. */
+  lastUsage: UsageData | null;
+};
+const initial: Usage = { isLoading: false, usageData: null, error: null, lastUsage: null };
 
+/** The subscriber's own balance and allowances. */
 export const usageReducer = slice(initial, on => {
   on(actionGetUsageDetailsRequest, { isLoading: true, usageData: null, error: null });
-  on(actionGetUsageDetailsResponse, usageData => ({ isLoading: false, usageData, error: null }));
+  on(actionGetUsageDetailsResponse, usageData => ({
+    isLoading: false,
+    usageData,
+    error: null,
+    lastUsage: usageData,
+  }));
   on(actionGetUsageDetailsError, error => ({ isLoading: false, usageData: null, error }));
   on(actionGetUsageDetailsClear, initial);
 });
 
-const fetchUsageDetails = async (msisdn?: string) => {
-  const path = formate(USAGE_DETAILS_API, encodeText(msisdn));
-  const { data } = await httpClient.get<UsageData>(getAbsoluteApiUrl(MICROSERVICES_ENUM.usagedetails, path));
-  return data;
+/** The bare call, which fills no slice: the way to ask for somebody else's number. */
+export const fetchUsage = (msisdn?: string) =>
+  record<UsageData>(gateway.get(at('usagedetails', USAGE_DETAILS_API, msisdn))).then(withoutNulls);
+
+/** Reads the usage of the subscriber's own number into the slice. */
+export const getUsageDetails = serverCall(
+  fetchUsage,
+  () => actionGetUsageDetailsRequest(),
+  actionGetUsageDetailsResponse,
+  failure => actionGetUsageDetailsError((failure as HttpFailure).response ?? { error: 'error' }),
+);
+
+export const useUsageDetails = () => ({ getUsageDetails });
+
+/** Main and bonus balance. */
+export const getBalance = (usageData: UsageData | null) => {
+  const { availableAmount, prepaidBonusAmount } = usageData ?? {};
+  if (availableAmount == null || availableAmount === '') return 0;
+  return Number(availableAmount) + Number(prepaidBonusAmount || 0);
 };
 
-const getUsageDetails = async (msisdn?: string) => {
-  const isSameUser = rememberUser();
-  dispatchAction(actionGetUsageDetailsRequest());
-  const result = await fetchUsageDetails(msisdn).then(actionGetUsageDetailsResponse, (failure: HttpFailure) =>
-    actionGetUsageDetailsError(failure.response ?? { error: 'error' }),
-  );
-  if (isSameUser()) dispatchAction(result);
-};
+export const selectLastUsage = (state: AppState) => state.usageReducer.lastUsage;
+export const selectBalance = (state: AppState) => getBalance(selectLastUsage(state));
 
-const usageApi = { getUsageDetails };
-
-/** The line's balance and allowances, for screens. The call completes after its result action and never fails. */
-export const useUsageDetails = () => usageApi;
+/** What screens show and reckon with: it stays while a refresh runs, and when that fails. */
+export const useLastUsage = () => useAppSelector(selectLastUsage);
+export const useBalance = () => useAppSelector(selectBalance);

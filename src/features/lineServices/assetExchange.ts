@@ -1,8 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { serverCall, withFailure } from '@/services/state/tasks';
 
@@ -71,6 +68,7 @@ const initial: AssetExchange = {
   assetExchangeInitiationLocation: ExchangeSource.BANNER,
 };
 
+/** The exchange of data for minutes, and the reverse. */
 export const assetExchangeReducer = slice(initial, on => {
   on(assetExchangeParametersRequestAction, { assetExchangeParametersLoading: true });
   on(assetExchangeParametersResponseAction, assetExchangeParameters => ({
@@ -104,31 +102,21 @@ export const assetExchangeReducer = slice(initial, on => {
   }));
 });
 
-const fetchParameters = async (_nothing: void) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.myplanCached, '/asset-exchange/parameters');
-  return (await httpClient.get<AssetExchangeParameters>(address)).data;
-};
+const PARAMETERS = '/asset-exchange/parameters';
+const ELIGIBILITY = '/asset-exchange/eligibility/{0}';
 
-const fetchEligibility = async (msisdn: string) => {
-  const path = formate('/asset-exchange/eligibility/{0}', encodeText(msisdn));
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.myplan, path);
-  return (await httpClient.get<AssetExchangeEligibility>(address)).data;
-};
+export const getAssetExchangeParameters = serverCall(
+  (_nothing: void) => record<AssetExchangeParameters>(gateway.get(at('myplanCached', PARAMETERS))),
+  assetExchangeParametersRequestAction,
+  assetExchangeParametersResponseAction,
+  withFailure(assetExchangeParametersErrorAction),
+);
 
-const assetExchangeApi = {
-  getAssetExchangeParameters: serverCall(
-    fetchParameters,
-    assetExchangeParametersRequestAction,
-    assetExchangeParametersResponseAction,
-    withFailure(assetExchangeParametersErrorAction),
-  ),
-  getAssetExchangeEligibility: serverCall(
-    fetchEligibility,
-    () => assetExchangeEligibilityRequestAction(),
-    assetExchangeEligibilityResponseAction,
-    withFailure(assetExchangeEligibilityErrorAction),
-  ),
-};
+export const getAssetExchangeEligibility = serverCall(
+  (msisdn: string) => record<AssetExchangeEligibility>(gateway.get(at('myplan', ELIGIBILITY, msisdn))),
+  () => assetExchangeEligibilityRequestAction(),
+  assetExchangeEligibilityResponseAction,
+  withFailure(assetExchangeEligibilityErrorAction),
+);
 
-/** The exchange of data for minutes, and the reverse, for screens. No call fails. */
-export const useAssetExchangeApi = () => assetExchangeApi;
+export const useAssetExchangeApi = () => ({ getAssetExchangeParameters, getAssetExchangeEligibility });

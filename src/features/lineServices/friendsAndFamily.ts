@@ -7,13 +7,11 @@ import {
 } from '@/features/numberChoice/onboardingAddon';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
 import { GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL, ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { formate } from '@/services/format/formate';
 import { namedFailure } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
-import { lastingSlice } from '@/services/state/slice';
-import { serverCall } from '@/services/state/tasks';
+import { slice } from '@/services/state/slice';
+import { lasting, serverCall, withFailure } from '@/services/state/tasks';
 
 export type CugStatus = {
   /** The line has the add-on. */
@@ -70,7 +68,7 @@ const initial: Cug = {
 };
 
 /** The friends-and-family group. Of it the welcome and the two counts are stored on the device. */
-export const cugReducer = lastingSlice(initial, on => {
+export const cugReducer = slice(initial, on => {
   on(allDataRequest, { isAllFetching: true, isStatusFetching: true, statusError: null, membersError: null });
   on(allDataFinished, { isAllFetching: false });
   on(clearCugData, noData);
@@ -90,60 +88,53 @@ export const cugReducer = lastingSlice(initial, on => {
   on(clearCugStore, initial);
 });
 
-const fetchGroup = async <Answer>(path: string) =>
-  (await httpClient.get<Answer>(getAbsoluteApiUrl(MICROSERVICES_ENUM.myplan, path))).data;
+const fetchStatus = (_nothing: void) => record<CugStatus>(gateway.get(at('myplan', GET_CUG_STATUS_URL)));
 
-const fetchMembers = async () => {
-  const { members } = await fetchGroup<{ members?: CugMember[] }>(GET_CUG_MEMBERS_URL);
+const fetchMembers = async (_nothing: void) => {
+  const { members } = await record<{ members?: CugMember[] }>(gateway.get(at('myplan', GET_CUG_MEMBERS_URL)));
   if (!members) throw new Error('No members');
   return { memberList: members };
 };
 
 const messageOf = (failure: unknown) => (namedFailure(failure) as Error).message;
 
-const getCUGStatusRequest = serverCall(
-  (_nothing: void) => fetchGroup<CugStatus>(GET_CUG_STATUS_URL),
-  statusRequest,
-  statusResponse,
-  failure => statusError(messageOf(failure)),
-);
-const getCUGMembersRequest = serverCall(
-  (_nothing: void) => fetchMembers(),
-  membersRequest,
-  membersResponse,
-  failure => membersError(messageOf(failure)),
+export const getCUGStatusRequest = serverCall(fetchStatus, statusRequest, statusResponse, failure =>
+  statusError(messageOf(failure)),
 );
 
-const getAllCUGDataRequest = async () => {
+export const getCUGMembersRequest = serverCall(fetchMembers, membersRequest, membersResponse, failure =>
+  membersError(messageOf(failure)),
+);
+
+/** The status, then the members. The outcome is an error when either of them failed. */
+export const getAllCUGDataRequest = async () => {
   dispatchAction(allDataRequest());
-  await getCUGStatusRequest();
-  await getCUGMembersRequest();
+  const status = await getCUGStatusRequest();
+  if (status.is === 'void') return status;
+  const members = await getCUGMembersRequest();
   dispatchAction(allDataFinished());
+  return status.is === 'error' ? status : members;
 };
 
 const fetchFriendsFamilyAddon = async (_nothing: void) => {
-  const path = formate(ONBOARDING_ADDON_LIST_URL, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID);
-  const { data } = await httpClient.get<{ addons?: FriendsFamilyAddon[] }>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.productcatalogCached, path),
-  );
-  return data.addons?.find(
-    ({ externalId, offerDisplay }) =>
-      externalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID && offerDisplay === true,
+  const address = at('productcatalogCached', ONBOARDING_ADDON_LIST_URL, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID);
+  const { addons } = await record<{ addons?: FriendsFamilyAddon[] }>(gateway.get(address));
+  return addons?.find(
+    ({ externalId, offerDisplay }) => externalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID && offerDisplay,
   );
 };
 
-const cugApi = {
+/** The add-on that newcomers are offered: nothing, while the catalogue does not show it. */
+export const getOnboardingCugAddonRequest = lasting.serverCall(
+  fetchFriendsFamilyAddon,
+  getOnboardingAddonList,
+  onboardingAddonResponse,
+  withFailure(onboardingAddonError),
+);
+
+export const useCugApi = () => ({
   getCUGStatusRequest,
   getCUGMembersRequest,
   getAllCUGDataRequest,
-  /** Fetches the add-on that newcomers are offered: nothing, while the catalogue does not show it. */
-  getOnboardingCugAddonRequest: serverCall(
-    fetchFriendsFamilyAddon,
-    getOnboardingAddonList,
-    onboardingAddonResponse,
-    onboardingAddonError,
-  ),
-};
-
-/** The friends-and-family server calls, for screens. None of them fails. */
-export const useCugApi = () => cugApi;
+  getOnboardingCugAddonRequest,
+});

@@ -1,11 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { GET_GAMIFICATION, GET_GAMIFICATION_CONFIG } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { formate } from '@/services/format/formate';
-import { errorBody, type HttpFailure, NO_ANSWER } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { errorBody, NO_ANSWER } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
+import { attempt, serverCall } from '@/services/state/tasks';
 
 /** A play that waits for the subscriber. */
 type Game = {
@@ -73,49 +72,39 @@ export const gamificationReducer = slice(initial, on => {
   on(stopGamificationPolling, { gamificationIsPolling: false });
 });
 
-const ask = async <Answer>(path: string) =>
-  (await httpClient.get<Answer>(getAbsoluteApiUrl(MICROSERVICES_ENUM.gamification, path))).data;
-const askForGame = (isFromBanner: boolean) =>
-  ask<{ webviewUrl?: string }>(formate(GET_GAMIFICATION, isFromBanner));
+const messageOf = (failure: unknown): string | undefined => errorBody(failure)?.message;
 
-const messageOf = (failure: unknown): string | undefined => (failure as HttpFailure).response?.data?.message;
+export const getGamificationConfig = serverCall(
+  (_nothing: void) => record<Config>(gateway.get(at('gamification', GET_GAMIFICATION_CONFIG))),
+  fetchGamificationConfig,
+  ({ isGamificationEnabled }) => gamificationConfigResponse(isGamificationEnabled),
+  failure => gamificationConfigErrorResponse(messageOf(failure)),
+);
 
-const gamificationApi = {
-  getGamificationConfig: async () => {
-    dispatchAction(fetchGamificationConfig());
-    try {
-      const { isGamificationEnabled } = await ask<Config>(GET_GAMIFICATION_CONFIG);
-      dispatchAction(gamificationConfigResponse(isGamificationEnabled));
-    } catch (failure) {
-      dispatchAction(gamificationConfigErrorResponse(messageOf(failure)));
-    }
-  },
-
-  /** For somebody who wants to play. Says whether there is a game. */
-  getGamificationWebviewUrl: async () => {
-    dispatchAction(fetchGamification());
-    try {
-      const { webviewUrl } = await askForGame(true);
-      // Nothing to play is a failure too: the view, which is open already, must have an end.
-      if (!webviewUrl) throw new Error('No game');
-      dispatchAction(gamificationResponse({ webviewUrl, openWebViewAutomatically: true }));
-      return true;
-    } catch (failure) {
-      dispatchAction(clearGamificationError(errorBody(failure) ?? NO_ANSWER));
-      return false;
-    }
-  },
-
-  /** Looks whether a purchase has won a play. */
-  getGamificationPollingWebviewUrl: async () => {
-    try {
-      const { webviewUrl } = await askForGame(false);
-      dispatchAction(gamificationResponse({ webviewUrl, openWebViewAutomatically: false }));
-    } catch (failure) {
-      dispatchAction(gamificationPollingError(messageOf(failure)));
-    }
-  },
+const fetchGame = async (isFromBanner: boolean): Promise<Game> => {
+  const { webviewUrl } = await record<Game>(gateway.get(at('gamification', GET_GAMIFICATION, isFromBanner)));
+  // Nothing to play is a failure for whoever asked: the view, which is open already, must have an end.
+  if (isFromBanner && !webviewUrl) throw new Error('No game');
+  return { webviewUrl, openWebViewAutomatically: isFromBanner };
 };
 
-/** The game's server calls, for screens. None of them fails. */
-export const useGamificationApi = () => gamificationApi;
+/** For somebody who wants to play. */
+export const getGamificationWebviewUrl = serverCall(
+  (_nothing: void) => fetchGame(true),
+  fetchGamification,
+  gamificationResponse,
+  failure => clearGamificationError(errorBody(failure) ?? NO_ANSWER),
+);
+
+/** Looks whether a purchase has won a play. It has no request action, so that it shows no loader. */
+export const getGamificationPollingWebviewUrl = async () => {
+  const poll = await attempt(fetchGame)(false);
+  if (poll.is === 'answer') dispatchAction(gamificationResponse(poll.answer));
+  if (poll.is === 'error') dispatchAction(gamificationPollingError(messageOf(poll.error)));
+};
+
+export const useGamificationApi = () => ({
+  getGamificationConfig,
+  getGamificationWebviewUrl,
+  getGamificationPollingWebviewUrl,
+});

@@ -4,13 +4,10 @@ import {
   INVITE_FRIENDS_REFERRAL_STATISTICS,
   INVITE_FRIENDS_REQUEST_REFERRAL_CODE,
 } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { latest, serverCall, watcher, withAnswer } from '@/services/state/tasks';
+import { lasting, serverCall, watcher, withAnswer } from '@/services/state/tasks';
 
 export type ReferralStatistics = {
   creditEarn?: number;
@@ -95,47 +92,49 @@ const setUserCodeStatus = (isActive: boolean) =>
   AsyncStorage.setItem(STATUS_KEY, JSON.stringify(isActive)).catch(() => {});
 
 export const inviteFriendsSaga = watcher(
-  latest(deleteUserPromoCodeStatus, function* () {
+  lasting.latest(deleteUserPromoCodeStatus, function* () {
     AsyncStorage.removeItem(STATUS_KEY).catch(() => {});
   }),
 );
 
-const ask = async <Answer>(path: string, externalID?: string) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.promotion, formate(path, encodeText(externalID)));
-  const { data } = await httpClient.get<Answer>(address);
-  return data;
+const getReferralCode = serverCall(
+  async (externalID?: string) => {
+    const { data } = await gateway.get(at('promotion', INVITE_FRIENDS_REQUEST_REFERRAL_CODE, externalID));
+    return String(data ?? '');
+  },
+  () => makeGetRequestForUserReferralCode(),
+  handleGetResponseForUserReferralCode,
+  withAnswer(handleGetResponseErrorForUserReferralCode),
+);
+
+export const requestReferralCode = async (externalID?: string) => {
+  const code = await getReferralCode(externalID);
+  if (code.is === 'answer' && code.answer.trim()) dispatchAction(setUserPromoCodeActiveStart());
+  return code;
 };
 
-const requestReferralCode = async (externalID?: string) => {
-  dispatchAction(makeGetRequestForUserReferralCode());
-  try {
-    const code = await ask<string>(INVITE_FRIENDS_REQUEST_REFERRAL_CODE, externalID);
-    dispatchAction(handleGetResponseForUserReferralCode(code));
-    if (typeof code === 'string' && code.trim()) dispatchAction(setUserPromoCodeActiveStart());
-  } catch (failure) {
-    dispatchAction(withAnswer(handleGetResponseErrorForUserReferralCode)(failure));
-  }
+export const requestUserReferralStats = serverCall(
+  (externalID?: string) =>
+    record<ReferralStatistics>(gateway.get(at('promotion', INVITE_FRIENDS_REFERRAL_STATISTICS, externalID))),
+  makeGetRequestForUserReferralStats,
+  handleGetResponseForUserReferralStats,
+  withAnswer(handleGetResponseErrorForUserReferralStats),
+);
+
+/** Takes the stored status as its caller read it, and stores the new one where it differs. */
+export const setPromoCodeActive = async (stored?: boolean | null) => {
+  dispatchAction(setUserPromoCodeActiveStart());
+  if (stored !== true) await setUserCodeStatus(true);
 };
 
-const inviteFriends = {
+export const setPromoCodeInactive = async (stored?: boolean | null) => {
+  dispatchAction(setUserPromoCodeInActiveStart());
+  if (stored === true) await setUserCodeStatus(false);
+};
+
+export const useInviteFriends = () => ({
   requestReferralCode,
-  requestUserReferralStats: serverCall(
-    (externalID: string | undefined) =>
-      ask<ReferralStatistics>(INVITE_FRIENDS_REFERRAL_STATISTICS, externalID),
-    makeGetRequestForUserReferralStats,
-    handleGetResponseForUserReferralStats,
-    withAnswer(handleGetResponseErrorForUserReferralStats),
-  ),
-  /** Each takes the stored status as its caller read it, and stores the new one where it differs. */
-  setPromoCodeActive: async (stored?: boolean | null) => {
-    dispatchAction(setUserPromoCodeActiveStart());
-    if (stored !== true) await setUserCodeStatus(true);
-  },
-  setPromoCodeInactive: async (stored?: boolean | null) => {
-    dispatchAction(setUserPromoCodeInActiveStart());
-    if (stored === true) await setUserCodeStatus(false);
-  },
-};
-
-/** The invite-friends server calls for screens; none of them fails. */
-export const useInviteFriends = () => inviteFriends;
+  requestUserReferralStats,
+  setPromoCodeActive,
+  setPromoCodeInactive,
+});

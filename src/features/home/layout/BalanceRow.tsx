@@ -7,8 +7,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { getBalance } from '../content';
-import type { UsageData } from '../usage';
+import { getBalance, type UsageData } from '../usage';
 import { useLocks } from '../locks';
 
 type Props = { usageData: UsageData | null; onTopUpPress: () => void };

@@ -21,7 +21,8 @@ import {
 } from '@/services/format/prices';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getBalance, type HomeContent } from '../content';
+import type { HomeContent } from '../content';
+import { getBalance } from '../usage';
 import type { HomeNavigation } from '../navigationTypes';
 import type { HomeActions } from '../navigation/useHomeActions';
 import { useLoaders } from '../loading/loaders';

@@ -106,7 +106,8 @@ export const useGamification = ({
   }, [isPrizeReady, prize, disableControls, isFocused]);
 
   const askForGame = async () => {
-    if (await getGamificationWebviewUrl()) trackEvent(strings('event_gamification_banner_clicked'));
+    if ((await getGamificationWebviewUrl()).is === 'answer')
+      trackEvent(strings('event_gamification_banner_clicked'));
   };
 
   useEffect(() => {
