@@ -1,0 +1,35 @@
+import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import type { SheetHandle } from '../sheets/Sheet';
+import { DatePickerBottomSheet as Wheels } from '.';
+import { DatePickerBottomSheet as AndroidDialog } from './index.android';
+
+const LIMIT = new Date(2005, 2, 21);
+const BIRTHDAY = new Date(1990, 6, 1);
+
+const open = (Picker: typeof Wheels | typeof AndroidDialog) => {
+  const [picker, onDateChange] = [createRef<SheetHandle>(), jest.fn()];
+  render(<Picker ref={picker} maximumDate={LIMIT} onDateChange={onDateChange} />);
+  act(() => picker.current?.open());
+  return onDateChange;
+};
+
+test('the wheels start within the limit, and hand their date over only on "Done"', () => {
+  const onDateChange = open(Wheels);
+  const wheels = screen.UNSAFE_getByType(DateTimePicker);
+  expect(wheels.props.value).toEqual(LIMIT);
+  fireEvent(wheels, 'valueChange', {}, BIRTHDAY);
+  expect(onDateChange).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByTestId('datePickerDone'));
+  expect(onDateChange).toHaveBeenCalledWith(undefined, BIRTHDAY);
+});
+
+test("Android's dialog starts within the limit, and hands over what is set", () => {
+  const dialog = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation();
+  const onDateChange = open(AndroidDialog);
+  const [{ value, maximumDate, onValueChange }] = dialog.mock.calls[0];
+  expect([value, maximumDate]).toEqual([LIMIT, LIMIT]);
+  onValueChange?.({} as never, BIRTHDAY);
+  expect(onDateChange).toHaveBeenCalledWith(undefined, BIRTHDAY);
+});
