@@ -40,7 +40,10 @@ const config: ExpoConfig = {
     supportsTablet: false,
     usesAppleSignIn: true,
     associatedDomains: site ? [`applinks:${site}`] : [],
-    infoPlist: { NSCameraUsageDescription: 'Tazu reads the bar code of your SIM card or voucher.' },
+    infoPlist: {
+      NSCameraUsageDescription:
+        'Tazu reads the bar code of your SIM card or voucher, and takes your profile picture.',
+    },
   },
   android: {
     package: androidPackage,
@@ -90,6 +93,13 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'Tazu shows the picture that you choose in your profile.',
+        microphonePermission: false,
+      },
+    ],
     // The app paints what is behind the buttons of Android itself.
     ['expo-navigation-bar', { enforceContrast: false, style: 'dark' }],
     [
