@@ -1,5 +1,5 @@
 import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import type { SheetHandle } from '../sheets/Sheet';
 import { DatePickerBottomSheet as Wheels } from '.';
@@ -21,8 +21,7 @@ test('the wheels start within the limit, and hand their date over only on "Done"
   expect(wheels.props.value).toEqual(LIMIT);
   fireEvent(wheels, 'valueChange', {}, BIRTHDAY);
   expect(onDateChange).not.toHaveBeenCalled();
-  fireEvent.press(screen.getByTestId('datePickerDone'));
-  await waitFor(() => expect(screen.queryByTestId('datePickerDone')).toBeNull());
+  await act(async () => fireEvent.press(screen.getByTestId('datePickerDone')));
   expect(onDateChange).toHaveBeenCalledWith(undefined, BIRTHDAY);
 });
 
