@@ -73,7 +73,8 @@ const config: ExpoConfig = {
   plugins: [
     ['./plugins/rootViewName', { android: 'tazu', ios: 'qelo' }],
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],
-    ['expo-localization', { supportsRTL: true }],
+    // Without `supportsRTL`: with it an iPhone takes the direction of its own language at every restart.
+    'expo-localization',
     'expo-apple-authentication',
     [
       'expo-contacts',

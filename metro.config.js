@@ -10,6 +10,9 @@ config.resolver.sourceExts.push('svg');
 // The browser's bar-code reader is served with the app.
 config.resolver.assetExts.push('wasm');
 
+// The browser's fonts.
+config.resolver.assetExts.push('woff2');
+
 // A module runs when it is first used, so that start-up pays only for what it shows.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },

@@ -51,9 +51,10 @@ journey('a language picked just before the network goes holds once it is back', 
   await phone.open();
   await phone.press('languageDropdown');
   const count = countStarts(phone);
+  // The network goes while the texts are on their way.
+  await phone.page.route('**/ar-*.js', route => phone.goOffline().then(() => route.abort()), { times: 1 });
   await phone.press(languages.ar.option);
-  await phone.goOffline();
-  await phone.sees('لا يوجد اتصال بالإنترنت');
+  await phone.sees(/No internet connection/i);
   assert.equal(count.starts, 0);
   await phone.goOnline();
   await speaks(phone, 'ar');

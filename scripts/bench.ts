@@ -6,15 +6,21 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { CDPSession } from 'playwright-core';
 import { startBackend } from '../local-backend/backend';
+import { startSlowLink } from './bench/slowLink';
 import { openChromium } from './chromium';
 import { exportForBrowser, need } from './run';
 
-const ROUNDS = 9;
+// On loopback the time is the processor's and varies; on the slow link it is mostly the link's.
+const ROUNDS = { loopback: 31, slow: 7 };
 
-let report = (_time: number) => {};
+type Link = keyof typeof ROUNDS;
+type Start = { time: number; bytes: number };
+
+let report = (_start: Start) => {};
 const reports = createServer((request, response) => {
   response.end();
-  report(Number(request.url?.slice(1)));
+  const [time, bytes] = request.url!.slice(1).split('/').map(Number);
+  report({ time, bytes });
 });
 
 /**
@@ -23,9 +29,10 @@ const reports = createServer((request, response) => {
  */
 const letReport = (webBuild: string, port: number) => {
   const watch = `<script>
+    const bytes = () => performance.getEntries().reduce((sum, entry) => sum + (entry.transferSize ?? 0), 0);
     const look = () => {
       if (!document.querySelector('[data-testid="SplashScreen"]') && document.body?.innerText.trim())
-        fetch('http://localhost:${port}/' + performance.now(), { mode: 'no-cors' });
+        fetch('http://localhost:${port}/' + performance.now() + '/' + bytes(), { mode: 'no-cors' });
       else requestAnimationFrame(look);
     };
     look();
@@ -34,18 +41,38 @@ const letReport = (webBuild: string, port: number) => {
   writeFileSync(page, readFileSync(page, 'utf8').replace('</title>', `$&${watch}`));
 };
 
-const open = async (browser: CDPSession, webBuild: string) => {
+const open = async (browser: CDPSession, webBuild: string, link: Link) => {
   const backend = await startBackend({ webBuild });
-  const reported = new Promise<number>(resolve => (report = resolve));
+  const slowLink = link === 'slow' ? await startSlowLink(backend.url) : undefined;
+  const { url } = slowLink ?? backend;
+  const reported = new Promise<Start>(resolve => (report = resolve));
   const { browserContextId } = await browser.send('Target.createBrowserContext');
-  await browser.send('Target.createTarget', { url: backend.url, browserContextId, width: 375, height: 812 });
-  const time = await reported;
+  await browser.send('Target.createTarget', { url, browserContextId, width: 375, height: 812 });
+  const start = await reported;
   await browser.send('Target.disposeBrowserContext', { browserContextId });
+  slowLink?.stop();
   await backend.stop();
-  return time;
+  return start;
 };
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
+
+/** The two apps take turns, so that a busy moment of the machine slows both. */
+const compare = async (browser: CDPSession, app: string, empty: string, link: Link) => {
+  const rounds: Record<'app' | 'empty', Start>[] = [];
+  while (rounds.length < ROUNDS[link]) {
+    rounds.push({ empty: await open(browser, empty, link), app: await open(browser, app, link) });
+  }
+  return (figure: keyof Start) => ({
+    ours: median(rounds.map(round => round.app[figure])),
+    theirs: median(rounds.map(round => round.empty[figure])),
+  });
+};
+
+const tell = (what: string, { ours, theirs }: { ours: number; theirs: number }, unit: 'ms' | 'kB') => {
+  const shown = (value: number) => `${Math.round(unit === 'kB' ? value / 1000 : value)} ${unit}`;
+  console.log(`${what}: ${shown(ours)}; the empty app ${shown(theirs)}; ratio ${(ours / theirs).toFixed(2)}`);
+};
 
 async function main() {
   const folder = mkdtempSync(join(tmpdir(), 'tazu-bench-'));
@@ -66,20 +93,15 @@ async function main() {
 
   const browser = await openChromium();
   const session = await browser.newBrowserCDPSession();
-  const times = { app: [] as number[], empty: [] as number[] };
-  for (let round = 0; round < ROUNDS; round++) {
-    times.empty.push(await open(session, empty));
-    times.app.push(await open(session, app));
-  }
+  const loopback = await compare(session, app, empty, 'loopback');
+  tell('First screen on loopback', loopback('time'), 'ms');
+  const slow = await compare(session, app, empty, 'slow');
+  tell('First screen at 1.6 Mbit/s and 150 ms', slow('time'), 'ms');
+  tell('Fetched before the first screen, compressed', slow('bytes'), 'kB');
+
   await browser.close();
   reports.close();
   rmSync(folder, { recursive: true });
-
-  const [ours, theirs] = [median(times.app), median(times.empty)];
-  console.log(
-    `First screen after ${Math.round(ours)} ms; an empty app of the same stack: ${Math.round(theirs)} ms.`,
-  );
-  console.log(`Ratio ${(ours / theirs).toFixed(2)}`);
 }
 
 main();

@@ -7,10 +7,10 @@ import { findChromium } from './chromium.ts';
 
 const project = resolve(dirname(fileURLToPath(import.meta.url)), '..');
 const build = join(project, 'build');
-const registry = join(project, 'src/theme/images.ts');
+const registries = ['startImages.ts', 'images.ts'].map(name => join(project, 'src/theme', name));
 
-/** The registry's entries in their order: each line that opens a group, closes one or names a file. */
-function readPictures() {
+/** A registry's entries in their order: each line that opens a group, closes one or names a file. */
+function readPictures(registry) {
   const groups = [];
   const pictures = [];
   let key = '';
@@ -20,7 +20,7 @@ function readPictures() {
     else if (/^\s*\},?;?$/.test(line)) groups.pop();
     else {
       key = /^\s*'?([\w-]+)'?: /.exec(line)?.[1] ?? key;
-      const file = /require\('(.+?)'\)/.exec(line)?.[1];
+      const file = /require\('(\..+?)'\)/.exec(line)?.[1];
       if (file) pictures.push({ group: groups.join('.'), key, file: resolve(dirname(registry), file) });
     }
   }
@@ -69,7 +69,7 @@ function markWhitePictures() {
   }
 }
 
-const pictures = readPictures();
+const pictures = registries.flatMap(readPictures);
 const missing = pictures.filter(({ file }) => !existsSync(file));
 for (const { group, key, file } of missing) {
   console.error(`${group}.${key}: no file ${relative(project, file)}`);

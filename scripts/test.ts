@@ -35,7 +35,6 @@ const checks: Check[] = [
   { name: 'types for phones', line: 'tsc -p tsconfig.json', alone: 'types' },
   { name: 'types for the browser', line: 'tsc -p tsconfig.web.json', alone: 'types' },
   { name: 'types of the tools', line: 'tsc -p tsconfig.tools.json', alone: 'types' },
-  { name: 'bundle for the browser', ...exportForBrowser(WEB_BUILD), alone: 'e2e' },
   { name: 'bundles for phones', line: 'npm run bundles', alone: 'bundles' },
   {
     name: 'unit tests',
@@ -44,6 +43,10 @@ const checks: Check[] = [
     count: countUnitTests,
   },
 ];
+
+const browserBundle: Check = { name: 'bundle for the browser', ...exportForBrowser(WEB_BUILD), alone: 'e2e' };
+
+const lightStart: Check = { name: 'a light start', line: `tsx scripts/weigh.ts ${WEB_BUILD}`, alone: 'weigh' };
 
 const journeys: Check = {
   name: 'journeys',
@@ -63,13 +66,18 @@ const check = async ({ name, alone, count, ...command }: Check) => {
   total.passed += passed;
   // A runner that breaks down has failed, whatever it counted.
   total.failed += failed || Number(!succeeded);
+  return succeeded;
+};
+
+const checkInBrowser = async () => {
+  const [isBuilt] = await Promise.all([check(browserBundle), findChromium()]);
+  if (isBuilt) await Promise.all([check(lightStart), check(journeys)]);
 };
 
 async function main() {
   for (const old of ['build/failures', UNIT_RESULTS]) rmSync(old, { recursive: true, force: true });
   console.log('Checking everything, which takes a few minutes ...');
-  await Promise.all([findChromium(), ...checks.map(check)]);
-  await check(journeys);
+  await Promise.all([checkInBrowser(), ...checks.map(check)]);
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
 }

@@ -2,10 +2,10 @@
 
 Usage: makeFonts.py OUTFIT_DIR VAZIRMATN_DIR
 The folders are the unpacked npm packages @expo-google-fonts/outfit 0.4.3 and
-@expo-google-fonts/vazirmatn 0.4.1. Needs the Python package fonttools.
+@expo-google-fonts/vazirmatn 0.4.1. Needs the Python packages fonttools and brotli.
 
-Each face is cut to the characters the app shows, since the browser loads every
-file before the first text, and renamed to the name by which the app asks for it,
+Each face is cut to the characters the app shows, since the browser loads
+files before the first text, and renamed to the name by which the app asks for it,
 since iOS finds a face by its inner name.
 """
 import math
@@ -105,6 +105,8 @@ def main(outfit, vazirmatn):
                 slant(font)
             rename(font, face)
             font.save(here / f"{face}.ttf")
+            font.flavor = "woff2"
+            font.save(here / f"{face}.woff2")
 
 
 if __name__ == "__main__":

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { actionResetToDefault } from '@/features/signIn/auth';
 import { configureLocale, strings } from '@/i18n/locale';
+import { useAreTextsThere } from '@/i18n/useAreTextsThere';
 import { useIsConnected } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { logError } from '@/services/logger';
@@ -14,7 +15,7 @@ import {
   setIsKeyCloakErrorRetryButtonClicked,
 } from '@/services/state/internet';
 import { COLOR_WHITE } from '@/theme/colors';
-import { useFaces } from '@/theme/fonts';
+import { useFaces } from '@/theme/faces';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { AppContainer } from './AppContainer';
 import { Bars } from './Bars';
@@ -26,6 +27,8 @@ import { useStartUpView } from './startUp/view';
 import { storedSlicesAreRestored } from './store';
 import { useAppLife } from './useAppLife';
 import { Waiting } from './Waiting';
+
+const TextsGate = ({ children }: { children: ReactNode }) => (useAreTextsThere() ? children : <Waiting />);
 
 /** Holds the screens back until the stored state, and with it the language, is there. */
 const StoredStateGate = ({ children }: { children: ReactNode }) => {
@@ -43,13 +46,25 @@ const StoredStateGate = ({ children }: { children: ReactNode }) => {
     });
   }, []);
 
-  return isOpen && areFacesLoaded ? children : <Waiting />;
+  return isOpen ? <TextsGate>{areFacesLoaded ? children : <Waiting />}</TextsGate> : <Waiting />;
 };
 
 const tryIdentityServerAgain = () => {
   dispatchAction(setIsKeyCloakErrorModalVisible(false));
   dispatchAction(setIsKeyCloakErrorRetryButtonClicked(true));
 };
+
+const IdentityServerIsAway = () => (
+  <>
+    <Waiting />
+    <NetworkModal
+      showModal
+      errorTitle={strings('authorization_error_title')}
+      errorMsg={strings('authorization_error_description')}
+      onTryAgain={tryIdentityServerAgain}
+    />
+  </>
+);
 
 /** Shown while the identity server is away, also before the stored state is back. */
 const IdentityServerDialog = () => {
@@ -61,13 +76,9 @@ const IdentityServerDialog = () => {
   if (!isVisible) return null;
   return (
     <View style={styles.overlay}>
-      <Waiting />
-      <NetworkModal
-        showModal
-        errorTitle={strings('authorization_error_title')}
-        errorMsg={strings('authorization_error_description')}
-        onTryAgain={tryIdentityServerAgain}
-      />
+      <TextsGate>
+        <IdentityServerIsAway />
+      </TextsGate>
     </View>
   );
 };

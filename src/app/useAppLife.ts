@@ -8,7 +8,7 @@ import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
-import { configureSocialSDKs } from '@/services/socialSignIn';
+import { configureSocialSDKs } from '@/services/socialSignIn/configure';
 import { checkForUpdates } from '@/services/updates';
 import { APP_UPDATE_INFO_SHOWN_KEY, AppStorage } from '@/services/storage/AppStorage';
 import { dropHeldRequests } from './heldRequests';

@@ -5,10 +5,11 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { isRTL } from '@/i18n/locale';
 import { listenToBackKey } from '@/services/device/backKey';
+import { useAreTextsThere } from '@/i18n/useAreTextsThere';
 import { GENERIC_ERROR_SCREEN, GENERIC_WEBVIEW } from '@/services/routes';
 import { GenericError } from '@/ui/screens/GenericError';
 import { GenericWebView } from '@/ui/screens/GenericWebView';
-import { useFaces } from '@/theme/fonts';
+import { useFaces } from '@/theme/faces';
 import { Events } from './events';
 import { Buttons } from './pages/Buttons';
 import { Codes } from './pages/Codes';
@@ -61,8 +62,9 @@ const Stack = createStackNavigator();
 export const Gallery = () => {
   const areFacesLoaded = useFaces();
   useEffect(() => listenToBackKey(() => false), []);
+  const areTextsThere = useAreTextsThere();
   const shown = (askedPage && askedPage in pages ? askedPage : 'Buttons') as PageName;
-  if (!areFacesLoaded) return null;
+  if (!areFacesLoaded || !areTextsThere) return null;
   return (
     <Provider store={store}>
       <View style={styles.gallery} {...{ dir: isRTL() ? 'rtl' : 'ltr' }}>

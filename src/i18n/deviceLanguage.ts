@@ -1,3 +1,4 @@
 import { getLocales } from 'expo-localization';
+import { inAppTerms } from './language';
 
-export const getDeviceLanguage = (): string | null | undefined => getLocales()[0]?.languageCode;
+export const getDeviceLanguage = () => inAppTerms(getLocales()[0]?.languageCode);

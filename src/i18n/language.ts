@@ -4,6 +4,9 @@ import { lastingSlice } from '@/services/state/slice';
 export type LanguageCode = 'en' | 'ar' | 'ku';
 export type Language = { languageCode: LanguageCode; isRTL: boolean; name: string };
 
+/** Devices call the Kurdish of Iraq "ckb". */
+export const inAppTerms = (deviceCode: string | null | undefined) => (deviceCode === 'ckb' ? 'ku' : deviceCode);
+
 type LanguageState = {
   languageCode: LanguageCode | 'na';
   defaultRTL: boolean;

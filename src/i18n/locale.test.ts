@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getLocales } from 'expo-localization';
 import { I18nManager } from 'react-native';
 import { restartApp } from '@/services/device/restart';
@@ -8,6 +9,7 @@ import { changeLocale, configureLocale, getCustomLocale, getLocale, strings, tex
 
 jest.mock('expo-localization');
 jest.mock('@/services/device/restart');
+jest.mock('@/services/device/platform', () => ({ isIos: true }));
 
 const start = (languageCode: string) => {
   (getLocales as jest.Mock).mockReturnValue([{ languageCode, regionCode: 'IQ' }]);
@@ -18,8 +20,10 @@ const start = (languageCode: string) => {
   return { language: () => store.getState().appPersistReducer, finishStoring: () => endStoring() };
 };
 
-beforeEach(() => {
+beforeEach(async () => {
+  await AsyncStorage.clear();
   jest.useFakeTimers();
+  jest.clearAllTimers();
   (restartApp as jest.Mock).mockClear();
 });
 
@@ -30,9 +34,22 @@ test('a first start takes the language of the device, and English for one that t
   expect(strings('ok')).toBe('حسناً');
   expect(getCustomLocale()).toBe('ar-IQ');
 
+  start('ckb');
+  configureLocale();
+  expect(getLocale()).toBe('ku');
+
   start('fr');
   configureLocale();
   expect(getLocale()).toBe('en');
+});
+
+test('an iPhone that forgets the direction restarts for it only once', async () => {
+  for (let run = 0; run < 3; run++) {
+    start('ar');
+    configureLocale();
+    await jest.advanceTimersByTimeAsync(1000);
+  }
+  expect(restartApp).toHaveBeenCalledTimes(1);
 });
 
 test('a switch restarts the app once the device has stored the language', async () => {

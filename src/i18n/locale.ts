@@ -6,6 +6,7 @@ import { logError } from '@/services/logger';
 import { dispatchAction, getState, persistedStateIsStored, stateFulfils } from '@/services/state/handle';
 import { getDeviceLanguage } from './deviceLanguage';
 import { forceRTL, isRTL } from './direction';
+import { noteRestartFor } from './direction/lastRestart';
 import {
   changeAppLocaleToArabic,
   changeAppLocaleToEnglish,
@@ -13,6 +14,7 @@ import {
   type Language,
   type LanguageCode,
 } from './language';
+import { tableOf, whenTableIsThere } from './tables';
 import { analyticsNames } from './texts/analyticsNames';
 import type { TextKey } from './texts/types';
 
@@ -32,13 +34,6 @@ export const languages: Record<LanguageCode, Language> = {
   ku: { languageCode: KURDISH_LANGUAGE, isRTL: true, name: 'Kurdish' },
 };
 
-// Each table is evaluated when its language is first chosen, so that one table is in memory.
-const tables: Record<LanguageCode, () => Record<string, string>> = {
-  en: () => require('./texts/en').en,
-  ar: () => require('./texts/ar').ar,
-  ku: () => require('./texts/ku').ku,
-};
-
 const changeActions = {
   en: changeAppLocaleToEnglish,
   ar: changeAppLocaleToArabic,
@@ -46,11 +41,10 @@ const changeActions = {
 };
 
 let current: LanguageCode = ENGLISH_LANGUAGE;
-let texts: Record<string, string> | undefined;
 
 /** The text of a key that comes from a server or is built at run time: empty where there is none. */
 export const textOfCode = (key: string | null | undefined): string => {
-  texts ??= tables[current]();
+  const texts = tableOf(current) ?? {};
   if (key && Object.hasOwn(texts, key)) return texts[key];
   if (key && Object.hasOwn(analyticsNames, key)) return analyticsNames[key as keyof typeof analyticsNames];
   logError(`No text for "${key}" in "${current}".`);
@@ -75,7 +69,6 @@ const languageOf = (code: string | null | undefined) =>
 const choose = (language: Language) => {
   dispatchAction(changeActions[language.languageCode](language));
   current = language.languageCode;
-  texts = tables[current]();
   // Browsers choose the voice of their screen reader by it.
   if (globalThis.document) document.documentElement.lang = current;
 };
@@ -91,10 +84,12 @@ export const readyToRestart = async (isRightToLeft: boolean, shouldRestart: bool
     // The next start reads the language from the device.
     await stateFulfils(state => state.appPersistReducer.languageCode === current);
     await persistedStateIsStored();
+    await noteRestartFor(isRightToLeft);
     if (!isIos) showSplashScreen();
     restartApp();
   } else if (isIos && isRightToLeft && !isRTL()) {
-    restartApp();
+    // Where the direction does not outlast a restart, as in Expo Go, a second one would be the first of many.
+    if (await noteRestartFor(isRightToLeft)) restartApp();
   }
 };
 
@@ -106,9 +101,11 @@ export const configureLocale = () => {
   readyToRestart(language.isRTL, false);
 };
 
-/** Switches the language: texts at once, the layout direction after the restart that follows. */
+/** Switches the language: texts as soon as they are there, the layout direction after the restart that follows. */
 export const changeLocale = (code: string) => {
   const language = languageOf(code);
-  choose(language);
-  readyToRestart(language.isRTL, true);
+  whenTableIsThere(language.languageCode, () => {
+    choose(language);
+    readyToRestart(language.isRTL, true);
+  });
 };

@@ -1,4 +1,3 @@
-import { useFonts } from 'expo-font';
 import type { TextStyle } from 'react-native';
 import { isRTL } from '@/i18n/direction';
 
@@ -25,26 +24,3 @@ export const fontMaker = ({ fontFamily, fontWeight = null }: Partial<Face> = {})
   fontFamily,
   fontWeight,
 });
-
-const latin = {
-  'Gilroy-Bold': require('../../assets/fonts/Gilroy-Bold.ttf'),
-  'Gilroy-Extrabold': require('../../assets/fonts/Gilroy-Extrabold.ttf'),
-  'Gilroy-Regular': require('../../assets/fonts/Gilroy-Regular.ttf'),
-  'Gilroy-Medium': require('../../assets/fonts/Gilroy-Medium.ttf'),
-  'Gilroy-Black': require('../../assets/fonts/Gilroy-Black.ttf'),
-  'Gilroy-Semibold': require('../../assets/fonts/Gilroy-Semibold.ttf'),
-  'Gilroy-BoldItalic': require('../../assets/fonts/Gilroy-BoldItalic.ttf'),
-  'Gilroy-ExtraboldItalic': require('../../assets/fonts/Gilroy-ExtraboldItalic.ttf'),
-  'Gilroy-HeavyItalic': require('../../assets/fonts/Gilroy-HeavyItalic.ttf'),
-};
-const arabic = {
-  NeoSansW23: require('../../assets/fonts/NeoSansW23.ttf'),
-  'NeoSansW23-Medium': require('../../assets/fonts/NeoSansW23-Medium.ttf'),
-  'NeoSansW23-Black': require('../../assets/fonts/NeoSansW23-Black.ttf'),
-};
-
-/** True once the faces of this run are there. Without them the platform's own face serves. */
-export const useFaces = () => {
-  const [areLoaded, failure] = useFonts(isRTL() ? arabic : latin);
-  return areLoaded || Boolean(failure);
-};

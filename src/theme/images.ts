@@ -1,46 +1,12 @@
-import { createElement, type ComponentType } from 'react';
-import { Platform, type ColorValue, type ImageSourcePropType, type ViewProps } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 import { isAppLangKurdish } from '@/i18n/locale';
+import { drawing } from './drawing';
+import { startImages } from './startImages';
 
+export type { Drawing, DrawingProps } from './drawing';
 export type Bitmap = ImageSourcePropType;
-export type DrawingProps = ViewProps & {
-  /** Without a width and a height a drawing has its natural size. */
-  width?: number | string;
-  height?: number | string;
-  opacity?: number;
-  /** For the drawings that are of one colour. */
-  color?: ColorValue;
-  stroke?: ColorValue;
-  fill?: ColorValue;
-};
-export type Drawing = ComponentType<DrawingProps>;
 
 const bitmap = (source: Bitmap) => source;
-
-// The drawing layer hands these on as they are, and a browser knows other names for them.
-const spoken = Platform.select<ViewProps>({ web: { role: 'img' }, default: { accessible: true } });
-const silent = Platform.select<ViewProps>({
-  web: { 'aria-hidden': true },
-  default: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },
-});
-
-/** `normalize` can answer less than nothing for a very small size. */
-const length = (value: number | string) => (typeof value === 'number' ? Math.max(0, value) : value);
-
-/**
- * The file is loaded when it is first drawn, so that start-up does not pay for 250 of them.
- * Screen readers pass over a drawing unless it is `accessible`.
- */
-function drawing(load: () => { default: Drawing }): Drawing {
-  return function Drawing({ accessible, width, height, ...props }) {
-    return createElement(load().default, {
-      ...props,
-      ...(width !== undefined && { width: length(width) }),
-      ...(height !== undefined && { height: length(height) }),
-      ...(accessible ? spoken : silent),
-    });
-  };
-}
 
 export const images = {
   user: bitmap(require('../../assets/user.png')),
@@ -87,6 +53,7 @@ export const images = {
     YallaInactive: bitmap(require('../../assets/bundle_offers/yalla_inactive.png')),
   },
   svgImages: {
+    ...startImages,
     home: drawing(() => require('../../assets/drawings/home.svg')),
     dashboard: drawing(() => require('../../assets/drawings/dashboard.svg')),
     invite: drawing(() => require('../../assets/drawings/invite.svg')),
@@ -184,8 +151,6 @@ export const images = {
         ? require('../../assets/drawings/chooseUrAddonsKu.svg')
         : require('../../assets/drawings/chooseUrAddonsAr.svg'),
     ),
-    UpArrow: drawing(() => require('../../assets/drawings/UpArrow.svg')),
-    DownArrow: drawing(() => require('../../assets/drawings/DownArrow.svg')),
     DownArrowVoilet: drawing(() => require('../../assets/drawings/DownArrowVoilet.svg')),
     ArrowBlue: drawing(() => require('../../assets/drawings/ArrowBlue.svg')),
     CircleArrowLeft: drawing(() => require('../../assets/drawings/CircleArrowLeft.svg')),
@@ -313,8 +278,6 @@ export const images = {
     WhatsAppInactive: drawing(() => require('../../assets/drawings/WhatsAppInactive.svg')),
     qeloLady: drawing(() => require('../../assets/drawings/qeloLady.svg')),
     invertedCurve: drawing(() => require('../../assets/drawings/invertedCurve.svg')),
-    pillar1: drawing(() => require('../../assets/artwork/TAZUPillar.svg')),
-    tazuWhiteLogo: drawing(() => require('../../assets/artwork/logo.svg')),
     addOnData: drawing(() => require('../../assets/drawings/addOnData.svg')),
     addOnVoice: drawing(() => require('../../assets/drawings/addOnVoice.svg')),
     kycBanner: drawing(() => require('../../assets/drawings/kycBanner.svg')),

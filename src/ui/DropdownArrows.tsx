@@ -1,10 +1,10 @@
 import { VIOLET_COLOR_V2 } from '@/theme/colors';
-import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { startImages } from '@/theme/startImages';
 
 type Props = { color?: string; size?: number };
 
-const { UpArrow, DownArrow } = images.svgImages;
+const { UpArrow, DownArrow } = startImages;
 
 /** The mark of an open list. */
 export const DropdownArrowUpComponent = ({ color = VIOLET_COLOR_V2, size = 12 }: Props) => (

@@ -42,3 +42,7 @@ export const screens: Screens = {
   ...signIn,
   ...topUp,
 };
+
+/** The widgets' catalogue comes with the screens. The bundler leaves it out where this build-time condition is false. */
+export const loadGallery = () =>
+  __DEV__ || process.env.EXPO_PUBLIC_GALLERY ? require('@/gallery/Gallery').Gallery : undefined;

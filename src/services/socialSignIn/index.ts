@@ -1,11 +1,9 @@
 import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
 import * as Application from 'expo-application';
 import { makeRedirectUri } from 'expo-auth-session';
-import { openAuthSessionAsync, warmUpAsync } from 'expo-web-browser';
+import { openAuthSessionAsync } from 'expo-web-browser';
 import { isIos } from '../device/platform';
 import { settings } from '../settings';
-import type { AppState } from '../state/appState';
-import { getState, stateFulfils } from '../state/handle';
 import { googleTokenByCode, readGoogleAccount, signInWithFacebook, withCallbacks } from './providers';
 import type { ShowPage, SocialSignIn } from './types';
 
@@ -18,16 +16,6 @@ const showPage: ShowPage = async (page, returnAddress) => {
 
 /** The providers send the user back to the app under a scheme that they know. */
 const returnAddress = (native: string) => makeRedirectUri({ native, path: 'signed-in' });
-
-const isAuthRestored = ({ authReducer }: AppState) =>
-  Boolean((authReducer as { _persist?: { rehydrated: boolean } })._persist?.rehydrated);
-
-/** Android starts the browser for the providers' pages beforehand, for whoever is not signed in. */
-export const configureSocialSDKs: SocialSignIn['configureSocialSDKs'] = async () => {
-  if (isIos) return;
-  await stateFulfils(isAuthRestored);
-  if (!getState().authReducer.loginData) warmUpAsync().catch(() => {});
-};
 
 export const loginWithGoogle: SocialSignIn['loginWithGoogle'] = withCallbacks(async () => {
   const clientId = isIos ? google.iosClientId : google.androidClientId;

@@ -25,9 +25,6 @@ const showPage: ShowPage = (page, _returnAddress) =>
     const watch = setInterval(() => opened.closed && setTimeout(end, 500), 500);
   });
 
-/** A browser is ready for the providers' pages as it is. */
-export const configureSocialSDKs: SocialSignIn['configureSocialSDKs'] = () => {};
-
 export const loginWithGoogle: SocialSignIn['loginWithGoogle'] = withCallbacks(async () => {
   const token = await googleToken(showPage, GOOGLE_WEB_CLIENT_ID, returnAddress());
   return token ? readGoogleAccount(token) : undefined;

@@ -9,8 +9,9 @@ import {
 } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_WHITE, ITEM_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
-import { getFlag } from '@/theme/flags';
+import type { Drawing } from '@/theme/drawing';
 import { Gilroy } from '@/theme/fonts';
+import { startImages } from '@/theme/startImages';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
@@ -19,21 +20,21 @@ const options = [
   {
     label: ENGLISH_TEXT,
     value: ENGLISH_LANGUAGE,
-    flag: 'GB',
+    Flag: startImages.britishFlag,
     testId: 'languageSelectorDropDownEnglishOption',
   },
-  { label: ARABIC_TEXT, value: ARABIC_LANGUAGE, flag: 'IQ', testId: 'languageSelectorDropDownArabicOption' },
+  { label: ARABIC_TEXT, value: ARABIC_LANGUAGE, Flag: startImages.iraqiFlag, testId: 'languageSelectorDropDownArabicOption' },
   {
     label: KURDISH_TEXT,
     value: KURDISH_LANGUAGE,
-    flag: 'IQ',
+    Flag: startImages.iraqiFlag,
     testId: 'languageSelectorDropDownKurdishOption',
   },
 ];
 
-const Language = ({ label, flag }: { label: string; flag: string }) => (
+const Language = ({ label, Flag }: { label: string; Flag: Drawing }) => (
   <>
-    <View style={styles.flag}>{getFlag(flag)}</View>
+    <View style={styles.flag}><Flag width="100%" height="100%" /></View>
     <AppText style={styles.label} numberOfLines={1}>
       {label}
     </AppText>

@@ -12,8 +12,8 @@ import type { AppState } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { startImages } from '@/theme/startImages';
 import { AppText } from '@/ui/AppText';
 import { button as OnboardingButton } from '@/ui/buttons/OnboardingButton';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -23,7 +23,7 @@ import { checkLocationPermissionAndJoin, login, logout, onQeloSIMPressed } from 
 import { LanguageSelector } from './LanguageSelector';
 import { useFirstScreenStart } from './useFirstScreenStart';
 
-const { tazuWhiteLogo: TazuLogo, pillar1: Illustration } = images.svgImages;
+const { tazuWhiteLogo: TazuLogo, pillar1: Illustration } = startImages;
 
 const switchLanguage = async (language: string) => {
   AppStorage.setLanguageChanged(true);

@@ -12,7 +12,7 @@ import { actionResetToDefault, actionSignOutRequest } from '@/features/signIn/au
 import { strings } from '@/i18n/locale';
 import { registerAttributes, resetRudderStackClient, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
-import { isLocationPermissionGranted } from '@/services/device/permissions';
+import { isLocationPermissionGranted } from '@/services/device/locationAccess';
 import {
   LOCATION_PERMISSION_SCREEN,
   LOGIN_ROUTE,

@@ -1,0 +1,1 @@
+export { isLocationPermissionGranted } from '../permissions';
