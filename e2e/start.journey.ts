@@ -10,13 +10,16 @@ journey('a cold start fetches a guest token and shows the first screen', async p
   assert.match(request.body, /grant_type=client_credentials&client_id=app-client/);
 });
 
-journey('a screen that is opened before its file is there shows a ring, and comes after a failed fetch', async phone => {
-  await phone.open({ address: 'about:blank' });
-  await phone.page.route('**/all-*.js', route => route.abort());
-  await phone.page.goto('/');
-  await phone.press('onboardingloginBtnId');
-  await phone.page.getByRole('progressbar').waitFor();
+journey(
+  'a screen that is opened before its file is there shows a ring, and comes after a failed fetch',
+  async phone => {
+    await phone.open({ address: 'about:blank' });
+    await phone.page.route('**/all-*.js', route => route.abort());
+    await phone.page.goto('/');
+    await phone.press('onboardingloginBtnId');
+    await phone.page.getByRole('progressbar').waitFor();
 
-  await phone.page.unrouteAll();
-  await phone.shows('loginPwdId');
-});
+    await phone.page.unrouteAll();
+    await phone.shows('loginPwdId');
+  },
+);

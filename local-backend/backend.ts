@@ -83,7 +83,10 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
     allowTheApp(request, response, url);
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
 
-    const file = webBuild && request.method === 'GET' && webFile(webBuild, url.pathname, request.headers['accept-encoding']);
+    const file =
+      webBuild &&
+      request.method === 'GET' &&
+      webFile(webBuild, url.pathname, request.headers['accept-encoding']);
     if (file) return send(response, file);
 
     // A page that is closed takes back the call that it is sending.

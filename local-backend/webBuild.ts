@@ -40,6 +40,7 @@ export const webFile = (folder: string, path: string, acceptedEncodings = '') =>
     vary: 'accept-encoding',
   };
   const isCompressedAlready = ['.png', '.woff2'].includes(extname(name));
-  if (isCompressedAlready || !acceptedEncodings.includes('gzip')) return answer(200, readFileSync(file), headers);
+  if (isCompressedAlready || !acceptedEncodings.includes('gzip'))
+    return answer(200, readFileSync(file), headers);
   return answer(200, compressed(file), { ...headers, 'content-encoding': 'gzip' });
 };

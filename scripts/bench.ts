@@ -43,8 +43,8 @@ const letReport = (webBuild: string, port: number) => {
 
 const open = async (browser: CDPSession, webBuild: string, link: Link) => {
   const backend = await startBackend({ webBuild });
-  const slowLink = link === 'slow' ? await startSlowLink(backend.url) : undefined;
-  const { url } = slowLink ?? backend;
+  const slowLink = link === 'slow' ? await startSlowLink(backend.appUrl) : undefined;
+  const url = slowLink?.url ?? backend.appUrl;
   const reported = new Promise<Start>(resolve => (report = resolve));
   const { browserContextId } = await browser.send('Target.createBrowserContext');
   await browser.send('Target.createTarget', { url, browserContextId, width: 375, height: 812 });

@@ -46,7 +46,11 @@ const checks: Check[] = [
 
 const browserBundle: Check = { name: 'bundle for the browser', ...exportForBrowser(WEB_BUILD), alone: 'e2e' };
 
-const lightStart: Check = { name: 'a light start', line: `tsx scripts/weigh.ts ${WEB_BUILD}`, alone: 'weigh' };
+const lightStart: Check = {
+  name: 'a light start',
+  line: `tsx scripts/weigh.ts ${WEB_BUILD}`,
+  alone: 'weigh',
+};
 
 const journeys: Check = {
   name: 'journeys',

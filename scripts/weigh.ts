@@ -12,23 +12,25 @@ const fail = (sentence: string) => {
 };
 
 const weigh = (webBuild: string) => {
-const page = readFileSync(join(webBuild, 'index.html'), 'utf8');
-const scripts = [...page.matchAll(/<script src="(.+?)"/g)].map(([, path]) => join(webBuild, path));
-const kilobytes = Math.round(scripts.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0) / 1000);
+  const page = readFileSync(join(webBuild, 'index.html'), 'utf8');
+  const scripts = [...page.matchAll(/<script src="(.+?)"/g)].map(([, path]) => join(webBuild, path));
+  const kilobytes = Math.round(
+    scripts.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0) / 1000,
+  );
 
-if (readdirSync(join(webBuild, '_expo/static/js/web')).some(name => name.startsWith('__common'))) {
-  fail(
-    'The build has a __common file, which loads before the start: look for a new import() whose file shares a module ' +
-      'with the screens or with another import(), and import it plainly or let it share nothing.',
-  );
-}
-if (kilobytes > MOST_KILOBYTES) {
-  fail(
-    `The start script has ${kilobytes} kB compressed, more than ${MOST_KILOBYTES}: look for a slice, a task or a ` +
-      'part of the first screen that imports a screen, theme/images, theme/flags, gestures, animations or a device kit.',
-  );
-}
-console.log(`The start script has ${kilobytes} kB compressed.`);
+  if (readdirSync(join(webBuild, '_expo/static/js/web')).some(name => name.startsWith('__common'))) {
+    fail(
+      'The build has a __common file, which loads before the start: look for a new import() whose file shares a module ' +
+        'with the screens or with another import(), and import it plainly or let it share nothing.',
+    );
+  }
+  if (kilobytes > MOST_KILOBYTES) {
+    fail(
+      `The start script has ${kilobytes} kB compressed, more than ${MOST_KILOBYTES}: look for a slice, a task or a ` +
+        'part of the first screen that imports a screen, theme/images, theme/flags, gestures, animations or a device kit.',
+    );
+  }
+  console.log(`The start script has ${kilobytes} kB compressed.`);
 };
 
 async function main() {

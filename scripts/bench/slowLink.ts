@@ -41,5 +41,7 @@ export const startSlowLink = async (serverUrl: string) => {
     down(server, browser);
   });
   await new Promise<void>(resolve => link.listen(0, resolve));
-  return { url: `http://localhost:${(link.address() as AddressInfo).port}`, stop: () => link.close() };
+  const url = new URL(serverUrl);
+  url.port = String((link.address() as AddressInfo).port);
+  return { url: url.href, stop: () => link.close() };
 };

@@ -5,7 +5,8 @@ export type LanguageCode = 'en' | 'ar' | 'ku';
 export type Language = { languageCode: LanguageCode; isRTL: boolean; name: string };
 
 /** Devices call the Kurdish of Iraq "ckb". */
-export const inAppTerms = (deviceCode: string | null | undefined) => (deviceCode === 'ckb' ? 'ku' : deviceCode);
+export const inAppTerms = (deviceCode: string | null | undefined) =>
+  deviceCode === 'ckb' ? 'ku' : deviceCode;
 
 type LanguageState = {
   languageCode: LanguageCode | 'na';

@@ -37,4 +37,3 @@ export function drawing(load: () => { default: Drawing }): Drawing {
     });
   };
 }
-

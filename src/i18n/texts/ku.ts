@@ -513,7 +513,8 @@ export const ku: KurdishTexts = {
   checkout_payment_options_remaining_amount_due: 'بڕی ماوە',
   checkout_payment_options_movra_pay_success_text1:
     'دەتوانیت لە پەڕەی دواتردا بڕە ماوەکە بە شێوازێکی تر بدەیت',
-  checkout_payment_options_movra_pay_success_text2: 'کە SIM کارتەکەت چالاک کرد، {0} دینار دەچێتە سەر باڵانسەکەت',
+  checkout_payment_options_movra_pay_success_text2:
+    'کە SIM کارتەکەت چالاک کرد، {0} دینار دەچێتە سەر باڵانسەکەت',
   checkout_summary_cancel_button: 'وازهێنان',
   checkout_summary_confirm_button: 'پەسەندکردن',
   payment_failed_title_text: 'پارەدان سەرنەکەوت',
@@ -939,7 +940,8 @@ export const ku: KurdishTexts = {
   bottom_sheet_bonus_table_voucher_container: 'کارتی باڵانس',
   bottom_sheet_transfer_details_title: 'زانیاری لەسەر ناردنی ئینتەرنێت',
   bottom_sheet_credit_transfer_details_title: 'زانیاری لەسەر ناردنی باڵانس',
-  bottom_sheet_transfer_limit_error: 'ئەم مانگە گەیشتیتە سنووری ناردنی باڵانس. دوای ئەم بەروارە دەتوانیت دووبارە بنێریت:',
+  bottom_sheet_transfer_limit_error:
+    'ئەم مانگە گەیشتیتە سنووری ناردنی باڵانس. دوای ئەم بەروارە دەتوانیت دووبارە بنێریت:',
   bottom_sheet_data_transfer_limit_error:
     'ئەم مانگە گەیشتیتە سنووری ناردنی ئینتەرنێت. دوای ئەم بەروارە دەتوانیت دووبارە بنێریت:',
   data_transfer_rules_point1: 'لە هەر خولێکی پلاندا دەتوانیت تا 5 گێگابایت بنێریت',

@@ -13,4 +13,3 @@ export const configureSocialSDKs: SocialSignIn['configureSocialSDKs'] = async ()
   await stateFulfils(isAuthRestored);
   if (!getState().authReducer.loginData) warmUpAsync().catch(() => {});
 };
-

@@ -23,7 +23,12 @@ const options = [
     Flag: startImages.britishFlag,
     testId: 'languageSelectorDropDownEnglishOption',
   },
-  { label: ARABIC_TEXT, value: ARABIC_LANGUAGE, Flag: startImages.iraqiFlag, testId: 'languageSelectorDropDownArabicOption' },
+  {
+    label: ARABIC_TEXT,
+    value: ARABIC_LANGUAGE,
+    Flag: startImages.iraqiFlag,
+    testId: 'languageSelectorDropDownArabicOption',
+  },
   {
     label: KURDISH_TEXT,
     value: KURDISH_LANGUAGE,
@@ -34,7 +39,9 @@ const options = [
 
 const Language = ({ label, Flag }: { label: string; Flag: Drawing }) => (
   <>
-    <View style={styles.flag}><Flag width="100%" height="100%" /></View>
+    <View style={styles.flag}>
+      <Flag width="100%" height="100%" />
+    </View>
     <AppText style={styles.label} numberOfLines={1}>
       {label}
     </AppText>
