@@ -58,10 +58,18 @@ const useMap = (props: LeafletProps) => {
     const element = box.current!;
     const made = createMap(element, latest.current);
     let timer: ReturnType<typeof setTimeout>;
+    let lastZoom = made.getZoom();
     const rest = () => {
-      const off = made.project(made.getCenter()).distanceTo(made.project(place(centre.current)));
-      const { lat, lng } = made.getCenter().wrap();
-      if (off > PIXELS_OFF) centre.current = { latitude: lat, longitude: lng };
+      const [zoom, shown, kept] = [made.getZoom(), made.getCenter(), place(centre.current)];
+      const coarser = Math.min(zoom, lastZoom);
+      const hasZoomedIn = zoom > lastZoom;
+      lastZoom = zoom;
+      if (made.project(shown, coarser).distanceTo(made.project(kept, coarser)) > PIXELS_OFF) {
+        centre.current = { latitude: shown.lat, longitude: shown.wrap().lng };
+      } else if (hasZoomedIn) {
+        // The rounding has grown with the map: put it right, which ends in a rest of its own.
+        return void made.panTo(kept, { animate: false });
+      }
       latest.current.onRest(centre.current);
     };
     made.on('movestart moveend', ({ type }) => {
