@@ -30,6 +30,12 @@ const weigh = (webBuild: string) => {
         'part of the first screen that imports a screen, theme/images, theme/flags, gestures, animations or a device kit.',
     );
   }
+  if (scripts.some(file => readFileSync(file, 'utf8').includes('svgImages:{'))) {
+    fail(
+      'The start script holds all the drawings: look for a slice, a task or a part of the first screen or the error ' +
+        'page that imports theme/images, and take its picture from theme/startImages.',
+    );
+  }
   console.log(`The start script has ${kilobytes} kB compressed.`);
 };
 

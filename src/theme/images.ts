@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { isAppLangKurdish } from '@/i18n/locale';
 import { drawing } from './drawing';
-import { startImages } from './startImages';
+import { onboardingLogoutBlack, startImages } from './startImages';
 
 export type { Drawing, DrawingProps } from './drawing';
 export type Bitmap = ImageSourcePropType;
@@ -37,7 +37,7 @@ export const images = {
   profileCheckFail: bitmap(require('../../assets/profile_check_fail.png')),
   profileCare: bitmap(require('../../assets/profile_check_contact_care.png')),
   profileFinalFailure: bitmap(require('../../assets/profile_check_final_failure.png')),
-  onboardingLogoutBlack: bitmap(require('../../assets/logout_black_icon.png')),
+  onboardingLogoutBlack,
   tazuLogo: bitmap(require('../../assets/tazu.png')),
   emailLetterIcon: bitmap(require('../../assets/verify_email_header.png')),
   locationPinImage: bitmap(require('../../assets/rings/location_pin.png')),
@@ -68,10 +68,8 @@ export const images = {
     homeLogout: drawing(() => require('../../assets/drawings/homeLogout.svg')),
     KivoLogo: drawing(() => require('../../assets/drawings/KivoLogo.svg')),
     back: drawing(() => require('../../assets/drawings/back.svg')),
-    blackBack: drawing(() => require('../../assets/drawings/blackBack.svg')),
     homeIcon: drawing(() => require('../../assets/drawings/homeIcon.svg')),
     help: drawing(() => require('../../assets/drawings/help.svg')),
-    careIcon: drawing(() => require('../../assets/drawings/careIcon.svg')),
     onboardingLogoutWhilte: drawing(() => require('../../assets/drawings/onboardingLogoutWhilte.svg')),
     crossIcon: drawing(() => require('../../assets/drawings/crossIcon.svg')),
     CloseBlack: drawing(() => require('../../assets/drawings/CloseBlack.svg')),

@@ -2,8 +2,8 @@ import { Image, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle
 import { setTestIdParams } from '@/services/format/testIds';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
-import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { onboardingLogoutBlack, startImages } from '@/theme/startImages';
 import { HomeIcon } from '../icons';
 import {
   forgetAccountDraft,
@@ -34,7 +34,7 @@ export type LoginHeaderProps = {
   rootViewStyle?: StyleProp<ViewStyle>;
 };
 
-const { blackBack: BackArrow, careIcon: CareIcon } = images.svgImages;
+const { blackBack: BackArrow, careIcon: CareIcon } = startImages;
 
 /** The light bar of sign-in, order and waiting screens. A user with an order in progress can sign out from it. */
 export function LoginHeader({
@@ -79,7 +79,7 @@ export function LoginHeader({
       )}
       {(showLogoutProps || hasOrder) && (
         <HeaderButton kind="logout" onPress={logoutFromPollingScreen ?? logOut}>
-          <Image source={images.onboardingLogoutBlack} style={styles.logout} resizeMode="contain" />
+          <Image source={onboardingLogoutBlack} style={styles.logout} resizeMode="contain" />
         </HeaderButton>
       )}
       {careVisible && (
