@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { CATEGORIES } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { lasting, send, watcher } from '@/services/state/tasks';
 
 /** A number's `category` refers to the id. */
 export type Category = { id: number; [field: string]: unknown };
@@ -26,13 +25,10 @@ export const categoriesReducer = lastingSlice(initial, on => {
   on(categoriesError, { isFetching: false, isError: true, error: null });
 });
 
-const getCategoriesList = async (_nothing: void) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, CATEGORIES);
-  return (await httpClient.get<Category[]>(address)).data;
-};
+const getCategoriesList = (_nothing: void) => list<Category>(gateway.get(at('inventory', CATEGORIES)));
 
 export const categoriesWatcherSaga = watcher(
-  latest(
+  lasting.latest(
     categoriesRequest,
     send(getCategoriesList, categoriesResponse, () => categoriesError()),
   ),

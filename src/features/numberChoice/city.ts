@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import {
   CITY_MAP_IMAGE,
@@ -8,13 +7,10 @@ import {
   NEIGHBOUR_LOCATION,
   UPDATE_CITY_API,
 } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { config, httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher, withFailure } from '@/services/state/tasks';
+import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { type CityVote, sendCityVote } from './cityVotes';
 
 export type City = {
@@ -111,7 +107,7 @@ const initial: Cities = {
 /** What the app knows about the cities: above all, which ones the service covers. */
 export const cityReducer = lastingSlice(initial, on => {
   on(getCityList, { isFetching: true });
-  on(getCityListResponse, cityList => ({ isFetching: false, cityList }));
+  on(getCityListResponse, cityList => ({ isFetching: false, cityList, error: null }));
   on(getCityListError, error => ({ isFetching: false, storeList: null, error }));
   on(clearErrorData, { isFetching: false, error: null });
   on(clearCityDataAction, initial);
@@ -144,58 +140,32 @@ export const cityReducer = lastingSlice(initial, on => {
   on(cityNeighbourError, failure => ({ cityNeighbourError: failure }));
 });
 
-const fetchMasterData = async <Answer>(path: string) => {
-  const { data } = await httpClient.get<Answer>(getAbsoluteApiUrl(MICROSERVICES_ENUM.masterCached, path));
-  return data;
-};
+const fetchCityList = ({ lang }: { lang: string }) => list<City>(gateway.get(at('masterCached', LOCATION, lang)));
 
-const fetchCityList = ({ lang }: { lang: string }) =>
-  fetchMasterData<City[]>(formate(LOCATION, encodeText(lang)));
-
-function* requestCityList({ payload }: ReturnType<typeof getCityList>) {
-  try {
-    const cities: City[] = yield call(fetchCityList, payload);
-    yield put(clearErrorData());
-    yield put(getCityListResponse(cities));
-  } catch (failure) {
-    yield put(withFailure(getCityListError)(failure));
-  }
-}
-
-const updateCity = ({ userId, cityId, cityName }: Update) =>
-  httpClient.put(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.user, formate(UPDATE_CITY_API, encodeText(userId))),
-    { cityId, cityName },
-    config,
-  );
-
-function* requestCityUpdate({ payload }: ReturnType<typeof actionUpdateCityRequest>) {
-  try {
-    const { status, data }: { status: number; data: unknown } = yield call(updateCity, payload);
-    const isUpdated = status === API_RESPONSE_SUCCESS;
-    yield put(isUpdated ? actionUpdateCityResponse(data) : actionUpdateCityError(data));
-  } catch (failure) {
-    yield put(actionUpdateCityError((failure as HttpFailure).response ?? {}));
-  }
-}
+const updateCity = async ({ userId, cityId, cityName }: Update) =>
+  (await gateway.put(at('user', UPDATE_CITY_API, userId), { cityId, cityName }, { status: API_RESPONSE_SUCCESS })).data;
 
 const fetchStores = ({ cityId, lang }: { cityId: string | number; lang: string }) =>
-  fetchMasterData<unknown[]>(formate(CITY_STORES, encodeText(cityId), encodeText(lang)));
+  list(gateway.get(at('masterCached', CITY_STORES, cityId, lang)));
 
-const fetchMapImage = ({ cityId }: { cityId: string | number }) =>
-  fetchMasterData(formate(CITY_MAP_IMAGE, encodeText(cityId)));
+const fetchMapImage = async ({ cityId }: { cityId: string | number }) =>
+  (await gateway.get(at('masterCached', CITY_MAP_IMAGE, cityId))).data;
 
 const fetchNeighbourhoods = ({ city, lang }: { city: string; lang: string }) =>
-  fetchMasterData<unknown[]>(formate(NEIGHBOUR_LOCATION, encodeText(city), encodeText(lang)));
+  list(gateway.get(at('masterCached', NEIGHBOUR_LOCATION, city, lang)));
 
 export const citySelectionWatcherSaga = watcher(
-  latest(getCityList, requestCityList),
-  latest(getStoreList, send(fetchStores, getStoreListResponse, withFailure(getStoreListError))),
-  latest(getCityMapImageAction, send(fetchMapImage, cityMapImageResponse, withFailure(cityMapImageError))),
-  latest(voteCityAction, send(sendCityVote, voteCitySuccess, withFailure(voteCityError))),
-  latest(
+  lasting.latest(getCityList, send(fetchCityList, getCityListResponse, withFailure(getCityListError))),
+  lasting.latest(getStoreList, send(fetchStores, getStoreListResponse, withFailure(getStoreListError))),
+  lasting.latest(getCityMapImageAction, send(fetchMapImage, cityMapImageResponse, withFailure(cityMapImageError))),
+  lasting.latest(voteCityAction, send(sendCityVote, voteCitySuccess, withFailure(voteCityError))),
+  lasting.latest(
     getCityNeighbourData,
     send(fetchNeighbourhoods, cityNeighbourResponse, withFailure(cityNeighbourError)),
   ),
-  latest(actionUpdateCityRequest, requestCityUpdate),
+  lasting.latest(actionUpdateCityRequest, send(updateCity, actionUpdateCityResponse, failure => actionUpdateCityError((failure as HttpFailure).response ?? {}))),
 );
+
+export const readCities = asking(getCityList, getCityListResponse, getCityListError);
+export const readStores = asking(getStoreList, getStoreListResponse, getStoreListError);
+export const saveCity = asking(actionUpdateCityRequest, actionUpdateCityResponse, actionUpdateCityError);

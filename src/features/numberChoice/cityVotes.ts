@@ -1,21 +1,17 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
 import { API_RESPONSE_201 } from '@/services/constants/resultCodes';
 import { GET_CITY_VOTES, VOTE, VOTE_CITY } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { config, httpClient } from '@/services/gateway/httpClient';
+import type { HttpFailure } from '@/services/gateway/failure';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher, withFailure } from '@/services/state/tasks';
+import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** `id` is the city's; a vote for a whole city names no neighbourhood. */
 export type CityVote = { email: string; id: string | number; neighbourhoodId: string };
 export type CityVoteCount = { cityId: string | number; voteCount: number };
 type NeighbourhoodVote = { neighbourId: string | number; email: string };
 
-const postToMaster = (path: string, body: object) =>
-  httpClient.post(getAbsoluteApiUrl(MICROSERVICES_ENUM.master, path), body, config);
-
-export const sendCityVote = async (vote: CityVote) => (await postToMaster(VOTE_CITY, vote)).data;
+export const sendCityVote = async (vote: CityVote) => (await gateway.post(at('master', VOTE_CITY), vote)).data;
 
 // Votes for a city that the service does not cover yet
 
@@ -24,7 +20,7 @@ const cityVotesResponse = createAction<CityVoteCount[]>('FETACH_CITIES_VOTE_RESP
 const cityVotesError = createAction<unknown>('FETACH_CITIES_VOTE_ERROR');
 export const cityVoteAction = createAction<CityVote>('VOTE_CITY_ACTION');
 const voteCityResponse = createAction<unknown>('VOTE_CITY_RESPONSE');
-const voteCityError = createAction<unknown>('VOTE_CITY_ERROR');
+const voteCityError = createAction<HttpFailure | null>('VOTE_CITY_ERROR');
 export const clearVoteCityResponse = () => voteCityResponse(null);
 export const clearVoteCityError = () => voteCityError(null);
 
@@ -49,15 +45,15 @@ export const voteYourCityReducer = lastingSlice(noVotes, on => {
   on(voteCityError, err => ({ fetching: false, err }));
 });
 
-const fetchCityVotes = async (_nothing: void) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.master, GET_CITY_VOTES);
-  return (await httpClient.get<CityVoteCount[]>(address)).data;
-};
+const fetchCityVotes = (_nothing: void) => list<CityVoteCount>(gateway.get(at('master', GET_CITY_VOTES)));
 
 export const voteYourCityWatcherSaga = watcher(
-  latest(getCityVoteAction, send(fetchCityVotes, cityVotesResponse, withFailure(cityVotesError))),
-  latest(cityVoteAction, send(sendCityVote, voteCityResponse, withFailure(voteCityError))),
+  lasting.latest(getCityVoteAction, send(fetchCityVotes, cityVotesResponse, withFailure(cityVotesError))),
+  lasting.latest(cityVoteAction, send(sendCityVote, voteCityResponse, withFailure(voteCityError))),
 );
+
+export const readCityVotes = asking(getCityVoteAction, cityVotesResponse, cityVotesError);
+export const voteForCity = asking(cityVoteAction, voteCityResponse, voteCityError);
 
 // Votes for a neighbourhood
 
@@ -76,16 +72,9 @@ export const voteReducer = lastingSlice(noVote, on => {
   on(clearVoteData, noVote);
 });
 
-function* sendNeighbourhoodVote({ payload: { neighbourId, email } }: ReturnType<typeof voteCity>) {
-  try {
-    const { status, data }: { status: number; data: unknown } = yield call(postToMaster, VOTE, {
-      id: neighbourId,
-      email,
-    });
-    yield put(status === API_RESPONSE_201 ? voteResponse(data) : voteError(new Error('Error')));
-  } catch (failure) {
-    yield put(voteError(failure));
-  }
-}
+const sendNeighbourhoodVote = async ({ neighbourId, email }: NeighbourhoodVote) =>
+  (await gateway.post(at('master', VOTE), { id: neighbourId, email }, { status: API_RESPONSE_201 })).data;
 
-export const areaNotCoveredWatcherSaga = watcher(latest(voteCity, sendNeighbourhoodVote));
+export const areaNotCoveredWatcherSaga = watcher(lasting.latest(voteCity, send(sendNeighbourhoodVote, voteResponse, withFailure(voteError))));
+
+export const voteForNeighbourhood = asking(voteCity, voteResponse, voteError);

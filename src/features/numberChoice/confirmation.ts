@@ -1,15 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
 import { getUserIdError, getUserIdRequest, getUserIdResponse } from '@/features/portIn/userId';
 import { getLocaleInitials } from '@/i18n/locale';
 import { GET_MSISDN_AVAILIBILTY, GET_USER_ID_API, MSISDN_CONFIRMATION_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { errorBody, isTimeout, namedFailure } from '@/services/gateway/failure';
-import { config, httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { NumberRecord } from './numberRecord';
 
@@ -27,9 +23,12 @@ type Reservation = {
   userId?: string | null;
 };
 
+/** The server's error body, as a rule. */
+type Refusal = { status?: string };
+
 export const msisdnConfirmationRequest = createAction<Reservation>('ACTION_MSISDN_CONFIRMATION_REQUEST');
 const msisdnConfirmationResponse = createAction<NumberRecord>('ACTION_MSISDN_CONFIRMATION_RESPONSE');
-const msisdnConfirmationError = createAction<unknown>('ACTION_MSISDN_CONFIRMATION_ERROR');
+const msisdnConfirmationError = createAction<Refusal>('ACTION_MSISDN_CONFIRMATION_ERROR');
 export const msisdnConfirmationClearRequest = createAction('ACTION_MSISDN_CONFIRMATION_CLEAR_REQUEST');
 
 type Confirmation = {
@@ -37,7 +36,7 @@ type Confirmation = {
   isError: boolean;
   /** Outlives a later reservation that fails. */
   msisdnConfirmationData: NumberRecord | null;
-  error: any;
+  error: Refusal | null;
 };
 const noReservation: Confirmation = {
   isLoading: false,
@@ -53,74 +52,43 @@ export const msisdnConfirmationReducer = lastingSlice(noReservation, on => {
   on(msisdnConfirmationClearRequest, noReservation);
 });
 
-const msisdnConfirmationCall = async (
-  { registrationId, msisdnId, msisdnNumber, categoryId, categoryName, journeyType }: Reservation,
-  userId: string | null,
-) => {
+const msisdnConfirmationCall = async (reservation: Reservation, userId: string | null) => {
+  const { registrationId, msisdnId, msisdnNumber, categoryId, categoryName, journeyType } = reservation;
   const number = { registrationId, msisdnId, msisdnNumber, categoryId, categoryName };
   try {
-    const { data } = await httpClient.post<NumberRecord | undefined>(
-      getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, MSISDN_CONFIRMATION_API),
-      { ...number, userId, journeyType, source: 'app' },
-      config,
+    const reserved = await record<NumberRecord>(
+      gateway.post(at('inventory', MSISDN_CONFIRMATION_API), { ...number, userId, journeyType, source: 'app' }),
     );
-    return data;
+    if (!reserved.msisdnNumber) throw new Error('No number');
+    return reserved;
   } catch (failure) {
     throw errorBody(failure) || { error: 'Unknown error' };
   }
 };
 
 type UserIdMapping = { userId: string; userContextHash: string };
-type Newcomer = { registrationId?: string; city?: string; journeyType?: string };
+type Newcomer = { registrationId?: string; city?: string; journeyType?: string; msisdn?: string };
 
-/** Makes or updates the newcomer's user record for a number. */
-const getUserId = async (
-  { registrationId, city, journeyType }: Newcomer,
-  msisdn: string | undefined,
-  userId: string | null,
-) => {
-  const user = { msisdn, registrationId, userId: userId?.trim() };
+/** Makes or updates the newcomer's user record for a number. From then on every request of his names it. */
+const getUserId = async ({ registrationId, city, journeyType, msisdn }: Newcomer) => {
+  const user = { msisdn, registrationId, userId: (await AppStorage.getUserId())?.trim() };
   try {
-    const { data } = await httpClient.post<UserIdMapping>(
-      getAbsoluteApiUrl(MICROSERVICES_ENUM.user, GET_USER_ID_API),
-      { language: getLocaleInitials(), city, journeyType, ...user },
-      config,
+    const { userId, userContextHash } = await record<UserIdMapping>(
+      gateway.post(at('user', GET_USER_ID_API), { language: getLocaleInitials(), city, journeyType, ...user }),
     );
-    return data;
+    if (!userId) throw new Error('No user');
+    await Promise.all([AppStorage.setUserId(userId), AppStorage.setUserContextHash(userContextHash)]);
+    return userId;
   } catch (failure) {
     throw isTimeout(failure) ? namedFailure(failure) : errorBody(failure) || { error: 'unknown error' };
   }
 };
 
-/** From now on the gateway client sends both with every request of the newcomer. */
-const keepUser = ({ userId, userContextHash }: UserIdMapping) => {
-  AppStorage.setUserId(userId);
-  AppStorage.setUserContextHash(userContextHash);
+const msisdnConfirmation = async (reservation: Reservation) => {
+  const reserved = await msisdnConfirmationCall(reservation, await AppStorage.getUserId());
+  await getUserId({ ...reservation, msisdn: reserved.msisdnNumber });
+  return reserved;
 };
-
-function* msisdnConfirmation({
-  payload,
-}: ReturnType<typeof msisdnConfirmationRequest>): Generator<any, void, any> {
-  try {
-    const userId: string | null = yield call(AppStorage.getUserId);
-    const reserved: NumberRecord = yield call(msisdnConfirmationCall, payload, userId);
-    if (reserved?.msisdnNumber) keepUser(yield call(getUserId, payload, reserved.msisdnNumber, userId));
-    yield put(msisdnConfirmationResponse(reserved));
-  } catch (failure) {
-    yield put(msisdnConfirmationError(failure));
-  }
-}
-
-function* mapUser({ payload }: ReturnType<typeof getUserIdRequest>): Generator<any, void, any> {
-  try {
-    const userId: string | null = yield call(AppStorage.getUserId);
-    const mapping: UserIdMapping | undefined = yield call(getUserId, payload, payload.msisdn, userId);
-    yield put(getUserIdResponse(mapping?.userId as string));
-    if (mapping) keepUser(mapping);
-  } catch (failure) {
-    yield put(getUserIdError(failure));
-  }
-}
 
 // A number that the newcomer held before: is it still free?
 
@@ -157,22 +125,21 @@ export const msisdnAvailibilityReducer = lastingSlice(unknown, on => {
   on(clearMSISDNAvailibityRequest, unknown);
 });
 
-const getMSISDNAvailbiltyResponse = async ({ msisdn }: { msisdn: string }) => {
-  const path = formate(GET_MSISDN_AVAILIBILTY, encodeText(msisdn));
-  const { data } = await httpClient.get<Availability>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, path),
-    config,
-  );
-  return data;
-};
+const getMSISDNAvailbiltyResponse = ({ msisdn }: { msisdn: string }) =>
+  record<Availability>(gateway.get(at('inventory', GET_MSISDN_AVAILIBILTY, msisdn)));
 
 export const msisdnConfirmationWatcherSaga = watcher(
-  latest(msisdnConfirmationRequest, msisdnConfirmation),
-  latest(getUserIdRequest, mapUser),
-  latest(
+  lasting.latest(msisdnConfirmationRequest, send(msisdnConfirmation, msisdnConfirmationResponse, withFailure(msisdnConfirmationError))),
+  lasting.latest(getUserIdRequest, send(getUserId, getUserIdResponse, withFailure(getUserIdError))),
+  lasting.latest(
     checkMSISDNAvailibityRequest,
     send(getMSISDNAvailbiltyResponse, msisdnAvailibilityResponse, failure =>
       msisdnAvailibilityError((namedFailure(failure) as Error).message),
     ),
   ),
 );
+
+export const reserveNumber = asking(msisdnConfirmationRequest, msisdnConfirmationResponse, msisdnConfirmationError);
+export const checkAvailability = asking(checkMSISDNAvailibityRequest, msisdnAvailibilityResponse, msisdnAvailibilityError);
+/** For a number that needs no reservation: one that moves over from Kivo. */
+export const mapUserId = asking(getUserIdRequest, getUserIdResponse, getUserIdError);

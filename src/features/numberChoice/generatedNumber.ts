@@ -1,14 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { GENERATE_MSISDN_NUMBER_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
+import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
 type Wish = {
@@ -42,26 +38,15 @@ export const generateMSIDNReducer = lastingSlice(initial, on => {
 });
 
 const generateMSISDN = async ({ registrationId, categoryIds, count, source }: Wish) => {
-  const path = formate(
-    GENERATE_MSISDN_NUMBER_API,
-    ...[registrationId, categoryIds, count, source].map(encodeText),
+  const numbers = await list<NumberRecord>(
+    gateway.get(at('inventory', GENERATE_MSISDN_NUMBER_API, registrationId, categoryIds, count, source)),
   );
-  const { data } = await httpClient.get<NumberRecord[]>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, path),
-  );
-  return data;
+  trackEvent(strings('event_sim_category'), { msisdnCategory: numbers[0]?.categoryName ?? null });
+  return numbers;
 };
 
-function* generateMSISDNNumber({ payload }: ReturnType<typeof generateMSISDNRequest>) {
-  try {
-    const numbers: NumberRecord[] = yield call(generateMSISDN, payload);
-    yield put(generateMSISDNResponse(numbers));
-    yield call(trackEvent, strings('event_sim_category'), {
-      msisdnCategory: numbers[0]?.categoryName ?? null,
-    });
-  } catch (failure) {
-    yield put(generateMSISDNError((failure as Error).message));
-  }
-}
+export const generateMSISDNWatcherSaga = watcher(
+  lasting.latest(generateMSISDNRequest, send(generateMSISDN, generateMSISDNResponse, failure => generateMSISDNError((failure as Error).message))),
+);
 
-export const generateMSISDNWatcherSaga = watcher(latest(generateMSISDNRequest, generateMSISDNNumber));
+export const generateNumbers = asking(generateMSISDNRequest, generateMSISDNResponse, generateMSISDNError);

@@ -1,27 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { combineReducers, configureStore } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
-import { servers } from '@/testing/fakeServers';
 import { setToken } from '@/services/identity/tokens';
-import { connectStore } from '@/services/state/handle';
-import { internetReducer } from '@/services/state/internet';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { getCityList } from './city';
-import { msisdnConfirmationRequest } from './confirmation';
-import { feature } from './feature';
+import { servers } from '@/testing/fakeServers';
+import { startStore } from '@/testing/startStore';
+import { readCities } from './city';
+import { reserveNumber } from './confirmation';
 import { clearMyOwnMumberData, myOwnNumberFirstTimeRequest, myOwnNumberRequest } from './ownNumber';
-
-const startStore = () => {
-  const tasks = createSagaMiddleware();
-  const authReducer = () => ({ loginData: null });
-  const store = configureStore({
-    reducer: combineReducers({ ...feature.slices, authReducer, internetReducer }),
-    middleware: () => [tasks] as any,
-  });
-  connectStore({ store: store as any, flush: async () => {} });
-  feature.tasks!.forEach(task => tasks.run(task));
-  return store;
-};
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
@@ -65,7 +49,7 @@ test.each([
 });
 
 const number = { msisdnId: 7, msisdnNumber: '7812345678', categoryName: 'GOLD' };
-const reserve = msisdnConfirmationRequest({
+const reserve = () => reserveNumber({
   ...number,
   categoryId: 4,
   registrationId: 'phone',
@@ -82,11 +66,9 @@ test.each([
   if (stored) await AsyncStorage.setItem('USER_ID', stored);
   servers.gateway = ({ address }) =>
     address.includes('mapping') ? [200, { userId: 'user-2', userContextHash: 'hash' }] : [200, number];
-  const store = startStore();
-  store.dispatch(reserve);
-  await settle();
+  startStore();
 
-  expect(store.getState().msisdnConfirmationReducer.msisdnConfirmationData).toEqual(number);
+  expect(await reserve()).toEqual({ is: 'answer', answer: number });
   const common = { registrationId: 'phone', journeyType: 'JOIN_QELO' };
   expect(sent('confirmmsisdnnumber')).toEqual([
     { ...common, ...number, categoryId: 4, userId: inReservation, source: 'app' },
@@ -106,10 +88,10 @@ test('a number that somebody else has, and one without a user record, are not re
     [() => [409, isTaken], isTaken],
     [({ address }) => (address.includes('mapping') ? [409, isKnown] : [200, number]), isKnown],
     [() => [500], { error: 'Unknown error' }],
+    [() => [200, { msisdnId: 7 }], { error: 'Unknown error' }],
   ] as [typeof servers.gateway, object][]) {
     servers.gateway = gateway;
-    store.dispatch(reserve);
-    await settle();
+    await reserve();
     expect(store.getState().msisdnConfirmationReducer).toEqual({
       isLoading: false,
       isError: true,
@@ -124,8 +106,7 @@ test('the cities stay through a failure, and the next answer ends it', async () 
   const store = startStore();
   const ask = async (reply: [number, unknown?]) => {
     servers.gateway = () => reply;
-    store.dispatch(getCityList({ lang: 'en' }));
-    await settle();
+    await readCities({ lang: 'en' });
     return store.getState().cityReducer;
   };
   const cities = [{ name: 'Baghdad' }];

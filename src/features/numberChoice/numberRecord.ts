@@ -1,10 +1,10 @@
-/** One number of the pool, as the answers, the screens' params and the cart carry it. */
+/** One number of the pool, or a Kivo number that moves over, as the answers, the screens' params and the cart carry it. */
 export type NumberRecord = {
   msisdnId: string | number;
   /** Ten digits, without the leading 0. */
   msisdnNumber: string;
   /** 1 free, 2 silver, 3 bronze, 4 gold. */
-  category?: number;
+  category?: number | string;
   categoryName?: string;
   /** "25000 IQD" */
   price?: string;

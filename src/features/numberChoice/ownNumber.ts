@@ -1,13 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, race, take } from 'redux-saga/effects';
 import { MYOWNNUMBER, MYOWNNUMBERFIRSTTIME } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
 type Search = {
@@ -65,17 +62,10 @@ export const chooseMyOwnNumberReducer = lastingSlice(initial, on => {
   on(clearMyOwnMumberData, empty);
 });
 
-const fetchNumbers = async (path: string) => {
-  const { data } = await httpClient.get<NumberRecord[]>(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, path),
-  );
-  return data;
-};
-
 const getNumberList = ({ source, pattern, registrationId }: Search) =>
-  fetchNumbers(formate(MYOWNNUMBER, encodeText(source), encodeText(pattern), encodeText(registrationId)));
+  list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBER, source, pattern, registrationId)));
 
-const getNumberListFirstTime = (_nothing: void) => fetchNumbers(MYOWNNUMBERFIRSTTIME);
+const getNumberListFirstTime = (_nothing: void) => list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBERFIRSTTIME)));
 
 const isNumberNotFound = ({ response }: HttpFailure) =>
   response?.status === 404 && response.data?.status === 'NUMBER_NOT_AVAILABLE';
@@ -89,7 +79,7 @@ const unlessOutdated = <Action>(worker: (action: Action) => Generator) =>
   };
 
 export const myOwnNumberWatcherSaga = watcher(
-  latest(
+  lasting.latest(
     myOwnNumberRequest,
     unlessOutdated(
       send(getNumberList, myOwnNumberResponse, failure =>
@@ -97,7 +87,7 @@ export const myOwnNumberWatcherSaga = watcher(
       ),
     ),
   ),
-  latest(
+  lasting.latest(
     myOwnNumberFirstTimeRequest,
     unlessOutdated(
       send(getNumberListFirstTime, myOwnNumberResponse, () =>
@@ -106,3 +96,6 @@ export const myOwnNumberWatcherSaga = watcher(
     ),
   ),
 );
+
+export const searchNumbers = asking(myOwnNumberRequest, myOwnNumberResponse, myOwnNumberError);
+export const readFirstNumbers = asking(myOwnNumberFirstTimeRequest, myOwnNumberResponse, myOwnNumberError);

@@ -24,6 +24,13 @@ type Choice = {
 export const isPortIn = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.KIVO_MNP || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
 
+export const isNewNumber = (journeyType?: string) =>
+  journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.QELO_SIM;
+
+/** The newcomer has no SIM from a store: one is still to be ordered. */
+export const isDelivered = (journeyType?: string) =>
+  journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
+
 const withoutCurrency = (price?: string | number | null) =>
   typeof price === 'number' ? price : price?.replace(' IQD', '') || '0';
 

@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { VIPNUMBER } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { lasting, send, watcher } from '@/services/state/tasks';
 import type { NumberRecord } from './numberRecord';
 
 export const vipNumberRequest = createAction('ACTION_GET_VIP_NUMBER_REQUEST');
@@ -27,13 +26,10 @@ export const chooseVIPNumberReducer = lastingSlice(noNumbers, on => {
   on(clearMyVIPMumberData, noNumbers);
 });
 
-const getVIPNumberList = async (_nothing: void) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, VIPNUMBER);
-  return (await httpClient.get<NumberRecord[]>(address)).data;
-};
+const getVIPNumberList = (_nothing: void) => list<NumberRecord>(gateway.get(at('inventory', VIPNUMBER)));
 
 export const vipNumberWatcherSaga = watcher(
-  latest(
+  lasting.latest(
     vipNumberRequest,
     send(getVIPNumberList, vipNumberResponse, () => vipNumberError()),
   ),
@@ -56,7 +52,7 @@ export const bookMyNumberReducer = lastingSlice(noBooking, on => {
 const getBookingRespone = async () => [];
 
 export const bookMyNumberWatcherSaga = watcher(
-  latest(
+  lasting.latest(
     bookMyNumberRequest,
     send(getBookingRespone, bookMyNumberResponse, () => bookMyNumberError()),
   ),

@@ -1,13 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getDeviceId } from '@/services/device/info';
 import { REVIVE_MSISDN_NUMBER } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { lasting, send, watcher } from '@/services/state/tasks';
 
 export const getReviveMSISDNRequest = createAction<unknown>('ACTION_REVIVE_MSISDN_REQUEST');
 const reviveMSISDNResponse = createAction<unknown>('ACTION_REVIVE_MSISDN_RESPONSE');
@@ -29,13 +26,10 @@ export const reviveMsisdnReducer = lastingSlice(initial, on => {
   on(reviveClearData, initial);
 });
 
-const fetchRevivedNumber = async () => {
-  const path = formate(REVIVE_MSISDN_NUMBER, encodeText(await getDeviceId()));
-  return (await httpClient.get(getAbsoluteApiUrl(MICROSERVICES_ENUM.inventory, path))).data;
-};
+const fetchRevivedNumber = async () => (await gateway.get(at('inventory', REVIVE_MSISDN_NUMBER, await getDeviceId()))).data;
 
 export const reviveMsisdnWatcherSaga = watcher(
-  latest(
+  lasting.latest(
     getReviveMSISDNRequest,
     send(fetchRevivedNumber, reviveMSISDNResponse, failure => reviveMSISDNError(errorBody(failure) || {})),
   ),

@@ -1,14 +1,13 @@
-import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Dimensions, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { changeLocale, getLocaleInitials, isAppLangKurdish, strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { askToTrack } from '@/services/attribution';
 import { getDeviceId } from '@/services/device/info';
 import { logError } from '@/services/logger';
+import { useAppNavigation } from '@/services/navigation';
 import { ABOUT_NEW } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector, useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -47,9 +46,9 @@ const Link = ({ text, style, ...rest }: LinkProps) => (
 
 /** Where everybody without a line begins. */
 export function OnBoardingHomeRevamp() {
-  const { navigate } = useNavigation<NavigationProp<ParamListBase>>();
-  const { cityList, isFetching } = useSelector((state: AppState) => state.cityReducer);
-  const isSignedIn = useSelector((state: AppState) => Boolean(state.authReducer.loginData));
+  const { navigate } = useAppNavigation();
+  const { cityList, isFetching } = useSlice('cityReducer');
+  const isSignedIn = useAppSelector(state => Boolean(state.authReducer.loginData));
   const { isStoreSimOffered } = useFirstScreenStart();
   const [language, setLanguage] = useState<string>(getLocaleInitials);
   const [isSelectorOpen, setIsSelectorOpen] = useState(false);

@@ -13,19 +13,19 @@ import { strings } from '@/i18n/locale';
 import { registerAttributes, resetRudderStackClient, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
 import { isLocationPermissionGranted } from '@/services/device/locationAccess';
+import type { Navigation } from '@/services/navigation';
 import {
   LOCATION_PERMISSION_SCREEN,
   LOGIN_ROUTE,
   MSISDN_PLAN_SELECTION,
   QELO_SIM_WELCOME_SCREEN,
-  type RouteName,
 } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { dispatchAction, stateFulfils } from '@/services/state/handle';
+import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { reviveClearData } from '../revivedNumber';
 
-type Navigate = (route: RouteName, params?: object) => void;
+type Navigate = Navigation['navigate'];
 /** The text of an analytics event that opens a journey. */
 type JourneyEvent = 'event_join_qelo' | 'event_I_have_an_qelo_sim';
 
@@ -40,17 +40,13 @@ const announceJourney = async (journeyType: JourneyType, event: JourneyEvent, jo
   dispatchAction(reviveClearData());
 };
 
-/** On arrival the next screen's stage is saved together with the journey type, so that must be in the store. */
-const journeyTypeIs = (journeyType: JourneyType) =>
-  stateFulfils(state => state.journeyReducer.journeyType === journeyType);
-
 const forgetUserOnDevice = async () => {
   await AppStorage.clearUserAddressData();
   AppStorage.setIsSocialLogin(false);
   AppStorage.clearPrevDeliveryType();
 };
 
-const join = async (navigate: Navigate, route: RouteName) => {
+const join = async () => {
   await announceJourney(JOURNEY_TYPE.JOIN_QELO, 'event_join_qelo', 'Started Join tazu');
   await clearUserSessionDetails(dispatchAction, false, true);
   dispatchAction(cancelDeliveryClear());
@@ -58,23 +54,22 @@ const join = async (navigate: Navigate, route: RouteName) => {
   dispatchAction(cancelOrderClearDataSimSwap());
   dispatchAction(accountActivationClearRequest());
   await forgetUserOnDevice();
-  await journeyTypeIs(JOURNEY_TYPE.JOIN_QELO);
-  navigate(route, { isJoinQelo: true });
 };
 
 /** Whoever has not been asked for the location yet passes by the screen that does. */
 export const checkLocationPermissionAndJoin = async (navigate: Navigate) => {
   const wasAsked = await AppStorage.isLocationPermissionScreenShown();
-  if (!wasAsked && !(await isLocationPermissionGranted())) return join(navigate, LOCATION_PERMISSION_SCREEN);
-  if (!wasAsked) AppStorage.setLocationPermissionScreenShown(true);
-  return join(navigate, MSISDN_PLAN_SELECTION);
+  const shouldAsk = !wasAsked && !(await isLocationPermissionGranted());
+  if (!wasAsked && !shouldAsk) AppStorage.setLocationPermissionScreenShown(true);
+  await join();
+  if (shouldAsk) navigate(LOCATION_PERMISSION_SCREEN, { isJoinQelo: true });
+  else navigate(MSISDN_PLAN_SELECTION, { isJoinQelo: true });
 };
 
 /** The welcome screen opens at once and the former user is forgotten behind it. */
 export const onQeloSIMPressed = async (navigate: Navigate) => {
   await announceJourney(JOURNEY_TYPE.QELO_SIM, 'event_I_have_an_qelo_sim', 'I have an tazu SIM');
   dispatchAction(accountActivationClearRequest());
-  await journeyTypeIs(JOURNEY_TYPE.QELO_SIM);
   navigate(QELO_SIM_WELCOME_SCREEN);
   await clearUserSessionDetails(dispatchAction, false, true);
   await forgetUserOnDevice();

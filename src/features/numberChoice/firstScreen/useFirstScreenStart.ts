@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
-import { useCart } from '@/features/checkout/cart';
+import { useState } from 'react';
+import { planSelectionRequestV2 } from '@/features/checkout/cart';
 import { useHelpCentreSetUp } from '@/features/session/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
 import { actionResetToDefault } from '@/features/signIn/auth';
@@ -12,16 +11,17 @@ import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { useZendeskApi } from '@/services/helpCentre';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnMount } from '@/ui/hooks/timing';
 import { getCityList } from '../city';
 
 /** Whether the road for users with a SIM from a store is offered: not before anything is known of it. */
 const useStoreSimFlag = () => {
   const [isOffered, setIsOffered] = useState<boolean>();
 
-  useEffect(() => {
+  useOnMount(() => {
     AppStorage.getActivateTazuSimButtonEnabled().then(
       cached => setIsOffered(live => live ?? Boolean(cached)),
       logError,
@@ -40,21 +40,20 @@ const useStoreSimFlag = () => {
     return () => {
       isOpen = false;
     };
-  }, []);
+  });
 
   return isOffered;
 };
 
 /** What the first screen prepares while the newcomer looks at it. */
 export const useFirstScreenStart = () => {
-  const isCityListMissing = useSelector((state: AppState) => !state.cityReducer.cityList);
-  const { planSelectionRequestV2 } = useCart();
+  const isCityListMissing = useAppSelector(state => !state.cityReducer.cityList);
   const { getCredentials, getAppUpdateInfo } = useZendeskApi();
   const isStoreSimOffered = useStoreSimFlag();
   useUpdatePrompt();
   useHelpCentreSetUp();
 
-  useEffect(() => {
+  useOnMount(() => {
     const prepare = async () => {
       getCredentials();
       await planSelectionRequestV2();
@@ -68,7 +67,7 @@ export const useFirstScreenStart = () => {
     dispatchAction(actionSocialLoginClear());
     prepare().catch(logError);
     if (isCityListMissing) dispatchAction(getCityList({ lang: getLocaleInitials() }));
-  }, []);
+  });
 
   return { isStoreSimOffered };
 };

@@ -9,6 +9,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { ItemScroller } from '@/ui/ItemScroller';
+import { planSelectionStyles } from './planSelectionStyles';
 
 type Picker = ComponentProps<typeof ItemScroller>;
 type Props = { data: Picker; voice: Picker; plan?: PlanCombination };
@@ -55,11 +56,11 @@ export function PlanBuilder({ data, voice, plan }: Props) {
         </AppText>
       )}
       <View style={styles.total}>
-        <AppText style={styles.totalText} testID="planSelectionMonthlyPriceID">
+        <AppText style={planSelectionStyles.textMonthlySize} testID="planSelectionMonthlyPriceID">
           {strings('plan_selection_monthly_price')}
         </AppText>
         {plan && (
-          <AppText style={[styles.totalText, styles.price]} testID="planSelectionFinalPriceID">
+          <AppText style={styles.price} testID="planSelectionFinalPriceID">
             {`${getPrice(plan.price)} ${strings('iqd')}`}
           </AppText>
         )}
@@ -82,12 +83,12 @@ const styles = StyleSheet.create({
   },
   total: {
     flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'space-between',
     marginTop: 24,
     padding: 16,
     borderRadius: 14,
     backgroundColor: VIOLET_COLOR,
   },
-  totalText: { fontFamily: Gilroy.Semibold, fontSize: normalize(18), color: COLOR_WHITE },
-  price: { fontFamily: Gilroy.Extrabold },
+  price: { fontFamily: Gilroy.Extrabold, fontSize: normalize(18), color: COLOR_WHITE },
 });

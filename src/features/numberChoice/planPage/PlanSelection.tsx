@@ -1,15 +1,13 @@
-import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import { JOURNEY_TYPE } from '@/features/newLine/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { setTestIdParams } from '@/services/format/testIds';
+import type { ScreenProps } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
-import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
-import { Gilroy } from '@/theme/fonts';
+import { VIOLET_COLOR } from '@/theme/colors';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
@@ -19,12 +17,19 @@ import { Header } from '@/ui/headers/StepHeader';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { isNumberMoving, useBackLock } from '../useBackLock';
 import { PlanBuilder } from './PlanBuilder';
+import { planSelectionStyles as styles } from './planSelectionStyles';
 import { suggestedPlans as SuggestedPlans } from './SuggestedPlans';
-import { useBackLock } from './useBackLock';
 import { usePlanOpening } from './usePlanOpening';
 import { type Tab, usePlanPickers } from './usePlanPickers';
 import { usePlanSave } from './usePlanSave';
+
+declare module '@/services/navigation' {
+  interface RouteParams {
+    PLAN_SELECTION: { msisdnPrice?: string } | undefined;
+  }
+}
 
 const { byop, byopAr } = images.svgImages;
 
@@ -39,17 +44,18 @@ type TabButtonProps = {
   onPress: () => void;
   testID: string;
   textTestID: string;
+  style: ViewStyle;
 };
 
-const TabButton = ({ text, isOn, onPress, testID, textTestID }: TabButtonProps) => (
+const TabButton = ({ text, isOn, onPress, testID, textTestID, style }: TabButtonProps) => (
   <AppTouchable
-    style={[styles.tab, isOn && styles.tabOn]}
+    style={[styles.unSelectedbox, style, isOn && styles.selectedbox]}
     onPress={onPress}
     {...setTestIdParams(testID)}
     accessibilityRole="tab"
     aria-selected={isOn}
   >
-    <AppText style={[styles.tabText, isOn && styles.tabTextOn]} testID={textTestID}>
+    <AppText style={[styles.unSelectedText, isOn && styles.selectedText]} testID={textTestID}>
       {text}
     </AppText>
   </AppTouchable>
@@ -58,7 +64,7 @@ const TabButton = ({ text, isOn, onPress, testID, textTestID }: TabButtonProps) 
 /** Both bodies stay drawn, so that the pickers keep their places; the one behind is out of reach. */
 const Body = ({ isInFront, children }: { isInFront: boolean; children: ReactNode }) => (
   <View
-    style={[StyleSheet.absoluteFill, !isInFront && styles.behind]}
+    style={[styles.layer, !isInFront && styles.behind]}
     pointerEvents={isInFront ? 'auto' : 'none'}
     aria-hidden={!isInFront}
     importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
@@ -68,25 +74,17 @@ const Body = ({ isInFront, children }: { isInFront: boolean; children: ReactNode
 );
 
 /** The newcomer's monthly plan: built from data and minutes, or picked from a short list. */
-export function PlanSelection({
-  navigation,
-  route,
-}: StackScreenProps<{ screen?: { msisdnPrice?: string } }>) {
+export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION'>) {
   const msisdnPrice = route.params?.msisdnPrice;
   const errorSheet = useRef<SheetHandle>(null);
-  const isLocked = useBackLock();
-  const { defaultPlanId, held } = usePlanOpening(msisdnPrice);
+  const isLocked = useBackLock(isNumberMoving);
+  const defaultPlanId = usePlanOpening(msisdnPrice);
   const pickers = usePlanPickers(defaultPlanId);
   const { tab, showTab, plan } = pickers;
   const isSuggested = tab === 'suggested';
-  const { onNextPressed, isSaving } = usePlanSave({
-    navigate: navigation.navigate as any,
-    plan,
-    isSuggested,
-    held,
-    msisdnPrice,
-    errorSheet,
-  });
+  const save = usePlanSave(() => errorSheet.current?.open());
+
+  const onNextPressed = () => plan && save.send({ plan, isSuggested, msisdnPrice });
 
   const select = (selected: Tab) => () => {
     showTab(selected);
@@ -97,19 +95,20 @@ export function PlanSelection({
     <View style={styles.screen}>
       <FocusAwareStatusBar barStyle="light-content" />
       <Header
-        navigation={navigation as any}
+        navigation={navigation}
         step={2}
         StepTextSVG={isRTL() ? byopAr : byop}
         backVisible={!isLocked}
         homeVisible={false}
       />
-      <Loader loading={isSaving} message={strings('loader_loading_message')} />
+      <Loader loading={save.isBusy} message={strings('loader_loading_message')} />
       <Panel>
-        <View style={styles.tabs} accessibilityRole="tablist">
+        <View style={styles.twoUpperColumnContainer} accessibilityRole="tablist">
           <TabButton
             text={strings('plan_selection_build_your_plan')}
             isOn={tab === 'build'}
             onPress={select('build')}
+            style={styles.borderLeftRadiusStyle}
             testID="planSelectionBuildYourPlanID"
             textTestID="planSelectionBuildYourPlanTextID"
           />
@@ -117,6 +116,7 @@ export function PlanSelection({
             text={strings('plan_selection_suggested_plan')}
             isOn={isSuggested}
             onPress={select('suggested')}
+            style={styles.borderRightRadiusStyle}
             testID="planSelectionSuggestedPlanID"
             textTestID="planSelectionSuggestedPlanTextSelectedID"
           />
@@ -141,9 +141,10 @@ export function PlanSelection({
           testID="byopNextId"
         />
         {pickers.isWaiting && (
-          <View style={styles.waiting}>
+          <View style={styles.loaderView}>
             <ActivityIndicator
               size="large"
+              style={styles.loaderStyle1}
               accessibilityLabel={strings('loader_loading_message')}
               color={VIOLET_COLOR}
             />
@@ -154,30 +155,3 @@ export function PlanSelection({
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  tabs: { flexDirection: 'row', gap: 8, marginTop: 28, marginHorizontal: 20 },
-  tab: {
-    flex: 1,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    borderWidth: 1.5,
-    borderColor: VIOLET_COLOR,
-  },
-  tabOn: { backgroundColor: VIOLET_COLOR },
-  tabText: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: VIOLET_COLOR },
-  tabTextOn: { color: COLOR_WHITE },
-  bodies: { flex: 1 },
-  behind: { opacity: 0, zIndex: -1 },
-  next: { marginBottom: 20 },
-  waiting: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopEndRadius: normalize(60),
-    backgroundColor: COLOR_TIME_SLOT,
-  },
-});

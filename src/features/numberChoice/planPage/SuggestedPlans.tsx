@@ -3,12 +3,13 @@ import type { PlanCombination } from '@/features/plans/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
 import { strings } from '@/i18n/locale';
 import { getPrice } from '@/services/format/prices';
-import { BOX_BORDER_COLOR, COLOR_TEXT, COLOR_WHITE, LIGHT_GREY_SHADE, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_TEXT, COLOR_YELLOWISH_GREEN } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { planSelectionStyles } from './planSelectionStyles';
 
 const { voice: VoiceIcon, data: DataIcon } = images.svgImages;
 
@@ -16,14 +17,14 @@ type RowProps = { plan: PlanCombination; isOn: boolean; onPress: () => void };
 
 const Row = ({ plan, isOn, onPress }: RowProps) => (
   <AppTouchable
-    style={[styles.row, isOn && styles.rowOn]}
+    style={[planSelectionStyles.itemContainer, isOn && planSelectionStyles.borderSelection]}
     onPress={onPress}
     testID="planSelectionSuggestedPlanTextID"
     accessibilityRole="radio"
     aria-checked={isOn}
   >
     <View style={styles.allowances}>
-      <View style={[styles.dot, isOn && styles.dotOn]} />
+      <View style={planSelectionStyles.roundedSelectionContainer}>{isOn && <View style={styles.dot} />}</View>
       <View style={styles.allowance}>
         <VoiceIcon width={24} height={24} />
         <AppText style={styles.text} testID="planSelectionVoiceTextID">
@@ -42,8 +43,8 @@ const Row = ({ plan, isOn, onPress }: RowProps) => (
         </AppText>
       </View>
     </View>
-    <View style={[styles.band, isOn && styles.bandOn]}>
-      <AppText style={[styles.price, isOn && styles.priceOn]} testID="planSelectionPriceTextID">
+    <View style={[planSelectionStyles.rightContainer, isOn && styles.chosen]}>
+      <AppText style={styles.price} testID="planSelectionPriceTextID">
         {`${getPrice(plan.price)} ${strings('iqd')}/${strings('plan_selection')}`}
       </AppText>
     </View>
@@ -71,21 +72,10 @@ export const suggestedPlans = ({ plans, selectedId, onToggle }: Props) => (
 
 const styles = StyleSheet.create({
   list: { gap: 12, padding: 20 },
-  row: {
-    borderRadius: 14,
-    borderWidth: 1.5,
-    borderColor: LIGHT_GREY_SHADE,
-    backgroundColor: COLOR_WHITE,
-    overflow: 'hidden',
-  },
-  rowOn: { borderColor: VIOLET_COLOR },
   allowances: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
   allowance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dot: { width: 18, height: 18, borderRadius: 9, borderWidth: 2, borderColor: BOX_BORDER_COLOR },
-  dotOn: { borderWidth: 5, borderColor: VIOLET_COLOR },
+  dot: { width: '65%', height: '65%', borderRadius: 10, backgroundColor: COLOR_YELLOWISH_GREEN },
   text: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_TEXT },
-  band: { alignItems: 'center', paddingVertical: 8, backgroundColor: LIGHT_GREY_SHADE },
-  bandOn: { backgroundColor: VIOLET_COLOR },
+  chosen: { backgroundColor: COLOR_YELLOWISH_GREEN },
   price: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_TEXT },
-  priceOn: { color: COLOR_WHITE },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
 import type { PlanCombination } from '@/features/plans/catalogue';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
+import { useLater, useOnMount } from '@/ui/hooks/timing';
 import type { ItemScrollerHandle } from '@/ui/ItemScroller';
 import {
   choicesOf,
@@ -20,7 +20,7 @@ export type Tab = 'build' | 'suggested';
 
 /** The plans on offer: they stay when a later catalogue does not tell them. */
 const useOfferedPlans = () => {
-  const catalogue = useSelector((state: AppState) => state.planSelectionReducer.response);
+  const catalogue = useAppSelector(state => state.planSelectionReducer.response);
   const [plans, setPlans] = useState<PlanCombination[]>([]);
   useEffect(() => {
     const offered = readOfferedPlans(catalogue);
@@ -32,11 +32,12 @@ const useOfferedPlans = () => {
 /** The chosen data and minutes. They always end on a plan that is sold. */
 export const usePlanPickers = (defaultPlanId: string | number) => {
   const choices = useOfferedPlans();
-  const cart = useSelector((state: AppState) => state.cartServiceReducer.cartResponse);
+  const cart = useAppSelector(state => state.cartServiceReducer.cartResponse);
   const [position, setPosition] = useState<Position>({ data: 0, voice: 0 });
   const [suggestedId, setSuggestedId] = useState<string>();
   const [tab, setTab] = useState<Tab>();
   const [isSettled, setIsSettled] = useState(false);
+  const later = useLater();
   const dataPicker = useRef<ItemScrollerHandle>(null);
   const voicePicker = useRef<ItemScrollerHandle>(null);
   const chosen = useRef<PlanCombination>(undefined);
@@ -55,14 +56,11 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
     const byDefault = choices.plans.find(({ combinationId }) => combinationId === String(defaultPlanId));
     const start = (inCart as PlanCombination) ?? chosen.current ?? byDefault ?? choices.plans[0];
     moveTo(positionOf(choices, start));
-    const timer = setTimeout(() => setIsSettled(true), DEFAULT_SETTLES_AFTER);
-    return () => clearTimeout(timer);
+    later(() => setIsSettled(true), DEFAULT_SETTLES_AFTER);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- Only these two move the pickers by themselves.
   }, [choices, cart]);
 
-  useEffect(() => {
-    const timer = setTimeout(() => setTab('build'), BUILD_TAB_AFTER);
-    return () => clearTimeout(timer);
-  }, []);
+  useOnMount(() => later(() => setTab('build'), BUILD_TAB_AFTER));
 
   const changeData = (data: number, isAnimated?: boolean) => {
     if (data !== position.data) moveTo(getVoiceCombinationByData(choices, data, position.voice), isAnimated);

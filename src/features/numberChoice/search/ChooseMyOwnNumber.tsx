@@ -1,16 +1,15 @@
-import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
 import { JOURNEY_TYPE } from '@/features/newLine/journey';
 import { mnpValidationClearRequest } from '@/features/portIn/numberCheck';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { logError } from '@/services/logger';
+import type { ScreenProps } from '@/services/navigation';
 import { CONFIRM_MY_OWN_NUMBER, INPUT_KIVO_NUMBER } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
-import { dispatchAction, stateFulfils } from '@/services/state/handle';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_WHITE, LIGHT_VIOLET_COLOR, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -25,12 +24,16 @@ import { msisdnConfirmationClearRequest } from '../confirmation';
 import { ModalStatusBar } from './ModalStatusBar';
 import { Notice } from './Notice';
 import { NumberField } from './NumberField';
-import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../numberRecord';
+import type { NumberRecord } from '../numberRecord';
 import { numberSearchList as NumberSearchList } from './numberSearchList';
 import { useCategoryFilter } from './useCategoryFilter';
 import { useNumberSearch } from './useNumberSearch';
 
-type Params = { isAccountCreated?: boolean; isComingFromJourneySwitch?: boolean };
+declare module '@/services/navigation' {
+  interface RouteParams {
+    CHOOSE_MY_OWN_NUMBER: { isAccountCreated: boolean; isComingFromJourneySwitch: boolean } | undefined;
+  }
+}
 
 const continueAsKivoMember = async (openNumberEntry: () => void) => {
   trackEvent(strings('event_kivo_mnp_picked'));
@@ -38,9 +41,6 @@ const continueAsKivoMember = async (openNumberEntry: () => void) => {
   dispatchAction(additionalCreditClearRequest());
   await AppStorage.clearAccountCreationFlag();
   dispatchAction(mnpValidationClearRequest());
-  await stateFulfils(
-    ({ mnpValidationReducer: { mnpValidationResponse, error } }) => !mnpValidationResponse && !error,
-  );
   openNumberEntry();
 };
 
@@ -62,24 +62,22 @@ const Waiting = ({ isMore }: { isMore: boolean }) => (
 );
 
 /** A newcomer looks for a number by its last digits, or picks one from the pool. */
-export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ screen?: Params }>) {
+export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_OWN_NUMBER'>) {
   const { isAccountCreated, isComingFromJourneySwitch } = route.params ?? {};
-  const categoriesList = useSelector((state: AppState) => state.categoriesReducer.categoriesList);
-  const loginData = useSelector((state: AppState) => state.authReducer.loginData);
-  const hasStoreSim = useSelector(
-    (state: AppState) => state.journeyReducer.journeyType === JOURNEY_TYPE.QELO_SIM,
+  const { categoriesList } = useSlice('categoriesReducer');
+  const { loginData } = useSlice('authReducer');
+  const hasStoreSim = useAppSelector(state => state.journeyReducer.journeyType === JOURNEY_TYPE.QELO_SIM,
   );
   const search = useNumberSearch();
-  const { filter, select, isCategoryMissing } = useCategoryFilter(search.numbersList);
-  const category = 'category' in filter ? filter.category : undefined;
+  const { filter, select, isCategoryMissing, ...page } = useCategoryFilter(search.numbersList);
 
-  const { navigate } = navigation as unknown as { navigate: (route: string, params?: object) => void };
+  const { navigate } = navigation;
   const confirm = useCallback(
     (msisdnData: NumberRecord) => navigate(CONFIRM_MY_OWN_NUMBER, { msisdnData }),
     [navigate],
   );
 
-  const isListShown = !search.isFetching && !!categoriesList?.length;
+  const isListShown = !search.isFetching && !search.hasFailed && !!categoriesList?.length;
 
   return (
     <View style={styles.screen}>
@@ -116,7 +114,8 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
           </AppText>
         )}
         {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
-        {isCategoryMissing && !search.isFetching && <Notice text={strings('category_msisdn_not_found')} />}
+        {search.hasFailed && <Notice text={strings('bottom_sheet_something_went_wrong')} />}
+        {isCategoryMissing && !search.isFetching && !search.hasFailed && <Notice text={strings('category_msisdn_not_found')} />}
         {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
           <AppText
             style={[styles.text, styles.link]}
@@ -130,23 +129,7 @@ export function ChooseMyOwnNumber({ navigation, route }: StackScreenProps<{ scre
         {search.isFetching && <Waiting isMore={!!search.numbersList} />}
         {isListShown && <CategoryFilter selected={filter} onSelect={select} />}
       </ScrollView>
-      {isListShown && (
-        <NumberSearchList
-          spliceNumberList={search.shownNumbers}
-          categoriesList={categoriesList}
-          isEnabled={category !== undefined}
-          isFreeCategorySelected={category === FREE}
-          isBronzeCategorySelected={category === BRONZE}
-          isSilverCategorySelected={category === SILVER}
-          isGoldCategorySelected={category === GOLD}
-          showGoldCategoryNotFoundBanner={category === GOLD && isCategoryMissing}
-          showBronzeCategoryNotFoundBanner={category === BRONZE && isCategoryMissing}
-          showSilverCategoryNotFoundBanner={category === SILVER && isCategoryMissing}
-          isLoadMoreExists={search.isLoadMoreExists}
-          loadNumberChunk={search.loadNumberChunk}
-          bookOnPressHandler={confirm}
-        />
-      )}
+      {isListShown && <NumberSearchList {...page} categoriesList={categoriesList} bookOnPressHandler={confirm} />}
     </View>
   );
 }

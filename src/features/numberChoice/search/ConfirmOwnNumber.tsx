@@ -1,12 +1,11 @@
-import type { StackScreenProps } from '@react-navigation/stack';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
+import type { ScreenProps } from '@/services/navigation';
 import { MSISDN_PLAN_SELECTION } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
-import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
+import { useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
 import { BTN_BG_COLOR_V2, COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { extraImages } from '@/theme/images';
@@ -26,25 +25,27 @@ const withNewNumber: Partial<Record<string, JourneyType>> = {
   [JOURNEY_TYPE.KIVO_MNP_QELO_SIM]: JOURNEY_TYPE.QELO_SIM,
 };
 
-const switchJourney = async () => {
+const switchJourney = () => {
   const journeyType = withNewNumber[getState().journeyReducer.journeyType];
-  if (!journeyType) return;
-  dispatchAction(setJourneyType(journeyType));
-  await stateFulfils(state => state.journeyReducer.journeyType === journeyType);
+  if (journeyType) dispatchAction(setJourneyType(journeyType));
 };
 
-type Params = { msisdnData: NumberRecord };
+declare module '@/services/navigation' {
+  interface RouteParams {
+    CONFIRM_MY_OWN_NUMBER: { msisdnData: NumberRecord };
+  }
+}
 
 /** The number that was picked, before the newcomer goes on with it. It is reserved only then. */
-export function ConfirmOwnNumber({ navigation, route }: StackScreenProps<{ screen: Params }>) {
+export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_OWN_NUMBER'>) {
   const { msisdnData } = route.params;
-  const loginData = useSelector((state: AppState) => state.authReducer.loginData);
+  const { loginData } = useSlice('authReducer');
 
-  const takeNumber = async () => {
-    await switchJourney();
+  const takeNumber = () => {
+    switchJourney();
     trackEvent(strings('event_sim_category'), { msisdnCategory: msisdnData.categoryName });
     // Closes this card and the search over the screen that asked for a number.
-    (navigation.navigate as (route: string, params: Params) => void)(MSISDN_PLAN_SELECTION, { msisdnData });
+    navigation.navigate(MSISDN_PLAN_SELECTION, { msisdnData });
   };
 
   return (

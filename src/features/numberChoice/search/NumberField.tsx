@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { isIos } from '@/services/device/platform';
 import { BLACK_COLOR18_V2, COLOR_NEW_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -20,8 +19,6 @@ type Props = { pattern: string; onChange: (digits: string) => void; onSubmit: ()
 /** The end of a number, behind the start that all of them share. */
 export function NumberField({ pattern, onChange, onSubmit }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  // Outside the field its digits stand in groups, and the separator needs room.
-  const limit = isIos || isFocused ? SEARCH_LENGTH : SEARCH_LENGTH + 1;
 
   return (
     <LeftToRight style={styles.box}>
@@ -32,11 +29,11 @@ export function NumberField({ pattern, onChange, onSubmit }: Props) {
       <View style={styles.place}>
         <NumberSearchInput
           value={isFocused ? pattern : inGroupsOfThree(pattern)}
+          // The limit counts digits: a pasted text may hold blanks.
           onChangeText={text => onChange(digitsOf(text).slice(0, SEARCH_LENGTH))}
           onSubmitEditing={onSubmit}
           onFocus={() => setIsFocused(true)}
           onBlur={() => setIsFocused(false)}
-          maxLength={limit}
           keyboardType="number-pad"
           contextMenuHidden
           accessibilityLabel={strings('search_for_a_number')}

@@ -12,7 +12,7 @@ import { LeftToRight } from '@/ui/LeftToRight';
 import { priceText } from '@/ui/numbers/priceText';
 import type { Category } from '../categories';
 import { CategoryBadge } from './CategoryBadge';
-import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../numberRecord';
+import { FREE, type NumberRecord } from '../numberRecord';
 
 const { DownArrow } = images.svgImages;
 
@@ -65,19 +65,12 @@ const Row = memo(function Row({ number, categoryId, index, onPress }: RowProps) 
 /** Some hundred light rows can all stay drawn: then scrolling has nothing to draw. */
 const ALL_SCREENS = 101;
 
+type Placed = { number: NumberRecord; index: number };
+
 type Props = {
-  /** The rows, in their order. */
-  spliceNumberList: NumberRecord[];
+  /** The rows that show, each with its place in the whole list. */
+  spliceNumberList: Placed[];
   categoriesList: Category[];
-  /** The category filter applies. */
-  isEnabled: boolean;
-  isFreeCategorySelected: boolean;
-  isBronzeCategorySelected: boolean;
-  isSilverCategorySelected: boolean;
-  isGoldCategorySelected: boolean;
-  showGoldCategoryNotFoundBanner: boolean;
-  showBronzeCategoryNotFoundBanner: boolean;
-  showSilverCategoryNotFoundBanner: boolean;
   /** There are more numbers than these. */
   isLoadMoreExists: boolean;
   loadNumberChunk: () => void;
@@ -88,30 +81,16 @@ type Props = {
 export const numberSearchList = memo(function NumberSearchList({
   spliceNumberList,
   categoriesList,
-  isEnabled,
+  isLoadMoreExists,
   loadNumberChunk,
   bookOnPressHandler,
-  ...props
 }: Props) {
-  const selected =
-    (props.isFreeCategorySelected && FREE) ||
-    (props.isSilverCategorySelected && SILVER) ||
-    (props.isBronzeCategorySelected && BRONZE) ||
-    (props.isGoldCategorySelected && GOLD);
-  const hasNotice =
-    (props.isGoldCategorySelected && props.showGoldCategoryNotFoundBanner) ||
-    (props.isBronzeCategorySelected && props.showBronzeCategoryNotFoundBanner) ||
-    (props.isSilverCategorySelected && props.showSilverCategoryNotFoundBanner);
-
   const renderItem = useCallback(
-    ({ item, index }: { item: NumberRecord; index: number }) => {
-      const categoryId = categoriesList.find(({ id }) => id === item.category)?.id;
-      const isHidden = isEnabled && selected && selected !== categoryId;
-      return isHidden ? null : (
-        <Row number={item} categoryId={categoryId} index={index} onPress={bookOnPressHandler} />
-      );
+    ({ item }: { item: Placed }) => {
+      const categoryId = categoriesList.find(({ id }) => id === Number(item.number.category))?.id;
+      return <Row {...item} categoryId={categoryId} onPress={bookOnPressHandler} />;
     },
-    [categoriesList, isEnabled, selected, bookOnPressHandler],
+    [categoriesList, bookOnPressHandler],
   );
 
   const renderFooter = () => (
@@ -126,8 +105,8 @@ export const numberSearchList = memo(function NumberSearchList({
       {...setTestIdParams('cmonMsisdnListId')}
       data={spliceNumberList}
       renderItem={renderItem}
-      keyExtractor={({ msisdnId }) => String(msisdnId)}
-      ListFooterComponent={props.isLoadMoreExists && !hasNotice ? renderFooter : null}
+      keyExtractor={({ number }) => String(number.msisdnId)}
+      ListFooterComponent={isLoadMoreExists ? renderFooter : null}
       onEndReached={loadNumberChunk}
       onEndReachedThreshold={0.01}
       initialNumToRender={12}
