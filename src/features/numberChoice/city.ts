@@ -140,10 +140,17 @@ export const cityReducer = lastingSlice(initial, on => {
   on(cityNeighbourError, failure => ({ cityNeighbourError: failure }));
 });
 
-const fetchCityList = ({ lang }: { lang: string }) => list<City>(gateway.get(at('masterCached', LOCATION, lang)));
+const fetchCityList = ({ lang }: { lang: string }) =>
+  list<City>(gateway.get(at('masterCached', LOCATION, lang)));
 
 const updateCity = async ({ userId, cityId, cityName }: Update) =>
-  (await gateway.put(at('user', UPDATE_CITY_API, userId), { cityId, cityName }, { status: API_RESPONSE_SUCCESS })).data;
+  (
+    await gateway.put(
+      at('user', UPDATE_CITY_API, userId),
+      { cityId, cityName },
+      { status: API_RESPONSE_SUCCESS },
+    )
+  ).data;
 
 const fetchStores = ({ cityId, lang }: { cityId: string | number; lang: string }) =>
   list(gateway.get(at('masterCached', CITY_STORES, cityId, lang)));
@@ -157,13 +164,21 @@ const fetchNeighbourhoods = ({ city, lang }: { city: string; lang: string }) =>
 export const citySelectionWatcherSaga = watcher(
   lasting.latest(getCityList, send(fetchCityList, getCityListResponse, withFailure(getCityListError))),
   lasting.latest(getStoreList, send(fetchStores, getStoreListResponse, withFailure(getStoreListError))),
-  lasting.latest(getCityMapImageAction, send(fetchMapImage, cityMapImageResponse, withFailure(cityMapImageError))),
+  lasting.latest(
+    getCityMapImageAction,
+    send(fetchMapImage, cityMapImageResponse, withFailure(cityMapImageError)),
+  ),
   lasting.latest(voteCityAction, send(sendCityVote, voteCitySuccess, withFailure(voteCityError))),
   lasting.latest(
     getCityNeighbourData,
     send(fetchNeighbourhoods, cityNeighbourResponse, withFailure(cityNeighbourError)),
   ),
-  lasting.latest(actionUpdateCityRequest, send(updateCity, actionUpdateCityResponse, failure => actionUpdateCityError((failure as HttpFailure).response ?? {}))),
+  lasting.latest(
+    actionUpdateCityRequest,
+    send(updateCity, actionUpdateCityResponse, failure =>
+      actionUpdateCityError((failure as HttpFailure).response ?? {}),
+    ),
+  ),
 );
 
 export const readCities = asking(getCityList, getCityListResponse, getCityListError);

@@ -11,7 +11,8 @@ export type CityVote = { email: string; id: string | number; neighbourhoodId: st
 export type CityVoteCount = { cityId: string | number; voteCount: number };
 type NeighbourhoodVote = { neighbourId: string | number; email: string };
 
-export const sendCityVote = async (vote: CityVote) => (await gateway.post(at('master', VOTE_CITY), vote)).data;
+export const sendCityVote = async (vote: CityVote) =>
+  (await gateway.post(at('master', VOTE_CITY), vote)).data;
 
 // Votes for a city that the service does not cover yet
 
@@ -75,6 +76,8 @@ export const voteReducer = lastingSlice(noVote, on => {
 const sendNeighbourhoodVote = async ({ neighbourId, email }: NeighbourhoodVote) =>
   (await gateway.post(at('master', VOTE), { id: neighbourId, email }, { status: API_RESPONSE_201 })).data;
 
-export const areaNotCoveredWatcherSaga = watcher(lasting.latest(voteCity, send(sendNeighbourhoodVote, voteResponse, withFailure(voteError))));
+export const areaNotCoveredWatcherSaga = watcher(
+  lasting.latest(voteCity, send(sendNeighbourhoodVote, voteResponse, withFailure(voteError))),
+);
 
 export const voteForNeighbourhood = asking(voteCity, voteResponse, voteError);

@@ -57,7 +57,12 @@ const msisdnConfirmationCall = async (reservation: Reservation, userId: string |
   const number = { registrationId, msisdnId, msisdnNumber, categoryId, categoryName };
   try {
     const reserved = await record<NumberRecord>(
-      gateway.post(at('inventory', MSISDN_CONFIRMATION_API), { ...number, userId, journeyType, source: 'app' }),
+      gateway.post(at('inventory', MSISDN_CONFIRMATION_API), {
+        ...number,
+        userId,
+        journeyType,
+        source: 'app',
+      }),
     );
     if (!reserved.msisdnNumber) throw new Error('No number');
     return reserved;
@@ -74,7 +79,12 @@ const getUserId = async ({ registrationId, city, journeyType, msisdn }: Newcomer
   const user = { msisdn, registrationId, userId: (await AppStorage.getUserId())?.trim() };
   try {
     const { userId, userContextHash } = await record<UserIdMapping>(
-      gateway.post(at('user', GET_USER_ID_API), { language: getLocaleInitials(), city, journeyType, ...user }),
+      gateway.post(at('user', GET_USER_ID_API), {
+        language: getLocaleInitials(),
+        city,
+        journeyType,
+        ...user,
+      }),
     );
     if (!userId) throw new Error('No user');
     await Promise.all([AppStorage.setUserId(userId), AppStorage.setUserContextHash(userContextHash)]);
@@ -129,7 +139,10 @@ const getMSISDNAvailbiltyResponse = ({ msisdn }: { msisdn: string }) =>
   record<Availability>(gateway.get(at('inventory', GET_MSISDN_AVAILIBILTY, msisdn)));
 
 export const msisdnConfirmationWatcherSaga = watcher(
-  lasting.latest(msisdnConfirmationRequest, send(msisdnConfirmation, msisdnConfirmationResponse, withFailure(msisdnConfirmationError))),
+  lasting.latest(
+    msisdnConfirmationRequest,
+    send(msisdnConfirmation, msisdnConfirmationResponse, withFailure(msisdnConfirmationError)),
+  ),
   lasting.latest(getUserIdRequest, send(getUserId, getUserIdResponse, withFailure(getUserIdError))),
   lasting.latest(
     checkMSISDNAvailibityRequest,
@@ -139,7 +152,15 @@ export const msisdnConfirmationWatcherSaga = watcher(
   ),
 );
 
-export const reserveNumber = asking(msisdnConfirmationRequest, msisdnConfirmationResponse, msisdnConfirmationError);
-export const checkAvailability = asking(checkMSISDNAvailibityRequest, msisdnAvailibilityResponse, msisdnAvailibilityError);
+export const reserveNumber = asking(
+  msisdnConfirmationRequest,
+  msisdnConfirmationResponse,
+  msisdnConfirmationError,
+);
+export const checkAvailability = asking(
+  checkMSISDNAvailibityRequest,
+  msisdnAvailibilityResponse,
+  msisdnAvailibilityError,
+);
 /** For a number that needs no reservation: one that moves over from Kivo. */
 export const mapUserId = asking(getUserIdRequest, getUserIdResponse, getUserIdError);

@@ -46,7 +46,10 @@ const generateMSISDN = async ({ registrationId, categoryIds, count, source }: Wi
 };
 
 export const generateMSISDNWatcherSaga = watcher(
-  lasting.latest(generateMSISDNRequest, send(generateMSISDN, generateMSISDNResponse, failure => generateMSISDNError((failure as Error).message))),
+  lasting.latest(
+    generateMSISDNRequest,
+    send(generateMSISDN, generateMSISDNResponse, failure => generateMSISDNError((failure as Error).message)),
+  ),
 );
 
 export const generateNumbers = asking(generateMSISDNRequest, generateMSISDNResponse, generateMSISDNError);

@@ -49,14 +49,15 @@ test.each([
 });
 
 const number = { msisdnId: 7, msisdnNumber: '7812345678', categoryName: 'GOLD' };
-const reserve = () => reserveNumber({
-  ...number,
-  categoryId: 4,
-  registrationId: 'phone',
-  journeyType: 'JOIN_QELO',
-  city: 'Baghdad',
-  userId: 'not this one',
-});
+const reserve = () =>
+  reserveNumber({
+    ...number,
+    categoryId: 4,
+    registrationId: 'phone',
+    journeyType: 'JOIN_QELO',
+    city: 'Baghdad',
+    userId: 'not this one',
+  });
 
 test.each([
   ['the user known on the device', 'user-1', 'user-1', 'user-1'],

@@ -65,7 +65,8 @@ export const chooseMyOwnNumberReducer = lastingSlice(initial, on => {
 const getNumberList = ({ source, pattern, registrationId }: Search) =>
   list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBER, source, pattern, registrationId)));
 
-const getNumberListFirstTime = (_nothing: void) => list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBERFIRSTTIME)));
+const getNumberListFirstTime = (_nothing: void) =>
+  list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBERFIRSTTIME)));
 
 const isNumberNotFound = ({ response }: HttpFailure) =>
   response?.status === 404 && response.data?.status === 'NUMBER_NOT_AVAILABLE';

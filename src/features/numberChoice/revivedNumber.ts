@@ -26,7 +26,8 @@ export const reviveMsisdnReducer = lastingSlice(initial, on => {
   on(reviveClearData, initial);
 });
 
-const fetchRevivedNumber = async () => (await gateway.get(at('inventory', REVIVE_MSISDN_NUMBER, await getDeviceId()))).data;
+const fetchRevivedNumber = async () =>
+  (await gateway.get(at('inventory', REVIVE_MSISDN_NUMBER, await getDeviceId()))).data;
 
 export const reviveMsisdnWatcherSaga = watcher(
   lasting.latest(

@@ -28,8 +28,13 @@ export const preferredLanguageReducer = slice(initial, on => {
   on(actionPreferredLanguageClearReducerData, initial);
 });
 
+const asForm = {
+  headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+  status: API_RESPONSE_SUCCESS,
+};
+
 const preferredLanguageCall = async (choice: Choice) =>
-  (await gateway.post(at('user', PREFERRED_LANGUAGE_API), choice, { status: API_RESPONSE_SUCCESS })).status;
+  (await gateway.post(at('user', PREFERRED_LANGUAGE_API), choice, asForm)).status;
 
 export const preferredLanguageWatcherSaga = watcher(
   latest(

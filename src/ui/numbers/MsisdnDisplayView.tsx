@@ -9,7 +9,7 @@ import { NumberCard, type NumberCardProps } from './NumberCard';
 import { priceText } from './priceText';
 
 type Props = NumberCardProps & {
-  msisdnData?: { categoryName?: string; category?: number; price?: string };
+  msisdnData?: { categoryName?: string; category?: number | string; price?: string };
   categoryTestId?: string;
   priceTestId?: string;
 };
@@ -19,7 +19,7 @@ const FREE = 1;
 /** The proposed number on violet, with its price category and price. */
 export function MsisdnDisplayView({ msisdnData = {}, categoryTestId, priceTestId, ...rest }: Props) {
   const { categoryName, category, price } = msisdnData;
-  const hasBadge = !!categoryName && category !== FREE;
+  const hasBadge = !!categoryName && Number(category) !== FREE;
   return (
     <NumberCard {...rest} color={COLOR_WHITE} backgroundColor={ITEM_BG_COLOR}>
       <View style={styles.row}>
@@ -33,7 +33,7 @@ export function MsisdnDisplayView({ msisdnData = {}, categoryTestId, priceTestId
         )}
         {!!categoryName && (
           <AppText style={[styles.price, hasBadge && styles.afterBadge]} testID={priceTestId}>
-            {category === FREE
+            {Number(category) === FREE
               ? strings('onboarding_select_msisdn_my_own_number_free_text')
               : priceText(price)}
           </AppText>

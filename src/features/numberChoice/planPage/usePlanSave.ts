@@ -5,7 +5,13 @@ import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
 import { DELIVERY_TYPE } from '@/services/constants/products';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
-import { ACCOUNT_CREATION, ACCOUNT_CREATION_MAIN, ADD_ON_SELECTION, CHECKOUT_SUMMARY, DELIVERY_DETAILS } from '@/services/routes';
+import {
+  ACCOUNT_CREATION,
+  ACCOUNT_CREATION_MAIN,
+  ADD_ON_SELECTION,
+  CHECKOUT_SUMMARY,
+  DELIVERY_DETAILS,
+} from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -42,7 +48,8 @@ export const usePlanSave = (onError: () => void) => {
     if (!(await AppStorage.getAccountCreationFlag())) {
       return isNewNumber(journeyType) ? navigate(ACCOUNT_CREATION_MAIN) : navigate(ACCOUNT_CREATION);
     }
-    if (isDelivered(journeyType)) return navigate(DELIVERY_DETAILS, { deliveryType: DELIVERY_TYPE.DELIVERY_ONBOARDING });
+    if (isDelivered(journeyType))
+      return navigate(DELIVERY_DETAILS, { deliveryType: DELIVERY_TYPE.DELIVERY_ONBOARDING });
     dispatchAction(actionUpdatePromotionCartClear());
     navigate(CHECKOUT_SUMMARY, { sheetOpen: false });
   };

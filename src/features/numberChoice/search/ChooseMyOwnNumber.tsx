@@ -66,8 +66,7 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
   const { isAccountCreated, isComingFromJourneySwitch } = route.params ?? {};
   const { categoriesList } = useSlice('categoriesReducer');
   const { loginData } = useSlice('authReducer');
-  const hasStoreSim = useAppSelector(state => state.journeyReducer.journeyType === JOURNEY_TYPE.QELO_SIM,
-  );
+  const hasStoreSim = useAppSelector(state => state.journeyReducer.journeyType === JOURNEY_TYPE.QELO_SIM);
   const search = useNumberSearch();
   const { filter, select, isCategoryMissing, ...page } = useCategoryFilter(search.numbersList);
 
@@ -115,7 +114,9 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
         )}
         {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
         {search.hasFailed && <Notice text={strings('bottom_sheet_something_went_wrong')} />}
-        {isCategoryMissing && !search.isFetching && !search.hasFailed && <Notice text={strings('category_msisdn_not_found')} />}
+        {isCategoryMissing && !search.isFetching && !search.hasFailed && (
+          <Notice text={strings('category_msisdn_not_found')} />
+        )}
         {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
           <AppText
             style={[styles.text, styles.link]}
@@ -129,7 +130,9 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
         {search.isFetching && <Waiting isMore={!!search.numbersList} />}
         {isListShown && <CategoryFilter selected={filter} onSelect={select} />}
       </ScrollView>
-      {isListShown && <NumberSearchList {...page} categoriesList={categoriesList} bookOnPressHandler={confirm} />}
+      {isListShown && (
+        <NumberSearchList {...page} categoriesList={categoriesList} bookOnPressHandler={confirm} />
+      )}
     </View>
   );
 }

@@ -6,21 +6,9 @@ import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../numberRecord';
 /** The pills in their order. "All" has no category. */
 export const filters = [
   { text: 'all_text', testId: 'cmonFilterAllId' },
-  { category: BRONZE,
-    text: 'bronze_text',
-    testId: 'cmonFilterBronzeId',
-    isPriced: true,
-  },
-  { category: SILVER,
-    text: 'silver_text',
-    testId: 'cmonFilterSilverId',
-    isPriced: true,
-  },
-  { category: GOLD,
-    text: 'gold_text',
-    testId: 'cmonFilterGoldId',
-    isPriced: true,
-  },
+  { category: BRONZE, text: 'bronze_text', testId: 'cmonFilterBronzeId', isPriced: true },
+  { category: SILVER, text: 'silver_text', testId: 'cmonFilterSilverId', isPriced: true },
+  { category: GOLD, text: 'gold_text', testId: 'cmonFilterGoldId', isPriced: true },
   { category: FREE, text: 'onboarding_select_msisdn_my_own_number_free_text', testId: 'cmonFilterFreeId' },
 ] as const;
 

@@ -8,7 +8,13 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { categoriesRequest } from '../categories';
-import { clearMyOwnMumberData, clearSearchedNumberNotFound, readFirstNumbers, saveSearchedNumbersSuggestion, searchNumbers } from '../ownNumber';
+import {
+  clearMyOwnMumberData,
+  clearSearchedNumberNotFound,
+  readFirstNumbers,
+  saveSearchedNumbersSuggestion,
+  searchNumbers,
+} from '../ownNumber';
 import { poolAsker } from '../poolAsker';
 
 export const SEARCH_LENGTH = 6;
@@ -26,7 +32,9 @@ const findNumbers = async (pattern: string) => {
 
 const tellOfOpening = () => {
   const isJoining = getState().journeyReducer.journeyType === JOURNEY_TYPE.JOIN_QELO;
-  trackScreen(strings(isJoining ? 'screen_join_qelo_chooseyourownnumber' : 'screen_qelo_sim_chooseyourownnumber'));
+  trackScreen(
+    strings(isJoining ? 'screen_join_qelo_chooseyourownnumber' : 'screen_qelo_sim_chooseyourownnumber'),
+  );
 };
 
 /** The search for a number: the digits in the field, and the list that answers them. */
@@ -40,7 +48,9 @@ export const useNumberSearch = () => {
   const numbers = useLoad(() => findNumbers(searched.current), {
     onAnswer: searchResults => {
       const number = searched.current;
-      const isFound = searchResults.some(({ msisdnNumber }) => msisdnNumber.slice(-SEARCH_LENGTH).includes(number));
+      const isFound = searchResults.some(({ msisdnNumber }) =>
+        msisdnNumber.slice(-SEARCH_LENGTH).includes(number),
+      );
       if (number && !isFound) setNotice('notFound');
       setIsOnlySimilar(number.length === SEARCH_LENGTH && !searchResults.some(({ stage }) => stage === 1));
       dispatchAction(saveSearchedNumbersSuggestion({ number, searchResults }));
