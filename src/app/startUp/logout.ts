@@ -1,15 +1,8 @@
-import { actionGetUsageDetailsClear } from '@/features/home/usage';
-import { actionClearProfileReducer } from '@/features/profile/profile';
+import { forgetUser } from '@/features/session/forgetUser';
 import { isConnected } from '@/services/device/network';
 import { removeAuthenticationTokens } from '@/services/identity/tokens';
-import { dispatchAction, getState } from '@/services/state/handle';
-import {
-  NAVIGATION_HOME_STATE,
-  NAVIGATION_LOGGED_IN_STATE,
-  updateNavigationState,
-} from '@/services/state/shell';
-import { AppStorage } from '@/services/storage/AppStorage';
-import { actionSignOut } from '@/services/state/signOut';
+import { getState } from '@/services/state/handle';
+import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { getApplicationToken } from './startUp';
 
 let isRunning = false;
@@ -23,12 +16,8 @@ export const logoutApp = async (force: boolean) => {
   // A refused refresh may ask for it twice.
   if (!shouldSignOut || isRunning) return;
   isRunning = true;
-  dispatchAction(actionClearProfileReducer());
-  dispatchAction(actionGetUsageDetailsClear());
-  dispatchAction(actionSignOut());
-  dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
-  AppStorage.setUserId(' ');
   removeAuthenticationTokens();
+  await forgetUser();
   await getApplicationToken();
   isRunning = false;
 };

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionSignOut } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
+import { asking } from '@/services/state/tasks';
 
 /** The identity server's answer to a sign-in. */
 export type TokenResponse = {
@@ -36,6 +37,12 @@ export const actionResetToDefault = createAction('ACTION_RESET_TO_DEFAULT');
 export const keycloakLoadingStart = createAction('ACTION_KEYCLOAK_REQUEST_LOADING_START');
 export const keycloakLoadingFinish = createAction('ACTION_KEYCLOAK_REQUEST_LOADING_FINISH');
 export const keycloakRetryError = createAction<boolean>('ACTION_KEYCLOAK_REQUEST_RETRY_ERROR');
+
+/** Signs in with a password. By the time of its answer the tokens are the user's. */
+export const signIn = asking(requestUserLogin, userLoginSuccess, userLoginError);
+
+/** The `error` of a sign-in that failed for no fault of the user's. */
+export const SERVER_FAILURE = 'server_error';
 
 type Auth = {
   /** Passes, and drives screens; `loginData` lasts. */

@@ -1,54 +1,39 @@
-import { clearCugStore } from '@/features/lineServices/friendsAndFamily';
+import { call, delay, put, race } from 'redux-saga/effects';
 import { deleteUserPromoCodeStatus } from '@/features/rewards/inviteFriends';
+import { forgetUser } from '@/features/session/forgetUser';
 import { LoginApiErrorCode, loginAPIErrorDescription } from '@/services/constants/resultCodes';
 import { LOGIN_API, LOGIN_STATUS_API, LOGOUT_API, USER_CLIENT } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { errorBody } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { type HttpFailure, unwanted } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
-import {
-  getAppAuthToken,
-  getRefreshToken,
-  removeAuthenticationTokens,
-  setRefreshToken,
-  setToken,
-} from '@/services/identity/tokens';
+import { getAppAuthToken, getRefreshToken, rememberHolder, setUserTokens } from '@/services/identity/tokens';
+import { getState } from '@/services/state/handle';
+import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { lasting, latest, watcher } from '@/services/state/tasks';
-import { AppStorage } from '@/services/storage/AppStorage';
-import { actionSignOut } from '@/services/state/signOut';
-import { call, delay, put } from 'redux-saga/effects';
 import {
   actionSignOutRequest,
   keycloakLoadingFinish,
   keycloakLoadingStart,
   keycloakRetryError,
   requestUserLogin,
+  SERVER_FAILURE,
+  type SignInError,
   type SignInRequest,
   type TokenResponse,
   userLoginError,
   userLoginSuccess,
 } from './auth';
-import { actionSocialReducerClear } from './social';
 
 type LoginStatus = { disabled?: boolean; numFailures?: number };
 
-const loginStatusRequest = async ({ username }: SignInRequest) => {
-  const path = formate(LOGIN_STATUS_API, encodeText(username));
-  const { data } = await httpClient.get<LoginStatus>(getAbsoluteApiUrl(MICROSERVICES_ENUM.user, path));
-  return data;
-};
+const loginStatusRequest = ({ username }: SignInRequest) =>
+  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username)));
 
-const loginCall = async ({ username, password }: SignInRequest) => {
-  const grant = {
-    client_id: USER_CLIENT,
-    grant_type: 'password',
-    username,
-    password,
-    scope: 'offline_access',
-  };
-  const { data } = await identityServer.post<TokenResponse>(LOGIN_API, grant, formConfig);
+/** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
+export const loginCall = async ({ username, password }: SignInRequest) => {
+  const grant = { client_id: USER_CLIENT, grant_type: 'password', username, password, scope: 'offline_access' };
+  const { status, data } = await identityServer.post<TokenResponse>(LOGIN_API, grant, formConfig);
+  if (!data?.access_token) throw unwanted('No token', { status, data: undefined });
   return data;
 };
 
@@ -57,25 +42,27 @@ const logoutCall = async () => {
   return identityServer.post(LOGOUT_API, { client_id: USER_CLIENT, refresh_token }, formConfig);
 };
 
-const failedWith = (code: keyof typeof LoginApiErrorCode) =>
-  userLoginError({ error: LoginApiErrorCode[code], error_description: loginAPIErrorDescription[code] });
+type Code = keyof typeof LoginApiErrorCode;
 
-/** The server's own words, where it said any. */
-const failedByServer = (failure: unknown) =>
-  userLoginError(errorBody(failure) || failedWith('APP_LOGIN_STATUS_UNKNOWN_ERROR').payload);
+const errorOf = (code: Code): SignInError => ({
+  error: LoginApiErrorCode[code],
+  error_description: loginAPIErrorDescription[code],
+});
 
 // The identity server locks an account at the fifth failure. It counts them, not the app.
 const FAILURES_BEFORE_THE_LAST = 4;
 
-const meaningOf = (failure: unknown, numFailures?: number) => {
-  const body = errorBody(failure);
-  if (body && numFailures === FAILURES_BEFORE_THE_LAST) {
-    return failedWith('APP_LOGIN_STATUS_MAX_NUMBER_OF_FAILURES');
-  }
+/** A refusal is passed on in the server's own words, unless the app has better ones. */
+const meaningOf = (failure: unknown, whenEmpty: Code, numFailures?: number): SignInError => {
+  const { status = 0, data: body } = (failure as HttpFailure).response ?? {};
+  if (status >= 500) return { error: SERVER_FAILURE };
+  if (status >= 200 && status < 300) return errorOf(whenEmpty);
+  if (!body) return errorOf('APP_LOGIN_STATUS_UNKNOWN_ERROR');
+  if (numFailures === FAILURES_BEFORE_THE_LAST) return errorOf('APP_LOGIN_STATUS_MAX_NUMBER_OF_FAILURES');
   const isDisabled =
-    body?.error === LoginApiErrorCode.INVALID_GRANT &&
+    body.error === LoginApiErrorCode.INVALID_GRANT &&
     body.error_description === loginAPIErrorDescription.APP_LOGIN_ERROR_ACCOUNT_DISABLED;
-  return isDisabled ? failedWith('APP_LOGIN_STATUS_USER_DISABLED') : failedByServer(failure);
+  return isDisabled ? errorOf('APP_LOGIN_STATUS_USER_DISABLED') : body;
 };
 
 const ATTEMPTS = 5;
@@ -85,17 +72,14 @@ const PAUSE = 2000;
 function* signInNewcomer(request: SignInRequest): Generator<any, TokenResponse | undefined, any> {
   yield put(keycloakLoadingStart());
   for (let attempt = 1; attempt <= ATTEMPTS; attempt += 1) {
-    let hasFailed = false;
     try {
-      const answer = yield call(loginCall, request);
-      if (answer?.access_token) return answer;
+      return yield call(loginCall, request);
     } catch {
-      hasFailed = true;
       yield put(keycloakRetryError(true));
     }
-    if (attempt < ATTEMPTS || !hasFailed) yield delay(PAUSE);
-    else yield put(keycloakRetryError(false));
+    if (attempt < ATTEMPTS) yield delay(PAUSE);
   }
+  yield put(keycloakRetryError(false));
 }
 
 function* requestLogin({ payload }: { payload: SignInRequest }): Generator<any, void, any> {
@@ -103,22 +87,17 @@ function* requestLogin({ payload }: { payload: SignInRequest }): Generator<any, 
   try {
     status = yield call(loginStatusRequest, payload);
   } catch (failure) {
-    yield put(failedByServer(failure));
-    return;
+    return yield put(userLoginError(meaningOf(failure, 'APP_LOGIN_STATUS_NO_RESPONSE')));
   }
-  if (!status) return yield put(failedWith('APP_LOGIN_STATUS_NO_RESPONSE'));
-  if (status.disabled) return yield put(failedWith('APP_LOGIN_STATUS_USER_DISABLED'));
+  if (status.disabled) return yield put(userLoginError(errorOf('APP_LOGIN_STATUS_USER_DISABLED')));
 
   try {
-    const answer: TokenResponse | undefined = payload.isAccountCreation
-      ? yield* signInNewcomer(payload)
-      : yield call(loginCall, payload);
-    if (!answer?.access_token) return yield put(failedWith('APP_LOGIN_NO_RESPONSE'));
-    setToken(answer.access_token);
-    setRefreshToken(answer.refresh_token);
-    yield put(userLoginSuccess(answer));
+    const tokens = yield call(payload.isAccountCreation ? signInNewcomer : loginCall, payload);
+    if (!tokens) return yield put(userLoginError(errorOf('APP_LOGIN_NO_RESPONSE')));
+    setUserTokens(tokens);
+    yield put(userLoginSuccess(tokens));
   } catch (failure) {
-    yield put(meaningOf(failure, status.numFailures));
+    yield put(userLoginError(meaningOf(failure, 'APP_LOGIN_NO_RESPONSE', status.numFailures)));
   } finally {
     yield put(keycloakLoadingFinish());
   }
@@ -127,29 +106,24 @@ function* requestLogin({ payload }: { payload: SignInRequest }): Generator<any, 
 const GUEST_TOKEN_ATTEMPTS = 12;
 
 const getGuestTokens = async () => {
-  for (let attempt = 0; attempt < GUEST_TOKEN_ATTEMPTS; attempt += 1) {
+  const isWanted = rememberHolder();
+  for (let attempt = 0; attempt < GUEST_TOKEN_ATTEMPTS && isWanted(); attempt += 1) {
     if (await getAppAuthToken().catch(() => false)) return;
   }
-  removeAuthenticationTokens();
 };
 
-/** Whatever the servers say, the user is signed out on this device. */
-function* logoutRequest() {
-  AppStorage.setIsSocialLogin(false);
-  AppStorage.clearDeliveryCreatedFlag();
-  AppStorage.clearStoreId().catch(() => {});
-  yield put(clearCugStore());
+const PATIENCE = 10_000;
 
-  let isRevoked = true;
-  try {
-    yield call(logoutCall);
-  } catch {
-    isRevoked = false;
+/** Whatever the servers say, and also when they say nothing, the user is signed out on this device. */
+function* logoutRequest(): Generator<any, void, any> {
+  const revoking = logoutCall().catch(() => undefined);
+  // A subscriber waits behind a loader. A newcomer is at the first screen already, and may begin anew at once.
+  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) {
+    const [isRevoked] = yield race([call(() => revoking), delay(PATIENCE)]);
+    if (isRevoked) yield put(deleteUserPromoCodeStatus());
   }
+  yield call(forgetUser);
   yield call(getGuestTokens);
-  if (isRevoked) yield put(deleteUserPromoCodeStatus());
-  yield put(actionSignOut());
-  yield put(actionSocialReducerClear());
 }
 
 export const loginWatcherSaga = watcher(

@@ -1,13 +1,13 @@
 import { defineFeature } from '@/services/state/feature';
 import { loginReducer } from './auth';
 import { loginWatcherSaga } from './authTasks';
-import { changePasswordReducer, changePasswordWatcherSaga } from './passwordChange';
+import { changePasswordReducer, changePasswordWatcherSaga } from './change/passwordChange';
 import {
   forgotPasswordOTPReducer,
   forgotPasswordReducer,
   forgotPasswordWatcherSaga,
   resetPasswordReducer,
-} from './passwordRecovery';
+} from './recovery/passwordRecovery';
 import { socialLoginReducer, socialLoginWatcherSaga } from './social';
 
 export const feature = defineFeature({

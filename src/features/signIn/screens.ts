@@ -1,12 +1,12 @@
 import type { Screens } from '@/services/state/feature';
-import { Biometric } from './Biometric';
-import { ChangePassword } from './ChangePassword';
-import { ForgotPassword } from './ForgotPassword';
-import { ForgotPasswordOtp } from './ForgotPasswordOtp';
-import { LoginScreen } from './LoginScreen';
-import { MsdinNotRecognized } from './MsdinNotRecognized';
-import { ResetPassword } from './ResetPassword';
-import { ResetPasswordCompleted } from './ResetPasswordCompleted';
+import { Biometric } from './login/Biometric';
+import { ChangePassword } from './change/ChangePassword';
+import { ForgotPassword } from './recovery/ForgotPassword';
+import { ForgotPasswordOtp } from './recovery/ForgotPasswordOtp';
+import { LoginScreen } from './login/LoginScreen';
+import { MsdinNotRecognized } from './login/MsdinNotRecognized';
+import { ResetPassword } from './recovery/ResetPassword';
+import { ResetPasswordCompleted } from './recovery/ResetPasswordCompleted';
 
 export const screens: Screens = {
   LOGIN_ROUTE: () => LoginScreen,

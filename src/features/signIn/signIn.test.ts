@@ -5,12 +5,12 @@ import { getToken, removeAuthenticationTokens, setRefreshToken, setToken } from 
 import { connectStore } from '@/services/state/handle';
 import { actionSignOutRequest, loginReducer, requestUserLogin } from './auth';
 import { loginWatcherSaga } from './authTasks';
-import { changePassword, changePasswordReducer, changePasswordWatcherSaga } from './passwordChange';
+import { changePassword, changePasswordReducer, changePasswordWatcherSaga } from './change/passwordChange';
 import {
   actionResetPasswordRequest,
   forgotPasswordWatcherSaga,
   resetPasswordReducer,
-} from './passwordRecovery';
+} from './recovery/passwordRecovery';
 import {
   actionSocialLoginRequest,
   actionSocialSignupRequest,

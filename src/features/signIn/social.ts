@@ -1,15 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
 import type { SOCIAL_LOGIN_PROVIDERS } from '@/services/constants/resultCodes';
 import { SOCIAL_LOGIN_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
-import { setRefreshToken, setToken } from '@/services/identity/tokens';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { setUserTokens } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
-import { call, put } from 'redux-saga/effects';
+import { asking, latest, watcher } from '@/services/state/tasks';
 import { type TokenResponse, userLoginSuccess } from './auth';
 
 export type SocialProvider = keyof typeof SOCIAL_LOGIN_PROVIDERS;
@@ -52,11 +49,8 @@ export const socialLoginReducer = slice(initial, on => {
   on(actionSocialReducerClear, initial);
 });
 
-const socialLoginCall = async ({ provider, accessToken }: SocialLoginPayload) => {
-  const path = formate(SOCIAL_LOGIN_API, encodeText(provider), encodeText(accessToken));
-  const { data } = await httpClient.get<TokenResponse>(getAbsoluteApiUrl(MICROSERVICES_ENUM.user, path));
-  return data;
-};
+const socialLoginCall = ({ provider, accessToken }: SocialLoginPayload) =>
+  record<TokenResponse>(gateway.get(at('user', SOCIAL_LOGIN_API, provider, accessToken)));
 
 type Maker<Payload> = (payload: Payload) => { type: string; payload: Payload };
 
@@ -71,8 +65,7 @@ const exchange = (responses: Maker<TokenResponse>[], errors: Maker<SocialError>[
       error = errorBody(failure) || {};
     }
     if (answer?.access_token) {
-      setToken(answer.access_token);
-      setRefreshToken(answer.refresh_token);
+      setUserTokens(answer);
       for (const response of responses) yield put(response(answer));
     } else {
       for (const made of errors) yield put(made(error));
@@ -89,3 +82,6 @@ export const socialLoginWatcherSaga = watcher(
   latest(actionSocialSignupRequest, socialSignUp),
   latest(actionSocialLoginRequest, socialSignIn),
 );
+
+export const signUpWithProvider = asking(actionSocialSignupRequest, actionSocialSignupResponse, actionSocialSignupError);
+export const signInWithProvider = asking(actionSocialLoginRequest, actionSocialLoginResponse, actionSocialLoginError);

@@ -6,6 +6,7 @@ import {
   getAppAuthToken,
   getAuthenticationToken,
   getToken,
+  rememberHolder,
   SignedOut,
 } from '../identity/tokens';
 import { getState } from '../state/handle';
@@ -64,9 +65,13 @@ async function send<Answer>(
   log('Request Intercepter', 'url ->', baseUrlWso2 + address, 'method-->[', method, ']');
   log('Request Type ->[', method, '] Request Body', body);
 
+  let token: string | null = null;
+  let isSameHolder = rememberHolder();
   try {
     call.headers = { ...headers, ...(await journeyHeaders(headers)) };
-    const answer = await client.request<Answer>(withToken(call, await currentToken()));
+    token = await currentToken();
+    isSameHolder = rememberHolder();
+    const answer = await client.request<Answer>(withToken(call, token));
     log('Response Intercepter URL:', baseUrlWso2 + address);
     log('Response Intercepter Data:', answer.data);
     return answer;
@@ -77,13 +82,15 @@ async function send<Answer>(
 
     const isExpired = failure.response?.status === 401 && !options.shouldThrowTokenError;
     const isLost = !failure.response && options.shouldReplayUnanswered !== false;
-    if (!isExpired && !isLost) {
+    // A call is never repeated in the name of whoever has signed in since.
+    if ((!isExpired && !isLost) || !isSameHolder()) {
       log(`Error config ${address}`);
       throw asCallerKnowsIt(failure, options);
     }
 
-    const token = await refreshedToken(failure);
-    return client.request<Answer>(withToken(call, token)).catch((secondFailure: HttpFailure) => {
+    const newToken = await tokenAfter(token, failure);
+    if (!isSameHolder()) throw failure;
+    return client.request<Answer>(withToken(call, newToken)).catch((secondFailure: HttpFailure) => {
       log('Error root', inShort(secondFailure));
       throw asCallerKnowsIt(secondFailure, options);
     });
@@ -124,10 +131,13 @@ const journeyHeaders = async (headers: Record<string, string>) => {
   return { 'X-CSRF-TOKEN': contextHash, 'X-USER-CONTEXT': userId, 'X-APP-VERSION': String(X_APP_VERSION) };
 };
 
-const refreshedToken = async (failure: HttpFailure) => {
+const tokenAfter = async (used: string | null, failure: HttpFailure) => {
+  // Another call may have had it refreshed while this one was on its way.
+  const held = getAuthenticationToken();
+  if (held && held !== used) return held;
   try {
     const { status, data } = await generateNewToken();
-    if (status === 200) return data.access_token;
+    if (status === 200 && data?.access_token) return data.access_token;
     log('Error in refresh token', status);
   } catch (refreshFailure) {
     log('Error in refresh token', inShort(refreshFailure as HttpFailure));

@@ -1,6 +1,7 @@
 import axios from 'axios';
 import { appEventBus } from '../appEventBus';
 import { CLIENT_ID, CLIENT_SECRET, LOGIN_API, USER_CLIENT } from '../endpoints';
+import { whenOnline } from '../device/network';
 import { keycloakBaseUrl } from '../environment';
 import { decodeJwtToken } from '../format/texts';
 import type { HttpFailure } from '../gateway/failure';
@@ -27,14 +28,32 @@ const REFRESH_TOKEN_EXPIRY = 'qelo_refresh_token_expiry';
 // For those who cannot wait. It stays empty until the first token of the run.
 let accessToken: string | null = '';
 
-const store = (key: string, value: string) => {
-  protectedStorage.setItem(key, value).catch(logError);
+// Counts whose tokens are held: a sign-in and a sign-out each begin a new holder.
+let holder = 0;
+
+/** The returned function says whether the tokens still belong to the same one. */
+export const rememberHolder = () => {
+  const before = holder;
+  return () => holder === before;
 };
 
-const getStoredToken = () => protectedStorage.getItem(ACCESS_TOKEN);
+/** Whoever asks while the request is in flight for the same holder gets its outcome too. */
+const oneAtATime = <Answer>(ask: () => Promise<Answer>) => {
+  let flight: { holder: number; answer: Promise<Answer> } | undefined;
+  return () => {
+    if (flight?.holder === holder) return flight.answer;
+    const answer: Promise<Answer> = ask().finally(() => {
+      if (flight?.answer === answer) flight = undefined;
+    });
+    flight = { holder, answer };
+    return answer;
+  };
+};
+
+const store = (key: string, value: string) => protectedStorage.setItem(key, value).catch(logError);
 
 /** Every call of the app needs it, so the keychain is asked only until this run has a token of its own. */
-export const getToken = async () => accessToken || getStoredToken();
+export const getToken = async () => accessToken || protectedStorage.getItem(ACCESS_TOKEN);
 export const getRefreshToken = () => protectedStorage.getItem(REFRESH_TOKEN);
 export const getAuthenticationToken = () => accessToken;
 
@@ -45,19 +64,34 @@ export const setToken = (token: string) => {
 
 export const setRefreshToken = (token: string) => store(REFRESH_TOKEN, token);
 
+type Tokens = Pick<TokenAnswer, 'access_token' | 'refresh_token'>;
+
+/** The refresh token goes first: the former one is used up, and the app may be closed at any moment. */
+const keep = ({ access_token, refresh_token }: Tokens) => {
+  const isStored = setRefreshToken(refresh_token);
+  setToken(access_token);
+  return isStored;
+};
+
+/** After a sign-in. What was asked for before it can no longer replace these tokens, nor use them. */
+export const setUserTokens = (tokens: Tokens) => {
+  holder += 1;
+  keep(tokens);
+};
+
 export const setAuthenticationTokens = (
-  token: string,
+  access_token: string,
   expiresIn: number,
-  refreshToken: string,
+  refresh_token: string,
   refreshExpiresIn: number,
 ) => {
-  setToken(token);
-  setRefreshToken(refreshToken);
+  keep({ access_token, refresh_token });
   store(ACCESS_TOKEN_EXPIRY, JSON.stringify(expiresIn));
   store(REFRESH_TOKEN_EXPIRY, JSON.stringify(refreshExpiresIn));
 };
 
 export const removeAuthenticationTokens = () => {
+  holder += 1;
   accessToken = null;
   for (const key of [ACCESS_TOKEN, ACCESS_TOKEN_EXPIRY, REFRESH_TOKEN, REFRESH_TOKEN_EXPIRY]) {
     protectedStorage.removeItem(key).catch(logError);
@@ -65,7 +99,8 @@ export const removeAuthenticationTokens = () => {
 };
 
 /** Fetches a guest's token. False: the identity server answered, but without one. */
-export const getAppAuthToken = async () => {
+export const getAppAuthToken = oneAtATime(async () => {
+  const isWanted = rememberHolder();
   AppStorage.setIsSocialLogin(false);
   const { status, data } = await httpClient.post<TokenAnswer>(
     LOGIN_API,
@@ -78,11 +113,13 @@ export const getAppAuthToken = async () => {
     formConfig,
   );
   if (status !== 200 || !data?.access_token) return false;
-  setAuthenticationTokens(data.access_token, data.expires_in, data.refresh_token, data.refresh_expires_in);
+  if (isWanted()) {
+    setAuthenticationTokens(data.access_token, data.expires_in, data.refresh_token, data.refresh_expires_in);
+  }
   return true;
-};
+});
 
-/** The refresh ended in a sign-out, of which the event bus has been told. */
+/** The refresh ended in a sign-out, of which the event bus has been told, or its holder has gone meanwhile. */
 export class SignedOut extends Error {
   /** Only when the identity server refused. */
   constructor(readonly response?: HttpFailure['response']) {
@@ -90,14 +127,15 @@ export class SignedOut extends Error {
   }
 }
 
-type Refreshed = { status: number; data: Pick<TokenAnswer, 'access_token' | 'refresh_token'> };
+type Refreshed = { status: number; data?: Partial<Tokens> };
+type Refresh = { fields: object; isGuest: boolean; isWanted: () => boolean };
 
 /**
- * Exchanges the refresh token for new tokens. With the identity server away this lasts until it is back
- * and the user has pressed "Try again".
+ * Exchanges the refresh token, which serves only once, for new tokens. Without a network this waits for it.
+ * With the identity server away it lasts until that is back and the user has pressed "Try again".
  */
-export const generateNewToken = async (): Promise<Refreshed> => {
-  const former = accessToken;
+export const generateNewToken = oneAtATime(async (): Promise<Refreshed> => {
+  const isWanted = rememberHolder();
   const refresh_token = await getRefreshToken();
   const isGuest = !getState().authReducer.loginData && !(await AppStorage.isSocialLogin());
   if (!refresh_token) throw new Error('No refresh token');
@@ -111,14 +149,9 @@ export const generateNewToken = async (): Promise<Refreshed> => {
   const fields = isGuest
     ? { grant_type: 'refresh_token', client_id: CLIENT_ID, refresh_token, client_secret: CLIENT_SECRET }
     : { grant_type: 'refresh_token', client_id: USER_CLIENT, refresh_token };
-  return (await tryRepeatedly({ fields, former })) ?? tryBehindDialog({ fields, former });
-};
-
-type Refresh = {
-  fields: { refresh_token: string };
-  /** The access token that was held at the start. */
-  former: string | null;
-};
+  const refresh = { fields, isGuest, isWanted };
+  return (await tryRepeatedly(refresh)) ?? tryBehindDialog(refresh);
+});
 
 const WAITS = [1000, 2000, 4000, 10_000, 20_000];
 const wait = (duration: number) => new Promise(resolve => setTimeout(resolve, duration));
@@ -126,54 +159,43 @@ const wait = (duration: number) => new Promise(resolve => setTimeout(resolve, du
 /** Six attempts; nothing when the identity server was away for all of them. */
 const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> => {
   for (let attempt = 0; ; attempt += 1) {
-    try {
-      const answer = await axios.post<TokenAnswer>(keycloakBaseUrl + LOGIN_API, refresh.fields, {
-        ...formConfig,
-        // Longer than for other requests, but a connection that died silently must not hold up every call.
-        timeout: 60_000,
-      });
-      const { access_token, refresh_token } = answer.data ?? {};
-      // The page of some proxy in between has no tokens, and whoever signed in or out meanwhile has newer ones.
-      if (access_token && refresh_token && accessToken === refresh.former) {
-        setToken(access_token);
-        setRefreshToken(refresh_token);
-      }
-      return answer;
-    } catch (failure) {
-      const { response } = failure as HttpFailure;
-      if (response?.status === 400 || response?.status === 401) return refused(refresh, response);
-      if (attempt === WAITS.length) return undefined;
-      await wait(WAITS[attempt]);
+    await whenOnline();
+    if (!refresh.isWanted()) throw new SignedOut();
+    const { status, data } = await post(refresh.fields);
+    if (!refresh.isWanted()) throw new SignedOut();
+
+    if (status === 400 || status === 401) return refused(refresh, { status, data });
+    if (status >= 200 && status < 300) {
+      // The page of some proxy in between has no tokens.
+      if (data?.access_token && data.refresh_token) await keep(data as Tokens);
+      return { status, data };
     }
+    if (attempt === WAITS.length) return undefined;
+    await wait(WAITS[attempt]);
   }
 };
 
-const refused = async ({ fields }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
-  const [access_token, refresh_token] = await Promise.all([getStoredToken(), getRefreshToken()]);
-  // Refreshes run side by side. Where a refresh token serves only once, the quickest has fetched tokens for all.
-  if (access_token && refresh_token && refresh_token !== fields.refresh_token) {
-    return { status: 200, data: { access_token, refresh_token } };
-  }
+/** Status 0: no answer. */
+const post = (fields: object): Promise<Refreshed> =>
+  axios
+    // Longer than for other requests, but a connection that died silently must not hold up every call.
+    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 60_000 })
+    .catch((failure: HttpFailure) => failure.response ?? { status: 0 });
+
+const refused = async ({ isGuest }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
+  // A guest has nothing to lose: he begins anew.
+  if (isGuest && (await getAppAuthToken())) return { status: 200, data: { access_token: accessToken! } };
   appEventBus.emit('app-logout', 'logout');
   throw new SignedOut(response);
 };
-
-/** Every series of attempts that began behind the dialog. */
-const seriesBehindDialog: Promise<unknown>[] = [];
 
 /** Goes on trying while the dialog is open. The outcome waits there until the user presses "Try again". */
 const tryBehindDialog = async (refresh: Refresh): Promise<Refreshed> => {
   dispatchAction(setIsKeyCloakErrorRetryButtonClicked(false));
   dispatchAction(setIsKeyCloakErrorModalVisible(true));
 
-  const series = tryRepeatedly(refresh);
-  seriesBehindDialog.push(series);
-  const outcome = series.then(answer => answer ?? tryBehindDialog(refresh));
+  const outcome = tryRepeatedly(refresh).then(answer => answer ?? tryBehindDialog(refresh));
   outcome.catch(() => {}); // It is handed on below, which may be much later.
-
-  // The flag may still be set from the last time, because an action reaches the slices later.
-  await stateFulfils(state => !state.internetReducer.isKeyCloakErrorRetryButtonClicked);
   await stateFulfils(state => state.internetReducer.isKeyCloakErrorRetryButtonClicked);
-  await Promise.allSettled(seriesBehindDialog);
   return outcome;
 };

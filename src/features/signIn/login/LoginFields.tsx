@@ -8,8 +8,8 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
-import { formStyles } from './formStyles';
-import { IdentifierField } from './IdentifierField';
+import { formStyles } from '../formStyles';
+import { IdentifierField } from '../IdentifierField';
 import { RememberMe } from './RememberMe';
 import type { useLoginForm } from './useLoginForm';
 

@@ -8,7 +8,7 @@ import { logError } from '@/services/logger';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { saveUserCredential } from '@/services/storage/credentials';
-import { actionResetToDefault } from './auth';
+import { actionResetToDefault } from '../auth';
 
 /** What was sent. Only what was typed has a password here, and only that pair is kept for the next time. */
 export type Attempt = { username: string; password?: string };

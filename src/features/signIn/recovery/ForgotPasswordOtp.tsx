@@ -21,9 +21,9 @@ import {
   actionVerifyOTPRequest,
   type ForgotPasswordData,
 } from './passwordRecovery';
-import { formStyles } from './formStyles';
-import { useOnChange } from './hooks';
-import { getUserNameForLogin } from './userName';
+import { formStyles } from '../formStyles';
+import { useOnChange } from '@/ui/hooks/timing';
+import { getUserNameForLogin } from '../userName';
 
 type Props = {
   navigation: NavigationProp<ParamListBase>;

@@ -23,8 +23,8 @@ import {
   prepareJourney,
   settleSignIn,
 } from './afterSignIn';
-import { actionResetToDefault, actionSignOutRequest, requestUserLogin, type SignInError } from './auth';
-import { useLater, useOnChange } from './hooks';
+import { actionResetToDefault, actionSignOutRequest, requestUserLogin, type SignInError } from '../auth';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
 
 type Options = {
   navigation: NavigationProp<ParamListBase>;

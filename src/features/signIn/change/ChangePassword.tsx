@@ -29,10 +29,10 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionSignOutRequest } from './auth';
+import { actionSignOutRequest } from '../auth';
 import { changePassword, clearChangePasswordData } from './passwordChange';
-import { formStyles } from './formStyles';
-import { useLater, useOnChange } from './hooks';
+import { formStyles } from '../formStyles';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
 import { usePasswordForm } from './usePasswordForm';
 

@@ -20,13 +20,13 @@ import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionForgotPasswordClearReducer, actionForgotPasswordRequest } from './passwordRecovery';
 import { ForgottenHeading } from './ForgottenHeading';
-import { formStyles } from './formStyles';
-import { useLater, useOnChange } from './hooks';
-import { IdentifierField } from './IdentifierField';
-import type { SocialProvider } from './social';
+import { formStyles } from '../formStyles';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { IdentifierField } from '../IdentifierField';
+import type { SocialProvider } from '../social';
 import { SocialAccountSheet } from './SocialAccountSheet';
 import { useLoginProvider } from './useLoginProvider';
-import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from './userName';
+import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../userName';
 
 type Props = {
   navigation: StackNavigationProp<ParamListBase>;

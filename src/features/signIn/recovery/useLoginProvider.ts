@@ -4,7 +4,7 @@ import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/user
 import { useProfileApi } from '@/features/profile/profileApi';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { useOnChange } from './hooks';
+import { useOnChange } from '@/ui/hooks/timing';
 
 /** Gives a function that finds out through which provider, if any, an account was made. */
 export function useLoginProvider(onFound: (loginProvider?: string) => void) {

@@ -28,8 +28,8 @@ import {
   type ForgotPasswordData,
 } from './passwordRecovery';
 import { ForgottenHeading } from './ForgottenHeading';
-import { formStyles } from './formStyles';
-import { useLater, useOnChange } from './hooks';
+import { formStyles } from '../formStyles';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
 
 type Props = {
   navigation: NavigationProp<ParamListBase>;

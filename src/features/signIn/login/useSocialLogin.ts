@@ -9,8 +9,8 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Attempt } from './afterSignIn';
-import { useLater, useOnChange } from './hooks';
-import { actionSocialLoginClear, actionSocialLoginRequest, type SocialProvider } from './social';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { actionSocialLoginClear, actionSocialLoginRequest, type SocialProvider } from '../social';
 
 type Login = {
   begin: (attempt: Attempt) => void;
