@@ -31,7 +31,13 @@ const loginStatusRequest = ({ username }: SignInRequest) =>
 
 /** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
 export const loginCall = async ({ username, password }: SignInRequest) => {
-  const grant = { client_id: USER_CLIENT, grant_type: 'password', username, password, scope: 'offline_access' };
+  const grant = {
+    client_id: USER_CLIENT,
+    grant_type: 'password',
+    username,
+    password,
+    scope: 'offline_access',
+  };
   const { status, data } = await identityServer.post<TokenResponse>(LOGIN_API, grant, formConfig);
   if (!data?.access_token) throw unwanted('No token', { status, data: undefined });
   return data;

@@ -83,5 +83,13 @@ export const socialLoginWatcherSaga = watcher(
   latest(actionSocialLoginRequest, socialSignIn),
 );
 
-export const signUpWithProvider = asking(actionSocialSignupRequest, actionSocialSignupResponse, actionSocialSignupError);
-export const signInWithProvider = asking(actionSocialLoginRequest, actionSocialLoginResponse, actionSocialLoginError);
+export const signUpWithProvider = asking(
+  actionSocialSignupRequest,
+  actionSocialSignupResponse,
+  actionSocialSignupError,
+);
+export const signInWithProvider = asking(
+  actionSocialLoginRequest,
+  actionSocialLoginResponse,
+  actionSocialLoginError,
+);

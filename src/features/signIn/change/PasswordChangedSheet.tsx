@@ -6,7 +6,7 @@ import { SheetText } from '@/ui/sheets/parts';
 
 export const PasswordChangedSheet = (sheet: CardSheetProps) => (
   <CardSheet {...sheet} name={strings('change_password_success')} height={normalize(270)}>
-    <Image source={require('../../../assets/success_right_icon.png')} style={styles.picture} />
+    <Image source={require('../../../../assets/success_right_icon.png')} style={styles.picture} />
     <SheetText style={styles.text} testID="changePsswdSuccessID">
       {strings('change_password_success')}
     </SheetText>
