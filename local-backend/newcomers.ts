@@ -2,6 +2,7 @@
 import type { Payment } from './book';
 import { cartOf, numberLine, planLine, type CartLine } from './carts';
 import { findPlan } from './catalogue';
+import { withDelivery, withPickup } from './deliveries';
 import { oneOf } from './fields';
 import { account, freshPlan, type Difference, type Name, type Person, type Seed } from './person';
 import type { State } from './state';
@@ -64,6 +65,7 @@ export const newcomer = (
   const deliveryType =
     progress.deliveryType ?? (needsSim && (isPaid || stage === 'CHECKOUT') ? 'HOME_DELIVERY' : undefined);
   const cart = cartOf(user, [planLine(plan), numberLine(phoneNo, category), ...lines]);
+  const arrangeSim = deliveryType === 'STORE_PICKUP' ? withPickup() : withDelivery();
 
   const placeOrder = (person: Person, { book }: State) => {
     const type = journeyType.startsWith('KIVO_MNP') ? 'KIVO_MNP' : 'NEW_CONNECTION';
@@ -84,6 +86,7 @@ export const newcomer = (
         journey: { currentStage: stage, journeyType, deliveryType },
       },
       hasAccount ? account(phoneNo, name) : {},
+      deliveryType && (isPaid || stage === 'CHECKOUT') ? arrangeSim : {},
       isPaid || progress.hasOrder ? placeOrder : {},
       ...differences,
     ],

@@ -1,18 +1,42 @@
 import { defineFeature } from '@/services/state/feature';
+import { deliveryDetailRequestReducer, deliveryDetailRequestWatcherSaga } from './addressRequest';
+import { cancelDeliveryReducer, cancelOrderReducer, cancelOrderWatcherSaga } from './cancellation';
 import {
-  cancelDeliveryReducer,
-  cancelOrderReducer,
   deliveryDetaiReducer,
   deliveryDetailsReducer,
+  deliveryDetailsWatcherSaga,
   deliveryTriggerReducer,
+  deliveryTriggerWatcherSaga,
 } from './delivery';
+import { deliverySelectReducer } from './deliveryMethod';
+import { storeReducer, storeWatcherSaga } from './pickupStores';
+import {
+  deliveryTimeReducer,
+  deliveryTimeWatcherSaga,
+  reserveTimeSlotReducer,
+  reserveTimeSlotWatcherSaga,
+} from './timeSlots';
 
 export const feature = defineFeature({
   slices: {
+    deliverySelectReducer,
+    storeReducer,
+    deliveryDetailRequestReducer,
+    deliveryTimeReducer,
+    reserveTimeSlotReducer,
     deliveryDetailsReducer,
     deliveryDetaiReducer,
     deliveryTriggerReducer,
     cancelOrderReducer,
     cancelDeliveryReducer,
   },
+  tasks: [
+    storeWatcherSaga,
+    deliveryDetailRequestWatcherSaga,
+    deliveryTimeWatcherSaga,
+    reserveTimeSlotWatcherSaga,
+    deliveryDetailsWatcherSaga,
+    deliveryTriggerWatcherSaga,
+    cancelOrderWatcherSaga,
+  ],
 });

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
+import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/records';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
@@ -10,16 +11,6 @@ export type CartLine = {
   productType?: string;
   finalPrice?: number;
   productDetail?: { categoryName?: string; [field: string]: unknown };
-  [field: string]: unknown;
-};
-
-type Delivery = {
-  status?: string;
-  userCancelled?: boolean;
-  numberOfRetries?: number;
-  paymentMode?: string;
-  storeId?: string;
-  deliveryDetails?: { street?: string; building?: string; [field: string]: unknown };
   [field: string]: unknown;
 };
 
@@ -45,8 +36,8 @@ export type UserSession = {
     deliveryType?: string;
   } | null;
   cartDetails?: { items?: CartLine[]; discount?: number; promoCode?: string; couponCode?: string } | null;
-  deliveryDetailsDTO?: Delivery | null;
-  storePickupDetailsDTO?: Delivery | null;
+  deliveryDetailsDTO?: DeliveryTrigger | null;
+  storePickupDetailsDTO?: StorePickupOrder | null;
   orderDetailsDTO?: {
     orderId?: string | number;
     finalPrice?: number | string;

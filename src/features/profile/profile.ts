@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { DeliveryTrigger } from '@/features/delivery/records';
 import type { KycRecord } from '@/features/portIn/kyc';
 import { slice } from '@/services/state/slice';
 
@@ -20,12 +21,7 @@ export type UserProfile = {
   activationStatus?: string;
   autoRenewal?: boolean;
   kycDTO?: KycRecord | null;
-  deliveryDetailsDTO?: {
-    status?: string;
-    vendorAddressId?: string;
-    merchantOrderId?: string;
-    [field: string]: unknown;
-  } | null;
+  deliveryDetailsDTO?: DeliveryTrigger | null;
   order?: { orderNumber?: string } | null;
   [field: string]: unknown;
 };

@@ -68,4 +68,5 @@ export const useHasOrderInProgress = (leastOrders: 1 | 2) =>
     );
   });
 
-const hasRetries = (delivery?: { numberOfRetries?: number } | null) => (delivery?.numberOfRetries ?? 0) >= 1;
+const hasRetries = (delivery?: { numberOfRetries?: number | null } | null) =>
+  (delivery?.numberOfRetries ?? 0) >= 1;

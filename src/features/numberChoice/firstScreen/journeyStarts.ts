@@ -1,9 +1,6 @@
 import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
-import {
-  cancelDeliveryClear,
-  cancelOrderClearDataSimSwap,
-  clearDeliveryTrigger,
-} from '@/features/delivery/delivery';
+import { cancelDeliveryClear, cancelOrderClearDataSimSwap } from '@/features/delivery/cancellation';
+import { clearDeliveryTrigger } from '@/features/delivery/delivery';
 import { actionGetItemCatalogClear } from '@/features/home/productCatalog';
 import { accountActivationClearRequest } from '@/features/newLine/account';
 import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/journey';

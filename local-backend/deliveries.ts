@@ -1,0 +1,126 @@
+// Somebody has one delivery or one pickup (`person.delivery`, `person.pickup`), and every service shows that record.
+import { asTimePasses, whenPaid } from './additions';
+import { samplePoints } from './iraq/addresses';
+import type { Point } from './iraq/ground';
+import { storeFor, storeRecord, type Store } from './iraq/places';
+import { daysFromNow, trait, type Person } from './person';
+
+type Fields = Record<string, any>;
+
+const WINDOWS = [6, 8, 10, 12, 14, 16].map(hour => {
+  const [start, end] = [hour, hour + 2].map(at => `${String(at).padStart(2, '0')}:00:00`);
+  return { start, end };
+});
+
+/** A week of windows in UTC, from the next one on. */
+export const slotDays = () =>
+  [0, 1, 2, 3, 4, 5, 6]
+    .map(days => daysFromNow(days).toISOString().slice(0, 10))
+    .map(date => ({
+      date,
+      timeSlots: WINDOWS.filter(({ start }) => new Date(`${date}T${start}Z`) > new Date()),
+    }))
+    .filter(({ timeSlots }) => timeSlots.length);
+
+/** When the courier or the store got the order, in milliseconds since the epoch; 0 until then. */
+export const dispatch = trait(() => ({ orderedAt: 0 }));
+
+const noCourier = { vendorAddressId: null, merchantOrderId: null, driverDetails: null };
+
+/** An address that a store serves. It has no status until it is ordered. */
+export const newDelivery = (deliveryDetails: Point & Fields, orderType = '') => ({
+  ...noCourier,
+  status: null,
+  orderType,
+  numberOfRetries: 0,
+  storeId: storeFor(deliveryDetails).id,
+  deliveryAllowed: true,
+  deliverOn: null,
+  deliveryDetails,
+  userCancelled: false,
+  irmTriggerReceived: false,
+});
+
+export const newPickup = (store: Store) => ({
+  status: null,
+  requestId: null,
+  storeId: store.id,
+  storeDetails: { ...storeRecord(store, 'en'), latitude: store.latitude, longitude: store.longitude },
+});
+
+/** For somebody in `people/`: a delivery to a house in Baghdad, booked for tomorrow. */
+export const withDelivery =
+  (changes: Fields = {}, deliveryInstructions = '') =>
+  (person: Person) => {
+    const address = {
+      ...samplePoints.covered,
+      street: '14 Ramadan Street',
+      building: 'Palm House',
+      apartment: '7',
+      province: 'Mansour',
+      city: 'Baghdad',
+      country: 'Iraq',
+      mobileNumber: '7901112233',
+      deliveryInstructions,
+    };
+    const deliverOn = { date: daysFromNow(1).toISOString().slice(0, 10), slot: WINDOWS[1] };
+    person.delivery = { ...newDelivery(address), deliverOn, ...changes };
+    person.pickup = null;
+  };
+
+/** The same for a pickup. */
+export const withPickup =
+  (changes: Fields = {}) =>
+  (person: Person) => {
+    person.pickup = { ...newPickup(storeFor(samplePoints.covered)), ...changes };
+    person.delivery = null;
+  };
+
+export const tagOf = (delivery: Fields): string[] =>
+  (delivery.deliveryDetails?.deliveryInstructions ?? '')
+    .split('#')
+    .slice(1, 3)
+    .map((piece: string) => piece.trim());
+
+/** Hands the delivery or pickup to those who carry it out: it waits for a courier or for the store. */
+export const orderSim = (person: Person, journey: string, requestId: string, changes: Fields = {}) => {
+  const { delivery, pickup } = person;
+  if (pickup) Object.assign(pickup, { status: 'PENDING', requestId, ...changes });
+  if (delivery) {
+    const [note] = (delivery.deliveryDetails?.deliveryInstructions ?? '').split(' # ');
+    const deliveryInstructions = [note, journey, requestId].join(' # ');
+    Object.assign(delivery, noCourier, {
+      status: 'PENDING',
+      userCancelled: false,
+      deliveryDetails: { ...delivery.deliveryDetails, deliveryInstructions },
+      ...changes,
+    });
+  }
+  dispatch(person).orderedAt = Date.now();
+};
+
+whenPaid.push((order, person, { book }) => {
+  if (!['NEW_CONNECTION', 'KIVO_MNP', 'SIM_SWAP'].includes(order.type)) return;
+  const journey = order.type === 'SIM_SWAP' ? order.type : (person.journey.journeyType ?? order.type);
+  const isCash = book.payments.some(({ orderId, method }) => orderId === order.id && method === 'CASH');
+  orderSim(person, journey, String(order.id), { paymentMode: isCash ? 'CASH' : 'CARD' });
+});
+
+const setAside = trait(() => ({ delivery: null as Fields | null, pickup: null as Fields | null }));
+
+/** One takes the place of the other, which is kept in case the newcomer goes back to it before he pays. */
+export const arrange = (person: Person, kind: 'delivery' | 'pickup', record: Fields) => {
+  const other = kind === 'delivery' ? 'pickup' : 'delivery';
+  if (person[other]) setAside(person)[other] = person[other].status ? null : person[other];
+  person[other] = null;
+  person[kind] = record;
+  if (person.journey.currentStage) {
+    person.journey.deliveryType = kind === 'delivery' ? 'HOME_DELIVERY' : 'STORE_PICKUP';
+  }
+};
+
+asTimePasses.push(person => {
+  const kind = person.journey.deliveryType === 'STORE_PICKUP' ? 'pickup' : 'delivery';
+  const earlier = setAside(person)[kind];
+  if (earlier && !person[kind]) arrange(person, kind, earlier);
+});

@@ -1,0 +1,46 @@
+import { createAction } from '@reduxjs/toolkit';
+import { GET_USER_ADDRESS } from '@/services/endpoints';
+import type { HttpFailure } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { slice } from '@/services/state/slice';
+import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
+
+type Field = 'apartment' | 'building' | 'street' | 'province' | 'city' | 'zip' | 'country' | 'userId';
+
+/** The subscriber's postal address. The coordinates are texts as well. */
+export type UserAddress = Partial<Record<Field | 'latitude' | 'longitude', string | null>>;
+
+export const actionUserAddressRequest = createAction<string>('ACTION_USER_ADDRESS_REQUEST');
+const userAddressResponse = createAction<UserAddress>('ACTION_USER_ADDRESS_RESPONSE');
+const userAddressError = createAction<HttpFailure>('ACTION_USER_ADDRESS_ERROR');
+export const actionUserAddressClear = createAction('ACTION_USER_ADDRESS_CLEAR');
+
+type Reading = {
+  isFetchingAddress: boolean;
+  isFetchingAddressResponse: UserAddress | null;
+  isFetchingAddressError: HttpFailure | null;
+};
+const idle: Reading = {
+  isFetchingAddress: false,
+  isFetchingAddressResponse: null,
+  isFetchingAddressError: null,
+};
+
+export const getUserAddressReducer = slice(idle, on => {
+  on(actionUserAddressRequest, { ...idle, isFetchingAddress: true });
+  on(userAddressResponse, isFetchingAddressResponse => ({ ...idle, isFetchingAddressResponse }));
+  on(userAddressError, isFetchingAddressError => ({ ...idle, isFetchingAddressError }));
+  on(actionUserAddressClear, idle);
+});
+
+const getUserAddressAsyncFn = (userId: string) =>
+  record<UserAddress>(gateway.get(at('user', GET_USER_ADDRESS, userId), { status: 200 }));
+
+export const changeAddressWatcherSaga = watcher(
+  latest(
+    actionUserAddressRequest,
+    send(getUserAddressAsyncFn, userAddressResponse, withFailure(userAddressError)),
+  ),
+);
+
+export const readUserAddress = asking(actionUserAddressRequest, userAddressResponse, userAddressError);
