@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { isIos } from '@/services/device/platform';
 import { settings } from '@/services/settings';
 import { GoogleMap } from './GoogleMap';
-import LeafletMap from './LeafletMap';
+import LeafletPage from './LeafletPage';
 import type { KitProps } from './types';
 import { useLeafletProps } from './useLeafletProps';
 
@@ -11,7 +11,7 @@ import { useLeafletProps } from './useLeafletProps';
 const hasKey = () => !!settings.maps.phoneKeys[isIos ? 'ios' : 'android'] && !isRunningInExpoGo();
 
 const InWebView = (props: KitProps) => (
-  <LeafletMap
+  <LeafletPage
     {...useLeafletProps(props)}
     dom={{ scrollEnabled: false, bounces: false, style: styles.page }}
   />

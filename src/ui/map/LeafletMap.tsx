@@ -1,13 +1,14 @@
-'use dom';
-
-// In the browser this file is fetched when a map first shows; on phones it is the page of a web view.
+// Browsers fetch this file when a map first shows. It imports nothing that screens import too, not even its
+// pictures: the bundler would load what they share at the start.
 import * as L from 'leaflet';
 import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { Point, Region } from '@/services/maps/points';
 import { leafletStyles } from './leafletStyles';
-import { markerPictures } from './markerPictures';
+import type { markerPictures } from './markerPictures';
 import type { LeafletProps, MapMarker } from './types';
+
+type Pictures = { pictures: typeof markerPictures };
 
 const place = ({ latitude, longitude }: Point) => L.latLng(latitude, longitude);
 
@@ -143,8 +144,8 @@ const OwnPosition = ({ map, latitude, longitude }: Point & { map: L.Map }) => {
   return null;
 };
 
-const Marker = ({ map, picture, point, name }: MapMarker & { map: L.Map }) => {
-  const { Picture, size, tip } = markerPictures[picture];
+const Marker = ({ map, pictures, picture, point, name }: MapMarker & Pictures & { map: L.Map }) => {
+  const { Picture, size, tip } = pictures[picture];
   const [html] = useState(() => document.createElement('div'));
   const [marker] = useState(() => {
     const icon = L.divIcon({
@@ -165,7 +166,7 @@ const Marker = ({ map, picture, point, name }: MapMarker & { map: L.Map }) => {
   );
 };
 
-export default function LeafletMap(props: LeafletProps & { dom?: object }) {
+export function LeafletMap(props: LeafletProps & Pictures) {
   const { name, isStill, tileAddress, credit, line, lineColor, ownPosition, markers } = props;
   const { box, map } = useMap(props);
   return (
@@ -179,7 +180,7 @@ export default function LeafletMap(props: LeafletProps & { dom?: object }) {
           {line.length > 1 && <Line map={map} points={line} color={lineColor} />}
           {ownPosition && <OwnPosition map={map} {...ownPosition} />}
           {markers.map(marker => (
-            <Marker key={marker.picture} map={map} {...marker} />
+            <Marker key={marker.picture} map={map} pictures={props.pictures} {...marker} />
           ))}
         </>
       )}
