@@ -11,7 +11,7 @@ import { openChromium } from './chromium';
 import { exportForBrowser, need } from './run';
 
 // On loopback the time is the processor's and varies; on the slow link it is mostly the link's.
-const ROUNDS = { loopback: 31, slow: 7 };
+const ROUNDS = { loopback: 25, slow: 5 };
 
 type Link = keyof typeof ROUNDS;
 type Start = { time: number; bytes: number };
