@@ -3,6 +3,24 @@ import { version } from './package.json';
 
 const VIOLET = '#5500D8';
 
+/** A build that could reach no back end, or the wrong one, is not made. */
+const checkEnvironment = (settings: NodeJS.ProcessEnv) => {
+  const environment = settings.EXPO_PUBLIC_ENVIRONMENT;
+  if (!environment && settings.NODE_ENV === 'production') {
+    throw new Error('A release must name its back end: set EXPO_PUBLIC_ENVIRONMENT to DEV, QA, UAT or PROD.');
+  }
+  if (!environment || environment === 'DEV') return;
+  if (!['QA', 'UAT', 'PROD'].includes(environment)) {
+    throw new Error(`EXPO_PUBLIC_ENVIRONMENT must be DEV, QA, UAT or PROD, not "${environment}".`);
+  }
+  const missing = [`${environment}_GATEWAY`, `${environment}_IDENTITY_SERVER`, 'CLIENT_SECRET']
+    .map(name => `EXPO_PUBLIC_${name}`)
+    .filter(name => !settings[name]);
+  if (missing.length) throw new Error(`A ${environment} build needs ${missing.join(', ')}: see .env.example.`);
+};
+
+checkEnvironment(process.env);
+
 /** Newer scripts over the air: only from this address, and only signed with the key of this certificate. */
 const { UPDATES_ADDRESS, UPDATES_CERTIFICATE } = process.env;
 const updates: ExpoConfig['updates'] =
@@ -50,6 +68,8 @@ const config: ExpoConfig = {
     // Under these Google and Facebook send back whoever signs in with an account there.
     scheme: [androidPackage, ...(facebookAppId ? [`fb${facebookAppId}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
+    // Kits ask for these by themselves. The app only reads contacts, and draws over no other app.
+    blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: site
       ? [
           {

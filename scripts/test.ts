@@ -5,6 +5,7 @@ import { exportForBrowser, run, type Command } from './run';
 
 const WEB_BUILD = 'build/web';
 const UNIT_RESULTS = 'build/unit.json';
+const WALK_RESULTS = 'build/phones.json';
 
 type Check = Command & {
   name: string;
@@ -13,9 +14,9 @@ type Check = Command & {
   count?: (output: string) => { passed: number; failed: number };
 };
 
-const countUnitTests = () => {
+const countTests = (results: string) => () => {
   const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(
-    readFileSync(UNIT_RESULTS, 'utf8'),
+    readFileSync(results, 'utf8'),
   );
   return { passed: numPassedTests, failed: numFailedTests + numRuntimeErrorTestSuites };
 };
@@ -40,7 +41,13 @@ const checks: Check[] = [
     name: 'unit tests',
     line: `jest --silent --json --outputFile=${UNIT_RESULTS}`,
     alone: 'unit',
-    count: countUnitTests,
+    count: countTests(UNIT_RESULTS),
+  },
+  {
+    name: 'every screen on Android and iOS',
+    line: `jest -c jest.phones.config.js --json --outputFile=${WALK_RESULTS}`,
+    alone: 'phones',
+    count: countTests(WALK_RESULTS),
   },
 ];
 
@@ -79,7 +86,7 @@ const checkInBrowser = async () => {
 };
 
 async function main() {
-  for (const old of ['build/failures', UNIT_RESULTS]) rmSync(old, { recursive: true, force: true });
+  for (const old of ['build/failures', UNIT_RESULTS, WALK_RESULTS]) rmSync(old, { recursive: true, force: true });
   console.log('Checking everything, which takes a few minutes ...');
   await Promise.all([checkInBrowser(), ...checks.map(check)]);
   console.log(`${total.passed} passed, ${total.failed} failed`);

@@ -9,13 +9,9 @@ export const Environments = { DEV, QA, UAT, PROD };
 /** The back end that this build talks to. A misspelt setting matches none of the four. */
 export const environment = (): string => settings.selectEnvironment;
 
-const NO_ADDRESSES = { gateway: '', identityServer: '', walletPage: '' };
-
-const addresses = (settings.addresses as Record<string, typeof NO_ADDRESSES>)[environment()] ?? NO_ADDRESSES;
-
-export const baseUrlWso2 = addresses.gateway;
-export const keycloakBaseUrl = addresses.identityServer;
-export const movraWebviewUrl = addresses.walletPage;
+export const baseUrlWso2 = settings.addresses.gateway;
+export const keycloakBaseUrl = settings.addresses.identityServer;
+export const movraWebviewUrl = settings.addresses.walletPage;
 
 /** The first segment of a gateway address, by service. */
 export const MICROSERVICES_ENUM = {

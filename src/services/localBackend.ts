@@ -1,12 +1,18 @@
 import Constants from 'expo-constants';
-import { Platform } from 'react-native';
+import { NativeModules, Platform } from 'react-native';
 
 const PORT = process.env.EXPO_PUBLIC_LOCAL_BACKEND_PORT || '4180';
 
+/** A release has its scripts in a file, which names no host. */
+const hostOfScripts = () => {
+  const address: string | undefined = NativeModules.SourceCode?.getConstants().scriptURL;
+  return address?.match(/^https?:\/\/(\[.*?\]|[^:/]+)/)?.[1];
+};
+
 const host = () => {
   if (Platform.OS === 'web') return globalThis.location?.hostname;
-  // A phone reaches the backend where it reached the app's scripts.
-  return Constants.expoConfig?.hostUri?.split(':')[0];
+  // A phone reaches the backend where it reached the app's scripts. Only Expo Go says so in the configuration.
+  return Constants.expoConfig?.hostUri?.split(':')[0] || hostOfScripts();
 };
 
 /**

@@ -1,9 +1,43 @@
 import { localBackend } from './localBackend';
 
-const selectEnvironment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'DEV';
+// A release is DEV only when that is said.
+const selectEnvironment = process.env.EXPO_PUBLIC_ENVIRONMENT || (__DEV__ ? 'DEV' : 'PROD');
 
 /** In development the local backend plays the outside services. */
 const outside = (service: string) => (selectEnvironment === 'DEV' ? `${localBackend}outside/${service}` : '');
+
+/** The conditions are written out, so that the bundler drops the other back ends' addresses from a release. */
+const ownAddresses = () => {
+  if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'QA') {
+    return {
+      gateway: process.env.EXPO_PUBLIC_QA_GATEWAY || '',
+      identityServer: process.env.EXPO_PUBLIC_QA_IDENTITY_SERVER || '',
+      walletPage: process.env.EXPO_PUBLIC_QA_WALLET_PAGE || '',
+    };
+  }
+  if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'UAT') {
+    return {
+      gateway: process.env.EXPO_PUBLIC_UAT_GATEWAY || '',
+      identityServer: process.env.EXPO_PUBLIC_UAT_IDENTITY_SERVER || '',
+      walletPage: process.env.EXPO_PUBLIC_UAT_WALLET_PAGE || '',
+    };
+  }
+  if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'PROD') {
+    return {
+      gateway: process.env.EXPO_PUBLIC_PROD_GATEWAY || '',
+      identityServer: process.env.EXPO_PUBLIC_PROD_IDENTITY_SERVER || '',
+      walletPage: process.env.EXPO_PUBLIC_PROD_WALLET_PAGE || '',
+    };
+  }
+  if (process.env.EXPO_PUBLIC_ENVIRONMENT === 'DEV' || (__DEV__ && selectEnvironment === 'DEV')) {
+    return {
+      gateway: process.env.EXPO_PUBLIC_DEV_GATEWAY || `${localBackend}gateway/`,
+      identityServer: process.env.EXPO_PUBLIC_DEV_IDENTITY_SERVER || `${localBackend}keycloak/`,
+      walletPage: process.env.EXPO_PUBLIC_DEV_WALLET_PAGE || `${localBackend}wallet/transaction/pay?id={0}`,
+    };
+  }
+  return { gateway: '', identityServer: '', walletPage: '' };
+};
 
 /**
  * What a build is told from outside: `.env.example` explains each setting.
@@ -12,31 +46,10 @@ const outside = (service: string) => (selectEnvironment === 'DEV' ? `${localBack
 export const settings = {
   selectEnvironment,
 
-  addresses: {
-    DEV: {
-      gateway: process.env.EXPO_PUBLIC_DEV_GATEWAY || `${localBackend}gateway/`,
-      identityServer: process.env.EXPO_PUBLIC_DEV_IDENTITY_SERVER || `${localBackend}keycloak/`,
-      walletPage: process.env.EXPO_PUBLIC_DEV_WALLET_PAGE || `${localBackend}wallet/transaction/pay?id={0}`,
-    },
-    QA: {
-      gateway: process.env.EXPO_PUBLIC_QA_GATEWAY || '',
-      identityServer: process.env.EXPO_PUBLIC_QA_IDENTITY_SERVER || '',
-      walletPage: process.env.EXPO_PUBLIC_QA_WALLET_PAGE || '',
-    },
-    UAT: {
-      gateway: process.env.EXPO_PUBLIC_UAT_GATEWAY || '',
-      identityServer: process.env.EXPO_PUBLIC_UAT_IDENTITY_SERVER || '',
-      walletPage: process.env.EXPO_PUBLIC_UAT_WALLET_PAGE || '',
-    },
-    PROD: {
-      gateway: process.env.EXPO_PUBLIC_PROD_GATEWAY || '',
-      identityServer: process.env.EXPO_PUBLIC_PROD_IDENTITY_SERVER || '',
-      walletPage: process.env.EXPO_PUBLIC_PROD_WALLET_PAGE || '',
-    },
-  },
+  addresses: ownAddresses(),
 
   /** The guest client's secret at the identity server. */
-  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development',
+  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || (selectEnvironment === 'DEV' ? 'local-development' : ''),
   /** Reads the courier's position. */
   subscriberKey: process.env.EXPO_PUBLIC_SUBSCRIBER_KEY || (selectEnvironment === 'DEV' ? 'local' : ''),
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',

@@ -1,0 +1,23 @@
+// The walk through every screen as a phone runs it: npm run phones -- --selectProjects ios
+const { preset, testTimeout, testPathIgnorePatterns, ...unit } = require('./jest.config');
+
+const SCRIPTS = '\\.[jt]sx?$';
+
+const transformFor = platform => {
+  const [transformer, options] = require(`jest-expo/${platform}/jest-preset`).transform[SCRIPTS];
+  return { [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./src/app/walk/importAsRequire')] }] };
+};
+
+module.exports = {
+  testTimeout: 600_000,
+  projects: ['android', 'ios'].map(platform => ({
+    ...unit,
+    displayName: platform,
+    preset: `jest-expo/${platform}`,
+    transform: transformFor(platform),
+    testMatch: ['<rootDir>/src/app/walk/*.test.ts'],
+    setupFiles: [...unit.setupFiles, './src/app/walk/device.ts'],
+    // Only its build for Node can reach the local backend from here.
+    moduleNameMapper: { ...unit.moduleNameMapper, '^axios$': require.resolve('axios') },
+  })),
+};

@@ -1,0 +1,59 @@
+// What a phone does by itself, and the toolkit's stand-ins for tests don't.
+import type { ModalProps } from 'react-native';
+
+/** A dialog tells when it has come and gone. An iPhone refuses a second one beside it. */
+jest.mock('react-native/Libraries/Modal/Modal', () => {
+  const { createContext, createElement, use, useEffect, useEffectEvent, useState } = require('react') as typeof import('react');
+  const Shown = createContext({ count: 0 });
+
+  const Presented = ({ children, onShow, onDismiss }: ModalProps) => {
+    const beside = use(Shown);
+    const [inside] = useState({ count: 0 });
+    const tellShown = useEffectEvent(() => onShow?.({} as never));
+    const tellGone = useEffectEvent(() => require('react-native').Platform.OS === 'ios' && onDismiss?.());
+    useEffect(() => {
+      beside.count += 1;
+      if (beside.count > 1) console.error('A second dialog beside the first');
+      const showing = setTimeout(() => tellShown());
+      return () => {
+        beside.count -= 1;
+        clearTimeout(showing);
+        setTimeout(() => tellGone());
+      };
+    }, [beside]);
+    return createElement(Shown, { value: inside }, children);
+  };
+
+  const Modal = (props: ModalProps) => (props.visible === false ? null : createElement(Presented, props));
+  return { __esModule: true, default: Modal };
+});
+
+/** Whoever listens is told at once that there is a network. */
+jest.mock('@react-native-community/netinfo', () => ({
+  ...require('@react-native-community/netinfo/jest/netinfo-mock'),
+  addEventListener: (listener: (state: object) => void) => {
+    listener({ isConnected: true });
+    return () => {};
+  },
+}));
+
+/** The user allows whatever Android asks. */
+jest.mock('react-native/Libraries/PermissionsAndroid/NativePermissionsAndroid', () => ({
+  __esModule: true,
+  default: {
+    checkPermission: async () => true,
+    requestPermission: async () => 'granted',
+    shouldShowRequestPermissionRationale: async () => false,
+  },
+}));
+
+/** An empty address book that may be read. */
+jest.mock('expo-contacts', () => {
+  const granted = async () => ({ status: 'granted' });
+  return { getPermissionsAsync: granted, requestPermissionsAsync: granted, ContactField: {}, Contact: { getAllDetails: async () => [] } };
+});
+
+jest.mock('expo-tracking-transparency', () => {
+  const granted = async () => ({ granted: true, status: 'granted' });
+  return { getTrackingPermissionsAsync: granted, requestTrackingPermissionsAsync: granted, getAdvertisingId: () => null };
+});
