@@ -16,14 +16,12 @@ const checkEnvironment = (settings: NodeJS.ProcessEnv) => {
   const missing = [`${environment}_GATEWAY`, `${environment}_IDENTITY_SERVER`, 'CLIENT_SECRET']
     .map(name => `EXPO_PUBLIC_${name}`)
     .filter(name => !settings[name]);
-  if (missing.length) throw new Error(`A ${environment} build needs ${missing.join(', ')}: see .env.example.`);
+  if (missing.length)
+    throw new Error(`A ${environment} build needs ${missing.join(', ')}: see .env.example.`);
 };
 
-checkEnvironment(process.env);
-
 /** Newer scripts over the air: only from this address, and only signed with the key of this certificate. */
-const { UPDATES_ADDRESS, UPDATES_CERTIFICATE } = process.env;
-const updates: ExpoConfig['updates'] =
+const updates = ({ UPDATES_ADDRESS, UPDATES_CERTIFICATE }: NodeJS.ProcessEnv): ExpoConfig['updates'] =>
   UPDATES_ADDRESS && UPDATES_CERTIFICATE
     ? {
         url: UPDATES_ADDRESS,
@@ -35,13 +33,13 @@ const updates: ExpoConfig['updates'] =
       }
     : { enabled: false };
 
-const androidPackage = process.env.APP_ID_ANDROID || 'com.example.tazu';
-const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
+const androidPackage = () => process.env.APP_ID_ANDROID || 'com.example.tazu';
+const facebookAppId = () => process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
 
 /** Links to the product's web site below /dl/ open the app, once the site names the app as its own. */
-const site = process.env.EXPO_PUBLIC_PRODUCT_SITE && new URL(process.env.EXPO_PUBLIC_PRODUCT_SITE).host;
+const site = () => process.env.EXPO_PUBLIC_PRODUCT_SITE && new URL(process.env.EXPO_PUBLIC_PRODUCT_SITE).host;
 
-const config: ExpoConfig = {
+const configOf = (): ExpoConfig => ({
   name: 'Tazu',
   slug: 'tazu',
   scheme: 'tazu',
@@ -51,31 +49,31 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   platforms: ['ios', 'android', 'web'],
   runtimeVersion: { policy: 'appVersion' },
-  updates,
+  updates: updates(process.env),
   ios: {
     bundleIdentifier: process.env.APP_ID_IOS || 'com.example.tazu',
     buildNumber: process.env.APP_BUILD_NUMBER || '1',
     supportsTablet: false,
     usesAppleSignIn: true,
-    associatedDomains: site ? [`applinks:${site}`] : [],
+    associatedDomains: site() ? [`applinks:${site()}`] : [],
     infoPlist: {
       NSCameraUsageDescription:
         'Tazu reads the bar code of your SIM card or voucher, and takes your profile picture.',
     },
   },
   android: {
-    package: androidPackage,
+    package: androidPackage(),
     // Under these Google and Facebook send back whoever signs in with an account there.
-    scheme: [androidPackage, ...(facebookAppId ? [`fb${facebookAppId}`] : [])],
+    scheme: [androidPackage(), ...(facebookAppId() ? [`fb${facebookAppId()}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
     // Kits ask for these by themselves. The app only reads contacts, and draws over no other app.
     blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.SYSTEM_ALERT_WINDOW'],
-    intentFilters: site
+    intentFilters: site()
       ? [
           {
             action: 'VIEW',
             autoVerify: true,
-            data: [{ scheme: 'https', host: site, pathPrefix: '/dl/' }],
+            data: [{ scheme: 'https', host: site(), pathPrefix: '/dl/' }],
             category: ['BROWSABLE', 'DEFAULT'],
           },
         ]
@@ -137,6 +135,10 @@ const config: ExpoConfig = {
       { userTrackingPermission: 'Tazu learns which of its advertisements brought you here.' },
     ],
   ],
-};
+});
 
-export default config;
+// A function, because Expo loads this file once but asks twice: first before it has set NODE_ENV and read `.env`.
+export default function config() {
+  if (process.env.NODE_ENV) checkEnvironment(process.env);
+  return configOf();
+}

@@ -5,7 +5,9 @@ const SCRIPTS = '\\.[jt]sx?$';
 
 const transformFor = platform => {
   const [transformer, options] = require(`jest-expo/${platform}/jest-preset`).transform[SCRIPTS];
-  return { [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./src/app/walk/importAsRequire')] }] };
+  return {
+    [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./src/app/walk/importAsRequire')] }],
+  };
 };
 
 module.exports = {

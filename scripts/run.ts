@@ -36,5 +36,9 @@ export const need = async (command: Command) => {
  */
 export const exportForBrowser = (folder: string): Command => ({
   line: `expo export -p web --output-dir ${folder}`,
-  env: { EXPO_PUBLIC_ENVIRONMENT: 'DEV', EXPO_PUBLIC_LOCAL_BACKEND_PORT: 'same-origin', EXPO_PUBLIC_GALLERY: 'true' },
+  env: {
+    EXPO_PUBLIC_ENVIRONMENT: 'DEV',
+    EXPO_PUBLIC_LOCAL_BACKEND_PORT: 'same-origin',
+    EXPO_PUBLIC_GALLERY: 'true',
+  },
 });

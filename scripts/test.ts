@@ -86,7 +86,8 @@ const checkInBrowser = async () => {
 };
 
 async function main() {
-  for (const old of ['build/failures', UNIT_RESULTS, WALK_RESULTS]) rmSync(old, { recursive: true, force: true });
+  for (const old of ['build/failures', UNIT_RESULTS, WALK_RESULTS])
+    rmSync(old, { recursive: true, force: true });
   console.log('Checking everything, which takes a few minutes ...');
   await Promise.all([checkInBrowser(), ...checks.map(check)]);
   console.log(`${total.passed} passed, ${total.failed} failed`);

@@ -1,6 +1,8 @@
+import config from '../../app.config';
+
 const configWith = (settings: Record<string, string>) => {
-  jest.replaceProperty(process, 'env', settings as NodeJS.ProcessEnv);
-  jest.isolateModules(() => require('../../app.config'));
+  jest.replaceProperty(process, 'env', { NODE_ENV: 'development', ...settings } as NodeJS.ProcessEnv);
+  config();
 };
 
 afterEach(() => jest.restoreAllMocks());
@@ -12,15 +14,21 @@ const qa = {
   EXPO_PUBLIC_CLIENT_SECRET: 'secret',
 };
 
-test.each([{}, { NODE_ENV: 'production', EXPO_PUBLIC_ENVIRONMENT: 'DEV' }, qa])('a build with %j is made', settings => {
-  expect(() => configWith(settings as Record<string, string>)).not.toThrow();
-});
+test.each([{}, { NODE_ENV: 'production', EXPO_PUBLIC_ENVIRONMENT: 'DEV' }, qa])(
+  'a build with %j is made',
+  settings => {
+    expect(() => configWith(settings as Record<string, string>)).not.toThrow();
+  },
+);
 
 test.each([
   [{ NODE_ENV: 'production' }, 'A release must name'],
   [{ EXPO_PUBLIC_ENVIRONMENT: 'prod' }, 'not "prod"'],
   [{ ...qa, EXPO_PUBLIC_CLIENT_SECRET: '' }, 'needs EXPO_PUBLIC_CLIENT_SECRET'],
-  [{ ...qa, EXPO_PUBLIC_ENVIRONMENT: 'PROD' }, 'needs EXPO_PUBLIC_PROD_GATEWAY, EXPO_PUBLIC_PROD_IDENTITY_SERVER'],
+  [
+    { ...qa, EXPO_PUBLIC_ENVIRONMENT: 'PROD' },
+    'needs EXPO_PUBLIC_PROD_GATEWAY, EXPO_PUBLIC_PROD_IDENTITY_SERVER',
+  ],
 ])('a build with %j is refused', (settings, sentence) => {
   expect(() => configWith(settings)).toThrow(sentence);
 });

@@ -49,7 +49,8 @@ export const settings = {
   addresses: ownAddresses(),
 
   /** The guest client's secret at the identity server. */
-  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || (selectEnvironment === 'DEV' ? 'local-development' : ''),
+  clientSecret:
+    process.env.EXPO_PUBLIC_CLIENT_SECRET || (selectEnvironment === 'DEV' ? 'local-development' : ''),
   /** Reads the courier's position. */
   subscriberKey: process.env.EXPO_PUBLIC_SUBSCRIBER_KEY || (selectEnvironment === 'DEV' ? 'local' : ''),
   googleWebClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',

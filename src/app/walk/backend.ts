@@ -11,7 +11,9 @@ const START = "require('./local-backend/backend').startBackend().then(({ url }) 
 
 /** The local backend in a process of its own, out of reach of the stand-ins. */
 export const startBackend = async () => {
-  const child = spawn(process.execPath, ['-r', 'tsx/cjs', '-e', START], { stdio: ['ignore', 'pipe', 'inherit'] });
+  const child = spawn(process.execPath, ['-r', 'tsx/cjs', '-e', START], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
   const [line] = await Promise.race([once(child.stdout, 'data'), once(child, 'exit')]);
   const url = String(line).trim();
   return {

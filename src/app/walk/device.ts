@@ -3,7 +3,8 @@ import type { ModalProps } from 'react-native';
 
 /** A dialog tells when it has come and gone. An iPhone refuses a second one beside it. */
 jest.mock('react-native/Libraries/Modal/Modal', () => {
-  const { createContext, createElement, use, useEffect, useEffectEvent, useState } = require('react') as typeof import('react');
+  const { createContext, createElement, use, useEffect, useEffectEvent, useState } =
+    require('react') as typeof import('react');
   const Shown = createContext({ count: 0 });
 
   const Presented = ({ children, onShow, onDismiss }: ModalProps) => {
@@ -50,10 +51,19 @@ jest.mock('react-native/Libraries/PermissionsAndroid/NativePermissionsAndroid', 
 /** An empty address book that may be read. */
 jest.mock('expo-contacts', () => {
   const granted = async () => ({ status: 'granted' });
-  return { getPermissionsAsync: granted, requestPermissionsAsync: granted, ContactField: {}, Contact: { getAllDetails: async () => [] } };
+  return {
+    getPermissionsAsync: granted,
+    requestPermissionsAsync: granted,
+    ContactField: {},
+    Contact: { getAllDetails: async () => [] },
+  };
 });
 
 jest.mock('expo-tracking-transparency', () => {
   const granted = async () => ({ granted: true, status: 'granted' });
-  return { getTrackingPermissionsAsync: granted, requestTrackingPermissionsAsync: granted, getAdvertisingId: () => null };
+  return {
+    getTrackingPermissionsAsync: granted,
+    requestTrackingPermissionsAsync: granted,
+    getAdvertisingId: () => null,
+  };
 });

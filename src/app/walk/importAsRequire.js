@@ -2,7 +2,9 @@
 module.exports = ({ template }) => ({
   visitor: {
     Import({ parentPath: call }) {
-      call.replaceWith(template.expression.ast`Promise.resolve().then(() => require(${call.node.arguments[0]}))`);
+      call.replaceWith(
+        template.expression.ast`Promise.resolve().then(() => require(${call.node.arguments[0]}))`,
+      );
     },
   },
 });

@@ -4,7 +4,12 @@ import type { ComponentType } from 'react';
 import { nodeFetch, type Backend } from './backend';
 
 /** What the test renderer has drawn. */
-type Node = { type: unknown; props: any; children: (Node | string)[]; findAll: (fits: (node: Node) => unknown) => Node[] };
+type Node = {
+  type: unknown;
+  props: any;
+  children: (Node | string)[];
+  findAll: (fits: (node: Node) => unknown) => Node[];
+};
 
 const PATIENCE = 20_000;
 const layout = { x: 0, y: 0, width: 375, height: 600 };
@@ -23,7 +28,9 @@ const watchTimers = () => {
 /** Strings whose nearest native view is no text: a phone throws at them. */
 const strayTexts = (node: Node | string, parent = ''): string[] => {
   if (typeof node === 'string') return node && !/Text|TSpan/.test(parent) ? [node] : [];
-  return node.children.flatMap(child => strayTexts(child, typeof node.type === 'string' ? node.type : parent));
+  return node.children.flatMap(child =>
+    strayTexts(child, typeof node.type === 'string' ? node.type : parent),
+  );
 };
 
 /** Loads the app anew through its entry, on a phone that never had it. */
@@ -41,9 +48,13 @@ export const startApp = (backend: Backend) => {
   const register = jest.spyOn(require('react-native').AppRegistry, 'registerComponent');
   require('../../../index');
   const Root = (register.mock.lastCall![1] as () => ComponentType)();
-  const drawn = require('react-test-renderer').create(require('react').createElement(Root), { unstable_isConcurrent: true });
+  const drawn = require('react-test-renderer').create(require('react').createElement(Root), {
+    unstable_isConcurrent: true,
+  });
   const views = (fits: (props: any) => unknown): Node[] =>
-    drawn.toJSON() ? drawn.root.findAll((node: Node) => typeof node.type === 'string' && fits(node.props)) : [];
+    drawn.toJSON()
+      ? drawn.root.findAll((node: Node) => typeof node.type === 'string' && fits(node.props))
+      : [];
 
   const measured = new WeakSet<Node>();
   const measure = () => {
@@ -58,7 +69,8 @@ export const startApp = (backend: Backend) => {
   const until = async (isTrue: () => unknown) => {
     for (const end = Date.now() + PATIENCE; !(await isTrue()); await wait(50)) {
       measure();
-      if (Date.now() > end) throw new Error([`${place}: waited in vain until ${isTrue}`, ...troubles].join('\n'));
+      if (Date.now() > end)
+        throw new Error([`${place}: waited in vain until ${isTrue}`, ...troubles].join('\n'));
     }
   };
 
@@ -71,12 +83,14 @@ export const startApp = (backend: Backend) => {
       checkedCalls += calls.length;
       calm = calls.length || measure() ? 0 : calm + 1;
     }
-    if (drawn.toJSON()) for (const text of strayTexts(drawn.root)) complain(`"${text}" stands outside a Text`);
+    if (drawn.toJSON())
+      for (const text of strayTexts(drawn.root)) complain(`"${text}" stands outside a Text`);
   };
 
   const control = async (testId: string, handler: string) => {
     const find = (): Node | undefined =>
-      drawn.toJSON() && drawn.root.findAll(({ props }: Node) => props.testID === testId && props[handler]).at(-1);
+      drawn.toJSON() &&
+      drawn.root.findAll(({ props }: Node) => props.testID === testId && props[handler]).at(-1);
     await until(find);
     return find()!.props[handler];
   };
@@ -97,7 +111,10 @@ export const startApp = (backend: Backend) => {
     /** Ends the app, and gives all that went wrong. */
     close: async () => {
       const refused = (await backend.received()).filter(({ refusal }) => refusal);
-      const all = [...troubles, ...refused.map(({ method, path, refusal }) => `refused ${method} ${path}: ${refusal}`)];
+      const all = [
+        ...troubles,
+        ...refused.map(({ method, path, refusal }) => `refused ${method} ${path}: ${refusal}`),
+      ];
       drawn.unmount();
       await settle();
       endTimers();

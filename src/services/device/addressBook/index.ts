@@ -54,7 +54,9 @@ const choosePhone = (name: string, phones: Phone[]) =>
 /** On Android the kit also wants the right to write wherever the manifest names it, as that of Expo Go does. */
 const checkAccess = async (): Promise<ContactsAccess> => {
   if (isIos) return toAccess(await kit().getPermissionsAsync());
-  return (await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.READ_CONTACTS)) ? 'authorized' : 'undefined';
+  return (await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.READ_CONTACTS))
+    ? 'authorized'
+    : 'undefined';
 };
 
 export const addressBook: AddressBook = {
