@@ -6,7 +6,7 @@ const SCRIPTS = '\\.[jt]sx?$';
 const transformFor = platform => {
   const [transformer, options] = require(`jest-expo/${platform}/jest-preset`).transform[SCRIPTS];
   return {
-    [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./src/app/walk/importAsRequire')] }],
+    [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./scripts/importAsRequire')] }],
   };
 };
 
