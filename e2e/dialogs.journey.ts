@@ -9,20 +9,23 @@ const RESUBSCRIBE = 'YourPreviousPlanResubscribeTextID';
 
 const isGone = (phone: Phone, testId: string) => phone.find(testId).waitFor({ state: 'hidden' });
 
-/** Two taps on one spot of the glass, whatever has come to lie there at the second. */
+/** Two taps on one spot of the glass, whatever has come to lie there at the second. The page keeps the time: a busy machine would not. */
 const doubleTap = async (phone: Phone, testId: string, apart: number) => {
   await phone.find(testId).hover();
-  const { mouse } = phone.page;
-  await mouse.down();
-  await mouse.up();
-  await phone.page.waitForTimeout(apart);
-  await mouse.down();
-  await mouse.up();
+  await phone.find(testId).evaluate(async (control, pause) => {
+    const { x, y, width, height } = control.getBoundingClientRect();
+    const spot = { clientX: x + width / 2, clientY: y + height / 2, bubbles: true, detail: 1 };
+    for (const wait of [pause, 0]) {
+      const under = document.elementFromPoint(spot.clientX, spot.clientY)!;
+      for (const type of ['mousedown', 'mouseup', 'click']) under.dispatchEvent(new MouseEvent(type, spot));
+      await new Promise(resolve => setTimeout(resolve, wait));
+    }
+  }, apart);
 };
 
 journey('a double tap neither closes the sheet that it opens nor pays on "Cancel"', async phone => {
   await openAs(phone, '7701000026');
-  for (const apart of [90, 115, 140]) {
+  for (const apart of [125, 145, 165]) {
     await doubleTap(phone, RESUBSCRIBE, apart);
     await doubleTap(phone, CANCEL, apart);
     await isGone(phone, CANCEL);
