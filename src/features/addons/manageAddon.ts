@@ -11,7 +11,7 @@ import { latest, send, watcher, withFailure } from '@/services/state/tasks';
 type Order = { request: object; userId?: string };
 
 /** An order to the my-plan service. It may have been carried out without an answer, so it is never sent again. */
-const getData = ({ request, userId }: Order) =>
+export const getData = ({ request, userId }: Order) =>
   record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
 
 export const manageAddonWatcherSaga = watcher(

@@ -1,9 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
-import type { HttpFailure, Reply } from '@/services/gateway/failure';
+import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { asking, send } from '@/services/state/tasks';
+import { withAnswerOr } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer } from './planPurchase';
 
 type Answer = Reply<OrderAnswer>;
@@ -53,13 +54,10 @@ const activateOffers = async (request: MyPlanOfferRequest): Promise<Answer> => {
   return { status, data: data as OrderAnswer };
 };
 
-export const planDowngradeSaveSaga = watcher(
-  latest(
-    actionActivateBundleOffersRequest,
-    send(activateOffers, actionActivateBundleOffersResponse, failure =>
-      actionActivateBundleOffersError((failure as HttpFailure).response ?? {}),
-    ),
-  ),
+export const activateBundleOffersSaga = send(
+  activateOffers,
+  actionActivateBundleOffersResponse,
+  withAnswerOr(actionActivateBundleOffersError, {}),
 );
 
 export const activateBundleOffers = asking(

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { PlanOfferAllowance } from '@/features/addons/bundleOffers';
 import { lastingSlice } from '@/services/state/slice';
 
 /** One plan. The catalogue sends every value as text. */
@@ -14,7 +15,7 @@ export type PlanCombination = {
   longTermPlanDiscount?: number;
   suggested?: string;
   display?: string;
-  offers?: unknown[];
+  offers?: PlanOfferAllowance[];
   [field: string]: unknown;
 };
 
@@ -42,7 +43,7 @@ export type BundleOffer = {
   preActivated?: boolean;
   metaData?: Record<string, string>;
   /** The codes of its pictures. */
-  imagePath?: { activeImg?: string; inactiveImg?: string };
+  imagePath?: { activeImg?: string; inactiveImg?: string; descImg?: string };
   [field: string]: unknown;
 };
 export type BundleOfferGroup = { metaData?: Record<string, string>; offers?: BundleOffer[] };
@@ -69,7 +70,8 @@ export const handleGetResponseForPlanOffer = createAction<BundleOfferCatalogue>(
 export const handleGetResponseErrorForPlanOffer = createAction<unknown>('ACTION_PLAN_OFFER_ERROR');
 export const planOfferClear = createAction('ACTION_PLAN_OFFER_CLEAR');
 
-const MAIN_PLAN_ITEM = '480';
+/** The catalogue item that every plan is a combination of. */
+export const MAIN_PLAN_ITEM = '480';
 const MAIN_PLAN_CYCLE_OFFSET = '2';
 
 const mainPlansByPeriod = (catalogue: PlanCatalogue | null | undefined) => {

@@ -1,14 +1,21 @@
 import { defineFeature } from '@/services/state/feature';
-import { activateBundleOfferReducer, planDowngradeSaveSaga } from './bundleOfferActivation';
+import { planBoosterSaveReducer, planBoosterWatcherSaga } from './booster';
+import { activateBundleOfferReducer } from './bundleOfferActivation';
 import { planOfferReducer, planSelectionReducer } from './catalogue';
-import { planRenewalSubscribeReducer } from './planPurchase';
+import { planDowngradeSaveReducer, planDowngradeSaveSaga } from './downgrade';
+import { nextMonthPlanReducer, nextMonthPlanWatcherSaga } from './nextMonth';
+import { planRenewalReducer, planRenewalSubscribeReducer } from './planPurchase';
 
 export const feature = defineFeature({
   slices: {
     planSelectionReducer,
     planOfferReducer,
+    planRenewalReducer,
     planRenewalSubscribeReducer,
+    nextMonthPlanReducer,
+    planBoosterSaveReducer,
+    planDowngradeSaveReducer,
     activateBundleOfferReducer,
   },
-  tasks: [planDowngradeSaveSaga],
+  tasks: [nextMonthPlanWatcherSaga, planBoosterWatcherSaga, planDowngradeSaveSaga],
 });

@@ -34,7 +34,11 @@ export type MyPlanOfferRequest = {
 /** What became of each item ordered. One "FAIL" is a failed order. */
 export type OrderAnswer = { status?: Record<string, string>; [field: string]: unknown };
 
-type Purchase = { request: MyPlanOfferRequest; userId?: string };
+export const isRefused = (answer: OrderAnswer | null | undefined) =>
+  Object.values(answer?.status ?? {}).includes('FAIL');
+
+/** An order and the subscriber's number. */
+export type Purchase = { request: MyPlanOfferRequest; userId?: string };
 
 export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
 export const planRenewalSubscribeResponse = createAction<OrderAnswer>('ACTION_PLAN_RENEWAL_RESPONSE');
@@ -50,6 +54,24 @@ export const planRenewalSubscribeReducer = slice(initial, on => {
   on(planRenewalSubscribeResponse, response => ({ isLoading: false, response, error: null }));
   on(planRenewalSubscribeError, error => ({ isLoading: false, response: null, error }));
   on(planRenewalClearSubscribeData, initial);
+});
+
+export const planRenewalRequest = createAction('ACTION_PLAN_RENEWAL_REQUEST');
+
+type Renewal = {
+  isFetching: boolean;
+  isError: boolean;
+  planRenewalResponse: OrderAnswer | null;
+  error: unknown;
+};
+const renewal: Renewal = { isFetching: false, isError: false, planRenewalResponse: null, error: null };
+
+/** A second record of the same answers. No screen reads it. */
+export const planRenewalReducer = slice(renewal, on => {
+  on(planRenewalRequest, { isFetching: true, error: null });
+  on(planRenewalSubscribeResponse, planRenewalResponse => ({ isFetching: false, planRenewalResponse }));
+  on(planRenewalSubscribeError, error => ({ isFetching: false, isError: true, error }));
+  on(planRenewalClearSubscribeData, renewal);
 });
 
 /** Orders a plan. An answer may still say that an item failed. */

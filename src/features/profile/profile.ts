@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { DeliveryTrigger } from '@/features/delivery/records';
+import { nextMonthPlanResponse } from '@/features/plans/nextMonth';
 import type { KycRecord } from '@/features/portIn/kyc';
 import { slice } from '@/services/state/slice';
 
@@ -59,5 +60,8 @@ export const profileReducer = slice(initial, on => {
   on(getProfileResponseAction, profile => ({ isFetching: false, profile }));
   on(getProfileErrorAction, error => ({ isFetching: false, error }));
   on(actionGetUserRewardResponseAction, userReward => ({ isFetching: false, userReward }));
+  on(nextMonthPlanResponse, (answer, { profile }) =>
+    Array.isArray(answer) && answer.length === 2 ? { profile: { ...profile, ...answer[1] } } : {},
+  );
   on(actionClearProfileReducer, initial);
 });

@@ -1388,6 +1388,8 @@ export const ar: Texts = {
   spoken_move_west: 'تحريك غرباً',
   spoken_more: 'أكثر',
   spoken_less: 'أقل',
+  spoken_next_plan: 'الباقة التالية',
+  spoken_previous_plan: 'الباقة السابقة',
   spoken_earlier: 'السابق',
   spoken_later: 'التالي',
 };

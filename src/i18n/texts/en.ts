@@ -1478,6 +1478,8 @@ export const en = {
   spoken_move_west: 'Move west',
   spoken_more: 'More',
   spoken_less: 'Less',
+  spoken_next_plan: 'Next plan',
+  spoken_previous_plan: 'Previous plan',
   spoken_earlier: 'Earlier',
   spoken_later: 'Later',
 };

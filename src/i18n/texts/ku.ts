@@ -1461,6 +1461,8 @@ export const ku: KurdishTexts = {
   spoken_move_west: 'جووڵاندن بۆ ڕۆژئاوا',
   spoken_more: 'زیاتر',
   spoken_less: 'کەمتر',
+  spoken_next_plan: 'پلانی دواتر',
+  spoken_previous_plan: 'پلانی پێشوو',
   spoken_earlier: 'پێشتر',
   spoken_later: 'دواتر',
 };

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice, getLongTermPlanDiscountedPrice } from '@/services/format/prices';
+import { getFormattedPrice } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
 import {
   BORDER_COLOR,
@@ -19,10 +19,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import type { PlanCombination, ProductCatalogueItem } from '../catalogue';
-import { findBaseItem, readCombinations } from '../planHelpers';
-
-const LONG_TERM_DAYS = '90';
-const LONG_TERM_MONTHS = 3;
+import { getLongTermPrice, getPlansOnSale } from '../planHelpers';
 
 type Props = {
   previousPlanCombinationId?: string;
@@ -35,18 +32,14 @@ type Props = {
 };
 
 /** The previous plan, where it is still sold. A weekly trial is not offered twice. */
-const findOffered = ({ previousPlanCombinationId: id, productCatalog, isLongTermPlan }: Props) => {
-  const base = findBaseItem(productCatalog);
-  const plans = readCombinations(base, isLongTermPlan ? 'LongTermCombinations' : 'ByobCombinations');
-  const plan = plans?.find(
-    ({ combinationId, duration }) => combinationId === id && (!isLongTermPlan || duration === LONG_TERM_DAYS),
-  );
-  return plan?.display === '1' && id !== WEEKLY_TRIAL_PLAN_COMBINATION_ID ? plan : undefined;
-};
+const findOffered = ({ previousPlanCombinationId: id, productCatalog, isLongTermPlan = false }: Props) =>
+  id === WEEKLY_TRIAL_PLAN_COMBINATION_ID
+    ? undefined
+    : getPlansOnSale(productCatalog, isLongTermPlan).find(({ combinationId }) => combinationId === id);
 
-const getPriceText = ({ price, longTermPlanDiscount }: PlanCombination, isLongTermPlan: boolean) => {
-  if (!isLongTermPlan) return formate(strings('next_month_plan_monty_price'), getFormattedPrice(price));
-  const total = getLongTermPlanDiscountedPrice(price, LONG_TERM_MONTHS, longTermPlanDiscount);
+const getPriceText = (plan: PlanCombination, isLongTermPlan: boolean) => {
+  if (!isLongTermPlan) return formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan.price));
+  const total = getLongTermPrice(plan);
   return `${strings('previous_3_month_plan')} ${formate(strings('checkout_summary_iqd_discount'), getFormattedPrice(total))}`;
 };
 

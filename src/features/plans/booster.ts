@@ -1,0 +1,39 @@
+import { createAction } from '@reduxjs/toolkit';
+import { slice } from '@/services/state/slice';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { checkingAfterFailure, postOrder, withAnswerOr } from './orderCalls';
+import type { OrderAnswer, Purchase } from './planPurchase';
+
+// The cart has actions of the same names, which are others.
+export const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
+export const planSelectionSaveClear = createAction('ACTION_PLAN_BOOSTER_SAVE_CLEAR');
+
+export const planBoosterSaveResponse = createAction<OrderAnswer>('ACTION_PLAN_BOOSTER_SAVE_RESPONSE');
+export const planBoosterSaveError = createAction<unknown>('ACTION_PLAN_BOOSTER_SAVE_ERROR');
+
+type Booster = {
+  isFetching: boolean;
+  isError: boolean;
+  planresponse: OrderAnswer | null;
+  planerror: unknown;
+};
+const initial: Booster = { isFetching: false, isError: false, planresponse: null, planerror: null };
+
+/** More data, minutes or messages until the plan ends. A refusal is an error. */
+export const planBoosterSaveReducer = slice(initial, on => {
+  on(planSelectionSaveRequest, { isFetching: true, planerror: null });
+  on(planBoosterSaveResponse, planresponse => ({ isFetching: false, planresponse }));
+  on(planBoosterSaveError, planerror => ({ isFetching: false, isError: true, planerror }));
+  on(planSelectionSaveClear, initial);
+});
+
+const orderBooster = (order: Purchase) => checkingAfterFailure(postOrder(order), order.userId);
+
+export const planBoosterWatcherSaga = watcher(
+  latest(
+    planSelectionSaveRequest,
+    send(orderBooster, planBoosterSaveResponse, withAnswerOr(planBoosterSaveError, {})),
+  ),
+);
+
+export const buyBooster = asking(planSelectionSaveRequest, planBoosterSaveResponse, planBoosterSaveError);

@@ -1,0 +1,8 @@
+import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { BADGE_DISPLAY_PRICE_LIMIT } from '@/services/constants/app';
+import type { PlanCombination } from '../catalogue';
+
+/** Dearer plans are advertised as an online offer to those who have no SIM yet. */
+export const isOnlineOffer = (plan: PlanCombination | undefined, journeyType: string | null | undefined) =>
+  Number(plan?.price) >= BADGE_DISPLAY_PRICE_LIMIT &&
+  (journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP);
