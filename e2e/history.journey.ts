@@ -124,7 +124,7 @@ journey('what was asked for offline comes when the connection is back', async ph
   await phone.goOffline();
   await phone.find('DashBoardTabRouteID').dispatchEvent('click');
   await phone.sees('No internet connection');
-  await phone.page.getByTestId('DashboardUsageTitleID').waitFor();
+  await phone.page.getByTestId('DashboardNoDataHoldOnMsgID').waitFor();
   assert.equal(usageCalls(phone).length, calls);
 
   await phone.goOnline();

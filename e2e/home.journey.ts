@@ -46,26 +46,80 @@ for (const [number, what, texts] of kinds) {
 journey('a pull reads everything again and keeps what is shown', async phone => {
   await openAs(phone, '7701000003');
   await phone.sees('Your balance is 750 IQD');
-  const historyCalls = () => phone.backend.received('/inactive').length;
-  const calls = historyCalls();
+  await phone.until(() => phone.backend.received('/payment-method').length);
+  const calls = usageCalls(phone);
 
   phone.backend.state.find('7701000003')!.balance = 20_000;
-  phone.backend.steer({ path: '/inactive', delay: 1000 });
+  phone.backend.steer({ path: '/usagedetails/', delay: 1500 });
   await pull(phone);
-  await phone.until(() => historyCalls() > calls);
+  await phone.until(() => usageCalls(phone) > calls);
   for (const text of ['Your balance is 750 IQD', 'Re-subscribe to this plan']) {
     assert.equal(await phone.page.getByText(text).isVisible(), true);
   }
   await phone.sees('Your balance is 20,000 IQD');
 });
 
-journey('a failed load says so, and can be tried again', async phone => {
-  phone.backend.steer({ path: '/usagedetails/', status: 500 });
+const failures: [what: string, status: number, body?: string][] = [
+  ['a failure', 500],
+  ['an empty answer', 200, ''],
+  ['a web page', 200, '<!DOCTYPE html><html><body>Welcome to our hotel</body></html>'],
+];
+
+for (const [what, status, body] of failures) {
+  journey(`${what} in place of the usage says so, and can be tried again`, async phone => {
+    phone.backend.steer({ path: '/usagedetails/', status, body });
+    await openAs(phone, '7701000001');
+    await phone.sees('Something went wrong. Please try again');
+    assert.equal(await phone.page.getByText(/Your balance is|any plan available/).count(), 0);
+    await phone.press('HomeFailureDetailsButtonID');
+    await phone.sees('Your balance is 12,500 IQD');
+  });
+}
+
+const oddFields: [what: string, number: string, sound: RegExp, odd: string][] = [
+  ['no classes', '7701000025', /"className":"[^"]*"/g, '"className":null'],
+  ['no amounts', '7701000025', /"(total|consumed)":"?[\d.]+"?/g, '"$1":null'],
+  ['no names', '7701000025', /"(Name|Value|displayName)":"[\w ]*"/g, '"$1":null'],
+  ['no prices', '7701000026', /(price\\?":)(\\?")?\d+(\\?")?/g, '$1null'],
+  ['a number for a text', '7701000001', /"phoneNo":"(\d+)"/g, '"phoneNo":$1'],
+];
+
+for (const [what, number, sound, odd] of oddFields) {
+  journey(`odd fields leave no blank page, also after a restart: ${what}`, async phone => {
+    await openAs(phone, number);
+    await phone.sees(/Your balance/);
+    let changes = 0;
+    await phone.page.route('**/1.0/**', async route => {
+      const response = await route.fetch({
+        url: route.request().url().replace('app.localhost', 'localhost'),
+      });
+      const body = await response.text();
+      if (body.search(sound) >= 0) changes += 1;
+      await route.fulfill({ response, body: body.replace(sound, odd) }).catch(() => {});
+    });
+    // The second start finds the odd profile in the storage.
+    for (let starts = 0; starts < 2; starts++) {
+      await phone.restart();
+      await phone.shows('homeTransferDataBtnId');
+      await phone.sees(/Your balance is [1-9]/);
+      assert.doesNotMatch(await phone.page.locator('body').innerText(), /null|undefined|NaN|\b0 IQD/);
+    }
+    assert.ok(changes);
+    await phone.page.unrouteAll({ behavior: 'ignoreErrors' });
+  });
+}
+
+journey('without a profile nothing leads on, and nothing is asked for without a number', async phone => {
+  phone.backend.steer({ path: 'onboarding/', method: 'POST', status: 500, always: true });
   await openAs(phone, '7701000001');
   await phone.sees('Something went wrong. Please try again');
-  assert.equal(await phone.page.getByText(/Your balance is|any plan available/).count(), 0);
-  await phone.press('HomeFailureDetailsButtonID');
-  await phone.sees('Your balance is 12,500 IQD');
+  for (const control of ['homeTransferDataBtnId', 'homeTransferCreditBtnId', 'TopUpTabRouteID']) {
+    assert.equal(await phone.find(control).getAttribute('aria-disabled'), 'true');
+  }
+  await phone.press('DashBoardTabRouteID');
+  await phone.press('DashboardViewDetailsButtonID');
+  await phone.shows('DashboardTotalUsageLableID');
+  assert.deepEqual(phone.backend.received('/my-plan/dashboard/'), []);
 });
 
 journey('a load without network goes on when that is back', async phone => {
@@ -120,6 +174,17 @@ journey(
   },
 );
 
+journey('a promotion does not lie over the screen that a link opens', async phone => {
+  await openAs(phone, '7701000027');
+  await phone.shows('bundleOfferPopupCloseBtn');
+  await phone.page.evaluate(() => void (location.hash = 'stats'));
+  await phone.press('DashboardViewDetailsButtonID');
+  await phone.shows('DashboardTotalUsageLableID');
+  await phone.press('HomeTabRouteID');
+  await phone.press('bundleOfferPopupCloseBtn');
+  await phone.sees(/you are eligible for Cinema/);
+});
+
 journey('the tabs open for whoever left the home screen before it was loaded', async phone => {
   phone.backend.steer({ path: '/usagedetails/', delay: 2000 });
   await openAs(phone, '7701000001');
@@ -147,6 +212,7 @@ journey('refused documents open their check underneath a top-up', async phone =>
 journey('a closed line stays locked while it is read again, until it has been topped up', async phone => {
   await openAs(phone, '7701000021');
   const button = await phone.find('homeScreenLogoutButtonId').elementHandle();
+  assert.equal(await phone.find('DashBoardTabRouteID').getAttribute('aria-disabled'), 'true');
   await pull(phone);
   await phone.until(() => phone.backend.received('/kyc/').length);
   assert.equal(await button!.evaluate(({ isConnected }) => isConnected), true);

@@ -52,6 +52,47 @@ journey('a plan whose answer is lost is paid once', async phone => {
   assert.equal(phone.backend.book.of('7701000026').balance, 25_000);
 });
 
+journey('a usage answer from before the purchase does not offer the plan again', async phone => {
+  await openAs(phone, '7701000026');
+  await phone.press('YourPreviousPlanResubscribeTextID');
+  const usageCalls = () => phone.backend.received('/usagedetails/');
+  const before = usageCalls().length;
+  phone.backend.steer({
+    path: '/usagedetails/',
+    delay: 3000,
+    body: { status: 'inactive', availableAmount: 90_000 },
+  });
+  await phone.comeBack();
+  await phone.until(() => usageCalls().length > before);
+
+  await phone.press('planBalanceSheetRenewalPaynowBtnId');
+  await phone.sees('Your balance is 25,000 IQD');
+  await phone.until(() => usageCalls()[before].status);
+  await phone.leaveAlone();
+  assert.equal(await phone.page.getByText(/90,000|Re-subscribe/).count(), 0);
+});
+
+journey('an order that was held offline and dropped ends its loader, and costs nothing', async phone => {
+  await openAs(phone, '7701000026');
+  await phone.press('YourPreviousPlanResubscribeTextID');
+  await phone.find('planBalanceSheetRenewalPaynowBtnId').click({ trial: true });
+  // The press comes in the very moment in which the connection goes.
+  await phone.find('planBalanceSheetRenewalPaynowBtnId').evaluate((button: HTMLElement) => {
+    Object.defineProperty(navigator, 'onLine', { value: false, configurable: true });
+    window.dispatchEvent(new Event('offline'));
+    return Promise.resolve().then(() => button.click());
+  });
+  await phone.sees('No internet connection');
+  await phone.page.evaluate(() => {
+    Reflect.deleteProperty(navigator, 'onLine');
+    window.dispatchEvent(new Event('online'));
+  });
+  await phone.sees(/Something went wrong/);
+  await phone.back();
+  await phone.press('DashBoardTabRouteID');
+  assert.deepEqual([orders(phone).length, phone.backend.book.of('7701000026').balance], [0, 90_000]);
+});
+
 journey('whoever lacks the money is led to the top-up at the second attempt', async phone => {
   await openAs(phone, '7701000003');
   await phone.press('YourPreviousPlanResubscribeTextID');

@@ -51,8 +51,10 @@ journey('every control of a subscriber has a name', async phone => {
   await isSpoken(phone, 'homeYourBalanceTxtId');
   await phone.press('DashBoardTabRouteID');
   await phone.press('dashboardDropDownPickerID');
+  // The list opens a moment after the press, and only then takes the back key.
+  await phone.page.getByRole('radio').first().waitFor();
   await isSpoken(phone, 'dashboardDropDownPickerID');
-  await phone.page.keyboard.press('Escape');
+  await phone.back();
   await phone.press('DashboardViewDetailsButtonID');
   await isSpoken(phone, 'DashboardTotalUsageLableID');
 });

@@ -1,7 +1,7 @@
 import { APP_EVENTS_ENUM } from './constants/app';
 
 /** The events and what they carry. */
-type AppEvents = {
+export type AppEvents = {
   /** The identity server refused a refresh: signs out whoever is online and signed in. */
   'app-logout': 'logout';
   /** Signs out in every case. */

@@ -2,9 +2,8 @@ import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@reac
 import { PlatformPressable } from '@react-navigation/elements';
 import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
 import type { ComponentType } from 'react';
-import { useSelector } from 'react-redux';
 import { hasSavedCards } from '@/features/payments/cards';
-import { useInviteFriends } from '@/features/rewards/inviteFriends';
+import { requestUserReferralStats } from '@/features/rewards/inviteFriends';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -13,7 +12,7 @@ import { isIos } from '@/services/device/platform';
 import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
+import { type AppState, useAppSelector } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import {
   COLOR_WHITE,
@@ -29,12 +28,12 @@ import { AppText } from '@/ui/AppText';
 import { RouteScreen } from './RouteScreen';
 import { withBoundary } from './stack';
 import { DashboardTabNavigation, HomeNavitor, SettingTabNavigation, TopupNavigation } from './tabStacks';
-import { isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
+import { isBarLocked, isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
 
 const Tabs = createBottomTabNavigator();
 
 const areTabsLocked = (state: AppState) =>
-  isTopUpLocked(state) || state.subscriptionReducer.subscriptionDisabled;
+  isBarLocked(state) || state.subscriptionReducer.subscriptionDisabled;
 
 /** A tab whose screens go when it is left, so that the next visit starts afresh. */
 const discardedOnLeave = (Content: ComponentType) =>
@@ -73,10 +72,19 @@ const pressTopUp = (press: Press, open: () => void) => {
   dispatchAction(actionTopAndPayClearReducer());
 };
 
+const pressInviteFriends = pressTab(() => {
+  const { profile } = getState().profileReducer;
+  if (profile) requestUserReferralStats(profile.externalID);
+});
+
 const pressSettings = (press: Press) => {
   pressTab()(press);
   appEventBus.emit('popSettingsNavigationToRoot', '');
 };
+
+// A locked tab stays a button: its press tells the open screens to return to their start.
+// In a browser a button that takes presses drops "aria-disabled", but keeps the older name.
+const announced = (isLocked: boolean) => ({ 'aria-disabled': isLocked, accessibilityDisabled: isLocked });
 
 const tab = (
   label: TextKey,
@@ -85,8 +93,7 @@ const tab = (
   isLocked: boolean,
 ): BottomTabNavigationOptions => ({
   tabBarButtonTestID: testID,
-  // A locked tab stays a button: its press tells the open screens to return to their start.
-  tabBarButton: props => <PlatformPressable {...props} aria-disabled={isLocked} />,
+  tabBarButton: props => <PlatformPressable {...props} {...announced(isLocked)} />,
   tabBarLabel: () => (
     <AppText
       style={{
@@ -110,14 +117,9 @@ const tab = (
 });
 
 export const TabNavigation = () => {
-  const isLocked = useSelector(areTabsLocked);
-  const { requestUserReferralStats } = useInviteFriends();
+  const isLocked = useAppSelector(areTabsLocked);
+  const isTopUpClosed = useAppSelector(isTopUpLocked);
   const { home, dashboard, invite, setting } = images.svgImages;
-
-  const pressInviteFriends = pressTab(() => {
-    const { profile } = getState().profileReducer;
-    if (profile) requestUserReferralStats(profile.externalID);
-  });
 
   return (
     <Tabs.Navigator screenOptions={{ headerShown: false, tabBarStyle: bar }} screenLayout={withBoundary}>
@@ -142,7 +144,7 @@ export const TabNavigation = () => {
         options={{
           tabBarButtonTestID: 'TopUpTabRouteID',
           tabBarButton: ({ children, ...props }) => (
-            <PlatformPressable {...props}>
+            <PlatformPressable {...props} {...announced(isTopUpClosed)}>
               <TopUpTabButton title={strings('bottom_tab_topup')} backColor={COLOR_WHITE} />
             </PlatformPressable>
           ),

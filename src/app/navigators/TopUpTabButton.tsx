@@ -1,8 +1,7 @@
 import { Dimensions, StyleSheet, View } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
-import { useSelector } from 'react-redux';
 import { areControlsDisabled } from '@/features/home/locks';
-import type { AppState } from '@/services/state/appState';
+import { type AppState, useAppSelector } from '@/services/state/appState';
 import {
   COLOR_TIME_SLOT,
   COLOR_WHITE,
@@ -32,14 +31,18 @@ export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
   </Svg>
 );
 
-export const isTopUpLocked = (state: AppState) =>
+/** What locks every tab. */
+export const isBarLocked = (state: AppState) =>
   Boolean(areControlsDisabled(state)) || !state.isHomeDataCompletelyLoadedReducer.homeDataLoaded;
+
+/** Without a profile there is no number to top up. */
+export const isTopUpLocked = (state: AppState) => isBarLocked(state) || !state.profileReducer.profile;
 
 type TopUpTabButtonProps = { title?: string; backColor?: string };
 
 /** The raised top-up button. A touch on it is a press of its tab. */
 export const TopUpTabButton = ({ title = '', backColor = '' }: TopUpTabButtonProps) => {
-  const isLocked = useSelector(isTopUpLocked);
+  const isLocked = useAppSelector(isTopUpLocked);
   const TopUpIcon = images.svgImages.topup;
 
   return (

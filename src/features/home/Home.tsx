@@ -1,6 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { BundleOfferActivated } from '@/features/addons/shared/BundleOfferActivated';
 import { BundleOfferChoiceView } from '@/features/addons/shared/BundleOfferChoiceView';
 import { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/shared/useFriendsAndFamilyHomeScreen';
@@ -8,65 +6,52 @@ import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import { useGamification } from '@/features/rewards/shared/useGamification';
 import { strings } from '@/i18n/locale';
 import { POPUPS } from '@/services/constants/app';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Loader } from '@/ui/loaders/Loader';
 import { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import { HomeAddOnsCard } from './addOns/HomeAddOnsCard';
+import { StatusBanners } from './banners/StatusBanners';
+import { useStatusBanners } from './banners/useStatusBanners';
 import { BalanceRow } from './layout/BalanceRow';
 import { ExchangeSuccess } from './layout/ExchangeSuccess';
 import { HomeBody } from './layout/HomeBody';
 import { HomeHeader } from './layout/HomeHeader';
-import type { HomeNavigation } from './navigationTypes';
 import { HOME_POPUPS, HomePopups } from './layout/HomePopups';
 import { NoticeBox } from './layout/NoticeBox';
 import { PartnerLinks } from './layout/PartnerLinks';
-import { PlanSection } from './plan/PlanSection';
-import { StatusBanners } from './banners/StatusBanners';
 import { TransferButtonsView } from './layout/TransferButtonsView';
+import { useScrolling } from './layout/useScrolling';
+import { useHomeData } from './loading/useHomeData';
+import { areControlsDisabled, useLocks } from './locks';
 import { useDeepLinks } from './navigation/useDeepLinks';
 import { useHomeActions } from './navigation/useHomeActions';
-import { useHomeContent } from './loading/useHomeContent';
-import { useHomeStart } from './loading/useHomeStart';
-import { areControlsDisabled, useLocks } from './locks';
 import { useOfferActivation } from './offers/useOfferActivation';
-import { usePreviousPlan } from './plan/usePreviousPlan';
-import { useProfile, useRefresh } from './loading/useProfile';
 import { usePromotions } from './offers/usePromotions';
+import { PlanSection } from './plan/PlanSection';
 import { useResubscription } from './plan/useResubscription';
-import { useScrolling } from './layout/useScrolling';
-import { useStatusBanners } from './banners/useStatusBanners';
-
-const isWorking = ({ planRenewalSubscribeReducer, authReducer, activateBundleOfferReducer }: AppState) =>
-  planRenewalSubscribeReducer.isLoading ||
-  authReducer.isLoading ||
-  activateBundleOfferReducer.isActivatingOffers;
 
 /** What a subscriber sees first: what is left, until when, what it costs, and the way to everything else. */
 export const Home = () => {
-  const profile = useProfile();
-  const isStarted = useHomeStart();
-  const { content, isLoading, startLoading } = useHomeContent(profile, isStarted);
-  const { refreshHome, rememberAvatarOpened } = useRefresh();
-  const previousPlan = usePreviousPlan();
+  const { profile, content, previousPlan, isLoading, refreshHome, tryAgain, rememberAvatarOpened } =
+    useHomeData();
   const { usageData, byop, productCatalogList } = content;
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const { isLocked } = useLocks();
-  const disableControls = useSelector(areControlsDisabled);
-  const exchanged = useSelector((state: AppState) => state.assetExchangeReducer.assetExchangeRequest);
-  const isBusy = useSelector(isWorking);
+  const disableControls = useAppSelector(areControlsDisabled);
+  const exchanged = useAppSelector(state => state.assetExchangeReducer.assetExchangeRequest);
+  const isSigningOut = useAppSelector(state => state.authReducer.isLoading);
 
   const popups = usePopupHandler(HOME_POPUPS);
   const actions = useHomeActions(content, profile);
   const offers = usePromotions(content, popups);
   const resubscription = useResubscription(content, profile, previousPlan, popups, actions);
-  const submitBundleOffers = useOfferActivation(content, profile, popups);
+  const activation = useOfferActivation(content, profile, popups);
   const banners = useStatusBanners(profile);
   const game = useGamification({ ...popups, disableControls });
   const friends = useFriendsAndFamilyHomeScreen({
     ...popups,
-    navigation: useNavigation<HomeNavigation>(),
     productCatalogList,
     gotoManageAddons: actions.gotoManageAddons,
     isUserPlanValid,
@@ -75,10 +60,6 @@ export const Home = () => {
   useDeepLinks(profile, { isValid: isUserPlanValid, byop }, actions);
   const { scroller, followOffers, scrollToOffers } = useScrolling();
 
-  const tryAgain = () => {
-    startLoading();
-    refreshHome();
-  };
   const topUp = () => actions.navigateToTopUpScreen(0, false);
   const showOfferChoice = () => {
     popups.closePopup(POPUPS.BundleOfferPromo);
@@ -88,7 +69,10 @@ export const Home = () => {
   return (
     <View style={styles.screen}>
       <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
-      <Loader loading={isBusy} message={strings('loader_loading_message')} />
+      <Loader
+        loading={isSigningOut || resubscription.isBusy || activation.isBusy}
+        message={strings('loader_loading_message')}
+      />
       <HomeHeader profile={profile} onAvatarOpened={rememberAvatarOpened} onHelpPress={actions.openZendesk} />
 
       <HomeBody ref={scroller} isLoading={isLoading} onRefresh={refreshHome}>
@@ -126,7 +110,7 @@ export const Home = () => {
           <View onLayout={followOffers} pointerEvents={isLocked ? 'none' : 'auto'}>
             <BundleOfferChoiceView
               offersSectionList={offers.offersSectionList}
-              onOfferSubmit={submitBundleOffers}
+              onOfferSubmit={activation.submitBundleOffers}
               disableControls={isLocked}
             />
           </View>
@@ -143,6 +127,7 @@ export const Home = () => {
           </View>
         )}
         <TransferButtonsView
+          hasProfile={Boolean(profile)}
           gotoDataTransfer={actions.gotoDataTransfer}
           gotoCreditTransfer={actions.gotoCreditTransfer}
         />

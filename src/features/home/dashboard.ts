@@ -1,16 +1,13 @@
-import { createAction, type PayloadAction } from '@reduxjs/toolkit';
-import type { UnknownAction } from 'redux';
-import { call, put } from 'redux-saga/effects';
-import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import { createAction } from '@reduxjs/toolkit';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
 import { dateLibrary } from '@/services/format/dates';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { withoutNulls } from '@/services/gateway/withoutNulls';
+import { getState } from '@/services/state/handle';
+import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
-import { every, latest, watcher } from '@/services/state/tasks';
+import { asking, every, latest, send, watcher } from '@/services/state/tasks';
 import type { Amount } from './usage';
 
 /** Something used at one moment. */
@@ -61,13 +58,11 @@ export type PaymentHistory = Partial<
 
 /** Both in local time, to the second and without a zone. */
 export type DateRange = { startDate: string; endDate: string };
-export type HistoryQuery = DateRange & { msisdn?: string };
+export type HistoryQuery = DateRange & { msisdn: string };
+type UsageAnswer = UsageHistory & { range?: DateRange };
 
 export const actionGetDashboardDataRequest = createAction<HistoryQuery>('DASHBOARD_DATA_REQUEST');
-export const actionGetDashboardDataSuccess = createAction(
-  'DASHBOARD_DATA_SUCCESS',
-  (answer: UsageHistory | null | undefined, range?: DateRange) => ({ payload: answer, meta: range }),
-);
+export const actionGetDashboardDataSuccess = createAction<UsageAnswer>('DASHBOARD_DATA_SUCCESS');
 export const actionGetDashboardDataError = createAction<unknown>('DASHBOARD_DATA_ERROR');
 export const actionGetDashboardPaymentDataRequest = createAction<HistoryQuery>(
   'DASHBOARD_PAYMENT_DATA_REQUEST',
@@ -85,8 +80,6 @@ type Dashboard = {
   dashboardUsageDataError: unknown;
   dashboardPaymentData: PaymentHistory | null;
   dashboardPaymentDataError: unknown;
-  /** Grows when a usage request ends, also when nothing else changes by it. */
-  endedUsageRequests: number;
 };
 const initial: Dashboard = {
   isFetching: false,
@@ -94,7 +87,6 @@ const initial: Dashboard = {
   dashboardUsageDataError: null,
   dashboardPaymentData: null,
   dashboardPaymentDataError: null,
-  endedUsageRequests: 0,
 };
 
 const isOutside = ({ startDate, endDate }: DateRange) => {
@@ -107,25 +99,22 @@ const isOutside = ({ startDate, endDate }: DateRange) => {
 };
 
 /** The answer takes the place of what was held of its range. */
-export const setUsageData = (
-  held: UsageHistory | null,
-  answer: UsageHistory | null | undefined,
-  range?: DateRange,
-): UsageHistory | null => {
-  if (!answer || !held) return answer || held;
-  const kept = held.planUsage ?? [];
-  return { planUsage: [...(range ? kept.filter(isOutside(range)) : kept), ...(answer.planUsage ?? [])] };
+export const setUsageData = (held: UsageHistory | null, { planUsage = [], range }: UsageAnswer) => {
+  const kept = held?.planUsage ?? [];
+  return { planUsage: [...(range ? kept.filter(isOutside(range)) : kept), ...planUsage] };
 };
 
-/** The count goes on: a screen compares it with the one at its request. */
-const clear = (_: unknown, { endedUsageRequests }: Dashboard) => ({ ...initial, endedUsageRequests });
-
-const others = slice(initial, on => {
+/** The signed-in subscriber's history of usage and payments. */
+export const dashboardReducer = slice(initial, on => {
   on(actionGetDashboardDataRequest, { isFetching: true });
-  on(actionGetDashboardDataError, (dashboardUsageDataError, { endedUsageRequests }) => ({
+  on(actionGetDashboardDataSuccess, (answer, { dashboardUsageData }) => ({
+    isFetching: false,
+    dashboardUsageData: setUsageData(dashboardUsageData, answer),
+    dashboardUsageDataError: null,
+  }));
+  on(actionGetDashboardDataError, dashboardUsageDataError => ({
     isFetching: false,
     dashboardUsageDataError,
-    endedUsageRequests: endedUsageRequests + 1,
   }));
   on(actionGetDashboardPaymentDataRequest, { isFetching: true });
   on(actionGetDashboardPaymentDataSuccess, dashboardPaymentData => ({
@@ -137,56 +126,52 @@ const others = slice(initial, on => {
     isFetching: false,
     dashboardPaymentDataError,
   }));
-  on(actionDashboardDataClear, clear);
+  on(actionDashboardDataClear, initial);
 });
 
-/** The signed-in subscriber's history of usage and payments. */
-export const dashboardReducer = (state: Dashboard | undefined, action: UnknownAction): Dashboard =>
-  state && actionGetDashboardDataSuccess.match(action)
-    ? {
-        ...state,
-        isFetching: false,
-        dashboardUsageData: setUsageData(state.dashboardUsageData, action.payload, action.meta),
-        dashboardUsageDataError: null,
-        endedUsageRequests: state.endedUsageRequests + 1,
-      }
-    : others(state, action);
-
-const ask =
-  <Answer>(template: string) =>
-  ({ msisdn, startDate, endDate }: HistoryQuery) => {
-    const path = formate(template, encodeText(msisdn), encodeText(startDate), encodeText(endDate));
-    return httpClient.get<Answer>(getAbsoluteApiUrl(MICROSERVICES_ENUM.myplan, path));
-  };
-const dashboardUsageDataCall = ask<UsageHistory>(DASHBOARD_USAGES_API);
-const dashboardPaymentDataCall = ask<PaymentHistory>(DASHBOARD_PAYMENTS_API);
-
-const fetchHistory = (
-  askFor: (query: HistoryQuery) => Promise<unknown>,
-  success: (answer: any, range: DateRange) => UnknownAction,
-  error: (body: unknown) => UnknownAction,
+const fetchHistory = <History extends object>(
+  path: typeof DASHBOARD_USAGES_API | typeof DASHBOARD_PAYMENTS_API,
+  { msisdn, startDate, endDate }: HistoryQuery,
 ) =>
-  function* ({ payload }: PayloadAction<HistoryQuery>): Generator<any, void, any> {
-    try {
-      const { status, data } = yield call(askFor, payload);
-      yield put(status === API_RESPONSE_SUCCESS ? success(data, payload) : error(data || {}));
-    } catch (failure) {
-      yield put(error(errorBody(failure) || {}));
-    }
-  };
+  record<History>(gateway.get(at('myplan', path, msisdn, startDate, endDate), { status: 200 })).then(
+    withoutNulls,
+  );
 
-const dashboardUsageData = fetchHistory(
-  dashboardUsageDataCall,
-  actionGetDashboardDataSuccess,
-  actionGetDashboardDataError,
+const dashboardUsageDataCall = async (query: HistoryQuery) => ({
+  ...(await fetchHistory<UsageHistory>(DASHBOARD_USAGES_API, query)),
+  range: query,
+});
+const dashboardPaymentDataCall = (query: HistoryQuery) =>
+  fetchHistory<PaymentHistory>(DASHBOARD_PAYMENTS_API, query);
+
+const dashboardUsageData = send(dashboardUsageDataCall, actionGetDashboardDataSuccess, failure =>
+  actionGetDashboardDataError(errorBody(failure) || {}),
 );
-const dashboardPaymentData = fetchHistory(
-  dashboardPaymentDataCall,
-  actionGetDashboardPaymentDataSuccess,
-  actionGetDashboardPaymentDataError,
+const dashboardPaymentData = send(dashboardPaymentDataCall, actionGetDashboardPaymentDataSuccess, failure =>
+  actionGetDashboardPaymentDataError(errorBody(failure) || {}),
 );
 
 export const dashboardWatcherSaga = watcher(
   every(actionGetDashboardDataRequest, dashboardUsageData),
   latest(actionGetDashboardPaymentDataRequest, dashboardPaymentData),
+);
+
+/** Without a profile there is no number to ask for. */
+const ofOwnNumber =
+  <Answer>(ask: (query: HistoryQuery) => Promise<Outcome<Answer>>) =>
+  async ({ startDate, endDate }: DateRange): Promise<Outcome<Answer>> => {
+    const msisdn = getState().profileReducer.profile?.phoneNo;
+    return msisdn ? ask({ msisdn, startDate, endDate }) : failed();
+  };
+
+/** Of several that run at once each is stored, and the first to end gives the outcome. */
+export const readUsageHistory = ofOwnNumber(
+  asking(actionGetDashboardDataRequest, actionGetDashboardDataSuccess, actionGetDashboardDataError),
+);
+export const readPaymentHistory = ofOwnNumber(
+  asking(
+    actionGetDashboardPaymentDataRequest,
+    actionGetDashboardPaymentDataSuccess,
+    actionGetDashboardPaymentDataError,
+  ),
 );

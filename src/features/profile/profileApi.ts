@@ -30,7 +30,7 @@ const fetchOnboardingDetails = ({ emailId, phoneNo, user }: UserDetails) =>
   record<UserProfile>(
     gateway.post(
       at('onboarding', USER_ALL_DETAILS),
-      { email: emailId, msisdn: phoneNo, userId: user },
+      { email: emailId, msisdn: phoneNo && String(phoneNo), userId: user },
       { shouldReplayUnanswered: true },
     ),
   );
@@ -47,6 +47,10 @@ const syncLanguage = ({ languageCode, emailId }: UserProfile) => {
 
 const isEmpty = (answer: unknown) => !answer || !Object.keys(answer).length;
 
+/** The number comes as a number at times; everybody reads and sends it as a text. */
+const withNumberAsText = (profile: UserProfile) =>
+  profile.phoneNo ? { ...profile, phoneNo: String(profile.phoneNo) } : profile;
+
 const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   const isSameUser = rememberUser();
   const profile = await record<UserProfile>(gateway.get(at('user', PROFILE, await getEmailFromToken())));
@@ -54,8 +58,8 @@ const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   syncLanguage(profile);
   // An account may have no details, and then has no record of its onboarding either.
   const details = (await gateway.get(await userDetailsAt())).data as UserDetails;
-  if (isEmpty(details) || !isSameUser()) return profile;
-  return { ...details, ...profile, ...(await fetchOnboardingDetails(details)) };
+  if (isEmpty(details) || !isSameUser()) return withNumberAsText(profile);
+  return withNumberAsText({ ...details, ...profile, ...(await fetchOnboardingDetails(details)) });
 };
 
 /** Reads the subscriber's whole record, in three calls. */

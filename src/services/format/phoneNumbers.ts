@@ -14,7 +14,7 @@ const group = (digits: string, ...sizes: number[]) => {
 
 /** The digits as dialled inside the country, or nothing when their count is not that of a number. */
 const dialled = (msisdn: string, lengths: number[]) => {
-  const digits = msisdn.replace(/[^0-9]/g, '');
+  const digits = String(msisdn).replace(/[^0-9]/g, '');
   if (!lengths.includes(digits.length)) return undefined;
   return digits.length === 11 ? digits : `0${digits}`;
 };

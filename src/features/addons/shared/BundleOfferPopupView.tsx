@@ -32,7 +32,7 @@ export const BundleOfferPopupView = ({
 }: Props) => {
   useEffect(() => {
     if (visible) onOpen?.();
-  }, [visible]);
+  }, [visible, onOpen]);
 
   const remindLater = () => {
     AppStorage.setOfferPopupLastShown(new Date().toISOString());

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BundleOffer } from '@/features/plans/catalogue';
 import { getLocaleNameTranslation } from '@/i18n/localizedNames';
@@ -11,6 +11,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { useOnChange } from '@/ui/hooks/timing';
 import { type BundleOfferSection, getBundleOfferNameByLang } from '../bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 
@@ -43,9 +44,7 @@ export const OfferSection = ({
   const isChosen = ({ catalogItemId }: BundleOffer) => chosenIds.includes(catalogItemId);
   const isFull = chosenIds.length >= allowance;
 
-  useEffect(() => {
-    if (isMultiple || chosenIds.length) onSectionOffersSelected(offers.filter(isChosen), groupId);
-  }, [chosenIds]);
+  useOnChange(chosenIds, () => onSectionOffersSelected(offers.filter(isChosen), groupId));
 
   const choose = (offer: BundleOffer) => {
     const { catalogItemId } = offer;

@@ -1,6 +1,5 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { StackActions } from '@react-navigation/native';
+import { useEffect, useMemo, useState } from 'react';
 import {
   actionSetSimSwapPhase,
   isSimSwapDeliverySchedulingInProgress,
@@ -9,16 +8,17 @@ import { getKYCDetailResponse, type KycRecord } from '@/features/portIn/kyc';
 import type { UserProfile } from '@/features/profile/profile';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
+import { useAppNavigation } from '@/services/navigation';
 import * as routes from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import type { HomeNavigation } from '../navigationTypes';
+import { useOnChange } from '@/ui/hooks/timing';
 import { getKycNews, getSimSwapNews, isDeliveryUnderWay, type Banner } from './bannerRules';
 
 /** The line that the charging system has closed is locked by way of the identity checks' flag. */
 const useClosedLine = (profile: UserProfile | null) => {
-  const disableApp = useSelector((state: AppState) => state.subscriptionReducer.disableApp);
-  const disableControls = useSelector((state: AppState) => state.kycReducer.disableControls);
+  const disableApp = useAppSelector(state => state.subscriptionReducer.disableApp);
+  const disableControls = useAppSelector(state => state.kycReducer.disableControls);
   useEffect(() => {
     if (disableApp && profile && !disableControls) {
       dispatchAction(getKYCDetailResponse({ shouldDisable: true }));
@@ -28,8 +28,8 @@ const useClosedLine = (profile: UserProfile | null) => {
 
 /** What became of the subscriber's documents, and of a new SIM card. */
 export const useStatusBanners = (profile: UserProfile | null) => {
-  const kyc = useSelector((state: AppState) => state.kycReducer.kycResponse);
-  const navigation = useNavigation<HomeNavigation>();
+  const kyc = useAppSelector(state => state.kycReducer.kycResponse);
+  const navigation = useAppNavigation();
   const [kycBanner, setKycBanner] = useState<Banner | null>(null);
   const [isSimSwapShown, setIsSimSwapShown] = useState(false);
   useClosedLine(profile);
@@ -58,11 +58,11 @@ export const useStatusBanners = (profile: UserProfile | null) => {
     dispatchAction(actionSetSimSwapPhase({ phase, phaseName: 'goto delivery screen' }));
   };
 
-  useEffect(() => {
-    if (!kyc || !profile) return;
-    if (kyc.requestType === SIM_SWAP_ORDER_TYPE) tellSimSwapNews();
-    else tellKycNews(kyc);
-  }, [kyc, profile]);
+  const check = useMemo(() => profile && kyc && { kyc, profile }, [kyc, profile]);
+  useOnChange(check, () => {
+    if (check?.kyc.requestType === SIM_SWAP_ORDER_TYPE) tellSimSwapNews();
+    else if (check) tellKycNews(check.kyc);
+  });
 
   const delivery = profile?.deliveryDetailsDTO;
 

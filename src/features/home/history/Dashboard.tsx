@@ -1,48 +1,36 @@
-import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
-import { useReturnOfConnection } from '@/services/device/network';
 import { strings } from '@/i18n/locale';
-import type { AppState } from '@/services/state/appState';
-import { dispatchAction, getState } from '@/services/state/handle';
+import type { ScreenProps } from '@/services/navigation';
+import { useSlice } from '@/services/state/appState';
+import { getState } from '@/services/state/handle';
 import { VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
-import { actionGetDashboardDataRequest, actionGetDashboardPaymentDataRequest } from '../dashboard';
-import type { HistoryScreens } from './historyScreens';
+import { useReturnToApp } from '@/ui/hooks/events';
+import { useLoad } from '@/ui/hooks/useRequest';
+import { readPaymentHistory, readUsageHistory } from '../dashboard';
 import { getPaymentSections } from './paymentList';
 import { PaymentTab } from './PaymentTab';
-import { getPaymentRange } from './ranges';
-import { useReturnToForeground } from './returns';
+import { getPaymentRange, type UsageMonthOption } from './ranges';
+import type { UsageByMonth } from './summaryCards';
 import { TabIOS } from './TabIOS';
 import { sumByDay } from './usageByDay';
 import { UsageTab } from './UsageTab';
 import { useUsageChoice } from './useUsageChoice';
 
-type Props = StackScreenProps<HistoryScreens, 'DASHBOARD_DETAIL_ROUTE'>;
-
-const useRequests = ({ navigation, route }: Props) => {
-  const { months, formattedData } = route.params;
-  const msisdn = useSelector((state: AppState) => state.profileReducer.profile?.phoneNo);
-
-  const askForPayments = () =>
-    dispatchAction(actionGetDashboardPaymentDataRequest({ msisdn, ...getPaymentRange() }));
-
-  const askForAll = () => {
-    const missing = months.slice(1).filter(({ label }) => formattedData && !formattedData[label]);
-    for (const { startDate, endDate } of missing) {
-      dispatchAction(actionGetDashboardDataRequest({ msisdn, startDate, endDate }));
-    }
-    askForPayments();
-  };
-
-  useEffect(askForAll, []);
-  useReturnOfConnection(askForAll);
-  useReturnToForeground(navigation, askForPayments);
-};
+declare module '@/services/navigation' {
+  interface RouteParams {
+    DASHBOARD_DETAIL_ROUTE: {
+      /** This month first. */
+      months: UsageMonthOption[];
+      /** Undefined when the summary has had no answer. */
+      formattedData: UsageByMonth | undefined;
+    };
+  }
+}
 
 const indexCatalogue = () => {
   const items = getState().productCatalogReducer.catalogItemsData?.Results ?? [];
@@ -50,22 +38,28 @@ const indexCatalogue = () => {
 };
 
 /** The history in detail: the usage as a chart, and the payments as a list. */
-export function Dashboard(props: Props) {
-  const { dashboardUsageData, dashboardPaymentData } = useSelector(
-    (state: AppState) => state.dashboardReducer,
-  );
+export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_ROUTE'>) {
+  const { months, formattedData } = route.params;
+  const { dashboardUsageData, dashboardPaymentData } = useSlice('dashboardReducer');
   const [tabIndex, setTabIndex] = useState(0);
   const [catalogue] = useState(indexCatalogue);
   const choice = useUsageChoice();
   const usage = useMemo(() => sumByDay(dashboardUsageData?.planUsage), [dashboardUsageData]);
   const payments = useMemo(() => getPaymentSections(dashboardPaymentData ?? {}), [dashboardPaymentData]);
-  useRequests(props);
+
+  const readWhatIsMissing = () => {
+    months.slice(1).forEach(month => formattedData && !formattedData[month.label] && readUsageHistory(month));
+    return readPaymentHistory(getPaymentRange());
+  };
+  // What could not be read shows as no data.
+  const { isBusy, reload } = useLoad(readWhatIsMissing, { onError: () => {} });
+  useReturnToApp(() => navigation.isFocused() && reload());
 
   return (
     <>
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
       <Header
-        navigation={props.navigation}
+        navigation={navigation}
         content={strings('dashboard_page_title')}
         headerTextStyle={styles.title}
         homeVisible={false}
@@ -81,7 +75,7 @@ export function Dashboard(props: Props) {
           (tabIndex === 0 ? (
             <UsageTab usage={usage} choice={choice} />
           ) : (
-            <PaymentTab sections={payments} catalogue={catalogue} />
+            <PaymentTab sections={payments} catalogue={catalogue} isFetching={isBusy} />
           ))}
       </Panel>
     </>

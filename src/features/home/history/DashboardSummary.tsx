@@ -1,7 +1,7 @@
-import type { StackScreenProps } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
+import type { ScreenProps } from '@/services/navigation';
 import { DASHBOARD_DETAIL_ROUTE } from '@/services/routes';
 import {
   BORDER_DIVIDER,
@@ -21,13 +21,12 @@ import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
-import type { HistoryScreens } from './historyScreens';
 import type { UsageSummaryCard } from './summaryCards';
 import { useUsageSummary } from './useUsageSummary';
 
 /** What was used in a month, and the way to the details. */
-export function DashboardSummary({ navigation }: StackScreenProps<HistoryScreens, 'DASHBOARD_ROUTE'>) {
-  const { isWaiting, months, month, chooseMonth, formattedData } = useUsageSummary(navigation);
+export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>) {
+  const { isWaiting, months, month, chooseMonth, formattedData } = useUsageSummary();
   const cards = formattedData?.[month.value]?.filter(hasData) ?? [];
 
   return (

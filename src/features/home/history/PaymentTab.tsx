@@ -1,8 +1,6 @@
 import { memo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { isRTL, strings } from '@/i18n/locale';
-import type { AppState } from '@/services/state/appState';
 import { COLOR_BLACK, COLOR_WHITE, NO_GRAPH_DATA_COLOR, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -11,10 +9,10 @@ import { AppText } from '@/ui/AppText';
 import type { PaymentRow, PaymentSection } from './paymentList';
 import { type CatalogueIndex, getEventAmount, getEventTitle, getPaymentEventIcon } from './paymentTexts';
 
-type Props = { sections: PaymentSection[]; catalogue: CatalogueIndex };
+type Props = { sections: PaymentSection[]; catalogue: CatalogueIndex; isFetching: boolean };
 
 /** All that went into the balance and out of it. */
-export const PaymentTab = ({ sections, catalogue }: Props) => (
+export const PaymentTab = ({ sections, catalogue, isFetching }: Props) => (
   <SectionList
     sections={sections}
     keyExtractor={(_, index) => String(index)}
@@ -29,7 +27,7 @@ export const PaymentTab = ({ sections, catalogue }: Props) => (
         {strings('dashboard_payment_description')}
       </AppText>
     }
-    ListEmptyComponent={NoPayments}
+    ListEmptyComponent={<NoPayments isFetching={isFetching} />}
     getItemLayout={getItemLayout}
     windowSize={7}
     maxToRenderPerBatch={4}
@@ -94,25 +92,17 @@ const PaymentListItem = memo(({ row, index, catalogue }: ItemProps) => {
 });
 PaymentListItem.displayName = 'PaymentListItem';
 
-const NoPayments = () => {
-  // The flag of all requests ends with the first answer, which may be one about the usage.
-  const isFetching = useSelector(
-    ({ dashboardReducer }: AppState) =>
-      dashboardReducer.isFetching ||
-      !(dashboardReducer.dashboardPaymentData ?? dashboardReducer.dashboardPaymentDataError),
-  );
-  return (
-    <View style={styles.empty}>
-      <images.svgImages.alert />
-      <AppText
-        style={styles.emptyText}
-        testID={isFetching ? 'DashboardNoDataHoldOnMessageID' : 'DashboardNoDataAvailableMessageID'}
-      >
-        {strings(isFetching ? 'dashboard_no_data_hold_on_message' : 'dashboard_no_data_available_message')}
-      </AppText>
-    </View>
-  );
-};
+const NoPayments = ({ isFetching }: Pick<Props, 'isFetching'>) => (
+  <View style={styles.empty}>
+    <images.svgImages.alert />
+    <AppText
+      style={styles.emptyText}
+      testID={isFetching ? 'DashboardNoDataHoldOnMessageID' : 'DashboardNoDataAvailableMessageID'}
+    >
+      {strings(isFetching ? 'dashboard_no_data_hold_on_message' : 'dashboard_no_data_available_message')}
+    </AppText>
+  </View>
+);
 
 const styles = StyleSheet.create({
   content: { paddingBottom: normalize(40), paddingHorizontal: normalize(30) },

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useMemo, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserProfile } from '@/features/profile/profile';
@@ -8,6 +7,7 @@ import { formate } from '@/services/format/formate';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { getAuthenticationToken } from '@/services/identity/tokens';
 import { getInbox, subscribeToInbox } from '@/services/inbox';
+import { useAppNavigation } from '@/services/navigation';
 import { AVATAR, NOTIFICATION } from '@/services/routes';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import {
@@ -23,12 +23,11 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { ProgressImage } from '@/ui/ProgressImage';
-import type { HomeNavigation } from '../navigationTypes';
 import { useLocks } from '../locks';
 
 const { notification: BellIcon, homeHelp: HelpIcon } = images.svgImages;
 
-const decodeName = (name = '') => {
+const decodeName = (name: string) => {
   try {
     return decodeURIComponent(name);
   } catch {
@@ -46,7 +45,7 @@ const getAvatarImage = (profile: UserProfile | null) =>
 
 const Bell = () => {
   const inbox = useSyncExternalStore(subscribeToInbox, getInbox);
-  const { navigate } = useNavigation<HomeNavigation>();
+  const { navigate } = useAppNavigation();
   const { isLocked } = useLocks();
   const { allMessages: messages = [], unreadCount = 0 } = inbox ?? {};
   return (
@@ -79,7 +78,7 @@ type Props = {
 
 /** Who is signed in, the inbox, and help. */
 export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
-  const { navigate } = useNavigation<HomeNavigation>();
+  const { navigate } = useAppNavigation();
   const source = useMemo(() => getAvatarImage(profile), [profile]);
   const openAvatar = () => {
     navigate(AVATAR);
@@ -88,12 +87,12 @@ export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
 
   return (
     <View style={styles.header}>
-      <AppTouchable onPress={openAvatar} accessibilityLabel={strings('avatar_title')}>
+      <AppTouchable disabled={!profile} onPress={openAvatar} accessibilityLabel={strings('avatar_title')}>
         <ProgressImage source={source} style={styles.avatar} resizeMode="cover" />
       </AppTouchable>
       <View style={styles.texts}>
         <AppText style={styles.name} numberOfLines={1} testID="homeDisplayNameId">
-          {formate(strings('quick_access_menu_hi_text'), decodeName(profile?.displayName))}
+          {formate(strings('quick_access_menu_hi_text'), decodeName(profile?.displayName ?? ''))}
         </AppText>
         <View ref={hideSensitiveViewInUXCam}>
           <AppText style={styles.number} testID="homeMsisdnNumberId">

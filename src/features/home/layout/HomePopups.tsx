@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import type { BundleOfferSection } from '@/features/addons/bundleOffers';
 import { BundleOfferPopupView } from '@/features/addons/shared/BundleOfferPopupView';
 import { CinemaOfferSheet } from '@/features/addons/shared/CinemaOfferSheet';
@@ -14,13 +13,13 @@ import type { useGamification } from '@/features/rewards/shared/useGamification'
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM, type Popup, POPUPS } from '@/services/constants/app';
+import { useAppNavigation } from '@/services/navigation';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { HOME_ROUTE } from '@/services/routes';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import type { HomeNavigation } from '../navigationTypes';
 import type { Popups } from '../offers/usePromotions';
 
 export const HOME_POPUPS = [
@@ -37,9 +36,6 @@ export const HOME_POPUPS = [
   POPUPS.SomethingWentWrong,
   POPUPS.LowBalanceError,
 ];
-
-/** Milliseconds for the cinema sheet to go. */
-const SHEET_GOES = 500;
 
 type Props = {
   popups: Popups;
@@ -58,7 +54,7 @@ type Props = {
 export const HomePopups = (props: Props) => {
   const { popups, game, friends } = props;
   const { bindRef, closePopup, popupClosed, currentStatePopup } = popups;
-  const { navigate } = useNavigation<HomeNavigation>();
+  const { navigate } = useAppNavigation();
 
   const bind = (popup: Popup) => ({ ref: (sheet: SheetHandle | null) => bindRef(sheet, popup) });
   const backToHome = () => {
@@ -73,7 +69,7 @@ export const HomePopups = (props: Props) => {
   };
   const buyCinemaTickets = () => {
     closePopup(POPUPS.VedizAruvurOffer, { emptyQueue: true });
-    setTimeout(props.gotoManageAddons, SHEET_GOES);
+    props.gotoManageAddons();
   };
 
   return (

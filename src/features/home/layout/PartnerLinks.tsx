@@ -1,6 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
 import { Linking, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import type { UserProfile } from '@/features/profile/profile';
 import { isRTL } from '@/i18n/direction';
 import { getLocaleInitials, isAppLangKurdish, strings } from '@/i18n/locale';
@@ -8,17 +6,17 @@ import type { TextKey } from '@/i18n/texts/types';
 import { encodeText } from '@/services/format/encodeText';
 import { formate } from '@/services/format/formate';
 import { logError } from '@/services/logger';
+import { useAppNavigation } from '@/services/navigation';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { PIN_VOUCHERS } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { DISABLE_HOME_CONTROL_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import type { HomeNavigation } from '../navigationTypes';
 import { useLocks } from '../locks';
 
 const { rewardIcon, voucherIcon } = images.svgImages;
@@ -46,10 +44,8 @@ const Link = ({ text, Icon, onPress, testID }: LinkProps) => {
 
 /** The ways to the partners' rewards and voucher shop, for whoever has a plan. */
 export const PartnerLinks = ({ profile }: { profile: UserProfile | null }) => {
-  const isRewardEligible = useSelector((state: AppState) =>
-    Boolean(state.profileReducer.userReward?.isEligible),
-  );
-  const { navigate } = useNavigation<HomeNavigation>();
+  const isRewardEligible = useAppSelector(state => Boolean(state.profileReducer.userReward?.isEligible));
+  const { navigate } = useAppNavigation();
 
   const openRewards = () => {
     logEventInUXCam(UxCamEvents.Rewards);

@@ -15,40 +15,39 @@ import { useLocks } from '../locks';
 
 const { dataTransfer, creditTransfer, homeLogout: LogoutIcon } = images.svgImages;
 
-type PillProps = { text: TextKey; Icon: Drawing; onPress: () => void; testID: string };
+type PillProps = { text: TextKey; Icon: Drawing; isLocked: boolean; onPress: () => void; testID: string };
 
-const Pill = ({ text, Icon, onPress, testID }: PillProps) => {
-  const { isLocked } = useLocks();
-  return (
-    <AppTouchable
-      style={[styles.pill, isLocked && styles.locked]}
-      disabled={isLocked}
-      onPress={onPress}
-      testID={testID}
-    >
-      <Icon width={normalize(22)} height={normalize(22)} />
-      <AppText style={styles.pillText}>{strings(text)}</AppText>
-    </AppTouchable>
-  );
-};
+const Pill = ({ text, Icon, isLocked, onPress, testID }: PillProps) => (
+  <AppTouchable
+    style={[styles.pill, isLocked && styles.locked]}
+    disabled={isLocked}
+    onPress={onPress}
+    testID={testID}
+  >
+    <Icon width={normalize(22)} height={normalize(22)} />
+    <AppText style={styles.pillText}>{strings(text)}</AppText>
+  </AppTouchable>
+);
 
-type Props = { gotoDataTransfer: () => void; gotoCreditTransfer: () => void };
+type Props = { hasProfile: boolean; gotoDataTransfer: () => void; gotoCreditTransfer: () => void };
 
 /** The foot of the home screen. On a locked line it has the only way out. */
-export const TransferButtonsView = ({ gotoDataTransfer, gotoCreditTransfer }: Props) => {
-  const { isLocked } = useLocks();
+export const TransferButtonsView = ({ hasProfile, gotoDataTransfer, gotoCreditTransfer }: Props) => {
+  const isLocked = useLocks().isLocked || !hasProfile;
   return (
     <View style={styles.foot}>
       <View style={styles.pills}>
         <Pill
           text="home_screen_transfer_data"
           Icon={dataTransfer}
+          isLocked={isLocked}
           onPress={gotoDataTransfer}
           testID="homeTransferDataBtnId"
         />
         <Pill
           text="home_screen_transfer_credit"
           Icon={creditTransfer}
+          isLocked={isLocked}
           onPress={gotoCreditTransfer}
           testID="homeTransferCreditBtnId"
         />

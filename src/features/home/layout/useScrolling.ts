@@ -1,21 +1,17 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
-import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { HOME_TAB_ROUTE } from '@/services/routes';
+import { useAppEvent } from '@/ui/hooks/events';
 
 /** Scrolls to the top when the home tab is pressed again, and to the choice of offers when asked. */
 export const useScrolling = () => {
   const scroller = useRef<ScrollView>(null);
   const offersAt = useRef(0);
 
-  useEffect(() => {
-    const scrollToTop = (tab: string) => {
-      if (tab === HOME_TAB_ROUTE) scroller.current?.scrollTo({ y: 0, animated: true });
-    };
-    appEventBus.on(APP_EVENTS_ENUM.navigationBottomTabPressed, scrollToTop);
-    return () => appEventBus.removeListener(APP_EVENTS_ENUM.navigationBottomTabPressed, scrollToTop);
-  }, []);
+  useAppEvent(APP_EVENTS_ENUM.navigationBottomTabPressed, tab => {
+    if (tab === HOME_TAB_ROUTE) scroller.current?.scrollTo({ y: 0, animated: true });
+  });
 
   return {
     scroller,

@@ -1,37 +1,34 @@
 import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { actionCreditCardGetRequest } from '@/features/payments/cards';
 import type { UserProfile } from '@/features/profile/profile';
-import { useProfileApi } from '@/features/profile/profileApi';
+import { getUserRewardStatus } from '@/features/profile/profileApi';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { rememberUser } from '@/services/state/signOut';
-import { useProductCatalog } from '../productCatalog';
-import { useUsageDetails } from '../usage';
+import { getProductCatalog } from '../productCatalog';
+import { getSubscriptionRequest } from '../subscription';
+import { getUsageDetails } from '../usage';
 
-/** How the home screen gets its catalogue and, with it, what the line has left. */
-export const useLoaders = () => {
-  const { getUserRewardStatus } = useProfileApi();
-  const { getProductCatalog } = useProductCatalog();
-  const { getUsageDetails } = useUsageDetails();
+/** The home screen follows each new catalogue with the usage, so this ends a purchase too. */
+export const fetchCatalogue = (msisdn?: string) => {
+  dispatchAction(clearSavedAddon());
+  return getProductCatalog(msisdn);
+};
 
-  const fetchCatalogue = async (msisdn?: string) => {
-    await getProductCatalog(msisdn);
-    dispatchAction(clearSavedAddon());
-  };
+const fetchRewardAndCards = async ({ phoneNo, externalID }: UserProfile) => {
+  if ((await getUserRewardStatus(phoneNo)).is === 'void') return;
+  const { cardGetResponse } = getState().creditCardSessionReducer;
+  if (!cardGetResponse && externalID) dispatchAction(actionCreditCardGetRequest(externalID));
+};
 
-  /** Without a catalogue that is fetched first: its answer leads to the usage. */
-  const fetchDataUsage = async ({ phoneNo, externalID }: UserProfile) => {
-    const { catalogItemsData, isFetchingCatalog } = getState().productCatalogReducer;
-    if (!catalogItemsData) {
-      if (!isFetchingCatalog) await fetchCatalogue(phoneNo);
-      return;
-    }
-    const isSameUser = rememberUser();
-    await getUsageDetails(phoneNo);
-    if (isSameUser()) await getUserRewardStatus(phoneNo);
-    if (!isSameUser()) return;
-    const { cardGetResponse } = getState().creditCardSessionReducer;
-    if (!cardGetResponse && externalID) dispatchAction(actionCreditCardGetRequest(externalID));
-  };
+/** Ends with the usage: nothing has to wait for what is read after it. */
+export const fetchDataUsage = async (profile: UserProfile) => {
+  const usage = await getUsageDetails(profile.phoneNo);
+  if (usage.is !== 'void') fetchRewardAndCards(profile);
+};
 
-  return { fetchCatalogue, fetchDataUsage };
+/** A locked line is asked for again each time: it may have been topped up. */
+export const askForSubscription = ({ phoneNo }: UserProfile) => {
+  const { subscriptionData, subscriptionDisabled, disableApp } = getState().subscriptionReducer;
+  if (!subscriptionData || subscriptionDisabled || disableApp) {
+    dispatchAction(getSubscriptionRequest({ msisdn: phoneNo }));
+  }
 };

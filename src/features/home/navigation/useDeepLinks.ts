@@ -1,13 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { PlanUsage } from '@/features/addons/activeAddons';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/planHelpers';
 import type { UserProfile } from '@/features/profile/profile';
-import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM, DEEPLINK_ROUTES } from '@/services/constants/app';
 import { DATA_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { listenToLinks, takeOpeningLink } from '@/services/device/links';
 import { logError } from '@/services/logger';
 import { settings } from '@/services/settings';
+import { useAppEvent } from '@/ui/hooks/events';
+import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import type { HomeActions } from './useHomeActions';
 
 /** Milliseconds between the data's arrival and the step that a link asks for. */
@@ -52,39 +53,33 @@ const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActio
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
   const pending = useRef<string>(undefined);
+  const later = useLater();
 
   const handleDeepLinkInApp = (link: string | null) => {
     if (link) pending.current = readRoute(link);
   };
   const handleDeepLinkingAndNavigate = () => {
     const route = pending.current;
+    if (!route || !profile) return;
     pending.current = undefined;
-    if (route) follow(route, plan, actions).catch(logError);
+    follow(route, plan, actions).catch(logError);
   };
 
   // The timer works with what is known now: a return to the app reads everything again.
-  const followSoon = () => {
-    if (profile && plan.byop) setTimeout(handleDeepLinkingAndNavigate, PAUSE);
-  };
-  useEffect(followSoon, [profile, plan.byop]);
+  const followSoon = useNewest(() => profile && plan.byop && later(handleDeepLinkingAndNavigate, PAUSE));
+  useOnChange(profile, () => followSoon.current());
+  useOnChange(plan.byop, () => followSoon.current());
 
-  const latest = useRef({ followSoon, handleDeepLinkingAndNavigate });
-  latest.current = { followSoon, handleDeepLinkingAndNavigate };
-
-  useEffect(() => {
+  useOnMount(() => {
     takeOpeningLink().then(handleDeepLinkInApp, logError);
-    const stopListening = listenToLinks(link => {
+    return listenToLinks(link => {
       handleDeepLinkInApp(link);
-      latest.current.followSoon();
+      followSoon.current();
     });
-    const followMessage = (link: string) => {
-      handleDeepLinkInApp(link);
-      latest.current.handleDeepLinkingAndNavigate();
-    };
-    appEventBus.on(APP_EVENTS_ENUM.notificationDeeplink, followMessage);
-    return () => {
-      stopListening();
-      appEventBus.removeListener(APP_EVENTS_ENUM.notificationDeeplink, followMessage);
-    };
-  }, []);
+  });
+
+  useAppEvent(APP_EVENTS_ENUM.notificationDeeplink, link => {
+    handleDeepLinkInApp(link);
+    handleDeepLinkingAndNavigate();
+  });
 };

@@ -1,11 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
 import { clearAddonAOC } from '@/features/addons/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { planSelectionSaveClear } from '@/features/checkout/cart';
 import { hasSavedCards } from '@/features/payments/cards';
 import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import type { UserProfile } from '@/features/profile/profile';
-import { useInviteFriends } from '@/features/rewards/inviteFriends';
+import { requestUserReferralStats } from '@/features/rewards/inviteFriends';
 import {
   actionChangeTopupAmount,
   actionTopAndPayClearReducer,
@@ -23,16 +22,16 @@ import {
 } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';
 import { zendeskOpenHelpCenter } from '@/services/helpCentre';
+import { useAppNavigation } from '@/services/navigation';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { getBalance } from '../usage';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../content';
-import type { HomeNavigation } from '../navigationTypes';
 import { isEligibleForCinema } from '../offers/offers';
 import { isLongTermOrdered } from '../planValidity';
-import { useLoaders } from '../loading/loaders';
+import { fetchCatalogue } from '../loading/loaders';
 
 type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
@@ -47,9 +46,7 @@ const openWithFreshAddons = (open: () => void) => {
 
 /** Where the home screen leads, with what it hands over. */
 export const useHomeActions = (content: HomeContent, profile: UserProfile | null) => {
-  const { navigate } = useNavigation<HomeNavigation>();
-  const { fetchCatalogue } = useLoaders();
-  const { requestUserReferralStats } = useInviteFriends();
+  const { navigate } = useAppNavigation();
   const { usageData, byop, planCombinations } = content;
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const msisdn = profile?.phoneNo;

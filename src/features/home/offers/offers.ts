@@ -9,6 +9,7 @@ import {
   readCombinations,
 } from '@/features/plans/planHelpers';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
+import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../content';
 
 export type Offers = {
@@ -31,15 +32,15 @@ export const getOffers = (
   const plan = planCombinations?.find(({ combinationId }) => isSameId(combinationId, currentId));
   if (!catalogue || !usageData || !plan) return noOffers;
 
-  const groups = catalogue.bundleOffers ?? {};
-  const allowances = (plan.offers ?? []) as PlanOfferAllowance[];
+  const groups = withoutNulls(catalogue.bundleOffers ?? {});
+  const allowances = withoutNulls(plan.offers ?? []) as PlanOfferAllowance[];
   const activeIds = activeOfferList.map(({ parentCatalogItemId }) => String(parentCatalogItemId));
   const isActive = ({ catalogItemId }: BundleOffer) => activeIds.includes(String(catalogItemId));
 
   const sections = allowances.map(allowance => {
     const { offers = [], metaData } = groups[allowance.groupId] ?? {};
     const isIncluded = ({ catalogItemId }: BundleOffer) =>
-      allowance.catalogItemIds.includes(String(catalogItemId)) &&
+      allowance.catalogItemIds?.includes(String(catalogItemId)) &&
       (catalogItemId !== VOUCHER_BUNDLE_OFFER_CATALOG_ID || isRewardEligible);
     const maxOfferAllowed = allowance.maxOfferAllowed - offers.filter(isActive).length;
     const available = offers.filter(offer => offer.active && isIncluded(offer));

@@ -1,21 +1,17 @@
-import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import type { OfferPicks } from '@/features/addons/bundleOffers';
 import {
   actionActivateBundleOffersClear,
-  actionActivateBundleOffersRequest,
+  activateBundleOffers,
 } from '@/features/plans/bundleOfferActivation';
 import type { UserProfile } from '@/features/profile/profile';
+import { getProfileData } from '@/features/profile/profileApi';
 import { POPUPS } from '@/services/constants/app';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { useRequest } from '@/ui/hooks/useRequest';
 import type { HomeContent } from '../content';
+import { fetchCatalogue } from '../loading/loaders';
 import { getPlanValidity } from '../planValidity';
 import type { Popups } from './usePromotions';
-import { useFinishPurchase } from '../plan/useResubscription';
-
-/** Milliseconds for the loader to go before the result is told. */
-const LOADER_GOES = 400;
 
 /** Activates the partner apps that the subscriber chose. */
 export const useOfferActivation = (
@@ -23,10 +19,19 @@ export const useOfferActivation = (
   profile: UserProfile | null,
   { openPopup }: Popups,
 ) => {
-  const { isBundleOfferActivated: answer, bundleOfferActivationError: error } = useSelector(
-    (state: AppState) => state.activateBundleOfferReducer,
-  );
-  const finishPurchase = useFinishPurchase(profile);
+  const msisdn = profile?.phoneNo;
+
+  const finish = (isActivated: boolean) => {
+    dispatchAction(actionActivateBundleOffersClear());
+    openPopup(isActivated ? POPUPS.BundleOfferActivated : POPUPS.SomethingWentWrong);
+    if (isActivated) fetchCatalogue(msisdn);
+    // After an error too: an order without an answer may have been carried out.
+    getProfileData();
+  };
+  const activation = useRequest(activateBundleOffers, {
+    onAnswer: ({ data }) => finish(Object.values(data?.status ?? {}).includes('SUCCESS')),
+    onError: () => finish(false),
+  });
 
   const submitBundleOffers = (picks: OfferPicks, isValid: boolean) => {
     if (!isValid) return openPopup(POPUPS.OfferRedeemSomethingWentWrong);
@@ -34,24 +39,8 @@ export const useOfferActivation = (
     const lines = Object.values(picks)
       .flat()
       .map(({ catalogItemId }) => ({ planType: 'OFFER', CatalogItemId: catalogItemId, endTime }) as const);
-    dispatchAction(
-      actionActivateBundleOffersRequest({
-        msisdn: profile?.phoneNo,
-        planType: 'OFFER',
-        executeMode: '0',
-        OfferRequestArray: lines,
-      }),
-    );
+    activation.send({ msisdn, planType: 'OFFER', executeMode: '0', OfferRequestArray: lines });
   };
 
-  useEffect(() => {
-    if (!answer && !error) return;
-    const isActivated = Object.values(answer?.data?.status ?? {}).includes('SUCCESS');
-    dispatchAction(actionActivateBundleOffersClear());
-    if (isActivated) finishPurchase();
-    const popup = isActivated ? POPUPS.BundleOfferActivated : POPUPS.SomethingWentWrong;
-    setTimeout(() => openPopup(popup), LOADER_GOES);
-  }, [answer, error]);
-
-  return submitBundleOffers;
+  return { submitBundleOffers, isBusy: activation.isBusy };
 };

@@ -1,12 +1,12 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import { POPUPS } from '@/services/constants/app';
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
 import { readRemoteVariables } from '@/services/remoteVariables';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnChange } from '@/ui/hooks/timing';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import type { HomeContent } from '../content';
 import { getOffers, isEligibleForCinema } from './offers';
@@ -33,10 +33,8 @@ const isReminderDue = (lastShown: string | null) =>
 
 /** The partner apps that the subscriber may still choose, and the popups that advertise them and the cinema. */
 export const usePromotions = (content: HomeContent, { openPopup }: Popups) => {
-  const planOffers = useSelector((state: AppState) => state.planOfferReducer.planOfferResponse);
-  const isRewardEligible = useSelector((state: AppState) =>
-    Boolean(state.profileReducer.userReward?.isEligible),
-  );
+  const planOffers = useAppSelector(state => state.planOfferReducer.planOfferResponse);
+  const isRewardEligible = useAppSelector(state => Boolean(state.profileReducer.userReward?.isEligible));
   const { isLocked } = useLocks();
   const lastReminder = useLastReminder();
   const wasOfferPromoShown = useRef(false);
@@ -47,18 +45,20 @@ export const usePromotions = (content: HomeContent, { openPopup }: Popups) => {
     [content, planOffers, isRewardEligible],
   );
 
-  useEffect(() => {
+  const promoteOffers = () => {
     const hasChoice = offers.totalOffersAllowed > 0 && isUserPlanValidBasedOnUsageData(content.usageData);
     if (!hasChoice || isLocked || wasOfferPromoShown.current || lastReminder === undefined) return;
     if (isReminderDue(lastReminder)) openPopup(POPUPS.BundleOfferPromo);
-  }, [offers, lastReminder]);
+  };
+  useOnChange(offers, promoteOffers);
+  useOnChange(lastReminder, promoteOffers);
 
-  useEffect(() => {
+  useOnChange(content, () => {
     const { VedizAruvurThresholdAmount } = readRemoteVariables();
     if (wasCinemaOffered.current || !isEligibleForCinema(content, VedizAruvurThresholdAmount)) return;
     wasCinemaOffered.current = true;
     openPopup(POPUPS.VedizAruvurOffer);
-  }, [content]);
+  });
 
   const rememberOfferPromo = () => {
     wasOfferPromoShown.current = true;

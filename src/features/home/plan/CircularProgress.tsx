@@ -68,7 +68,7 @@ export const CircularProgress = ({
         )}
       </View>
     ),
-    [amount, total, isUnlimited, onBoostPress],
+    [amount, total, isUnlimited, isData, onBoostPress, consumedTestId, totalTestId, buttTestId],
   );
 
   return (

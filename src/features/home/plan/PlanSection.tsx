@@ -1,6 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import {
   assetExchangeSetSettingsEnabled,
   type AssetExchangeParameters,
@@ -13,12 +11,12 @@ import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromTwoDates, getDisplayDateForAssetExchange } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
+import { useAppNavigation } from '@/services/navigation';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { BUY_NEW_PLAN } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
+import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { getCurrentCombinationId, type HomeContent } from '../content';
-import type { HomeNavigation } from '../navigationTypes';
 import { getLowBalances } from '../offers/offers';
 import { HomePlanUsageCard } from './HomePlanUsageCard';
 import { getPlanValidity, isLongTermOrdered } from '../planValidity';
@@ -50,13 +48,13 @@ type Props = {
 export const PlanSection = (props: Props) => {
   const { content, actions, previousPlan } = props;
   const { usageData, byop } = content;
-  const navigation = useNavigation<HomeNavigation>();
+  const navigation = useAppNavigation();
   const { disableControls } = useLocks();
   const {
     assetExchangeParameters,
     assetExchangeEligibility,
     assetExchangeRequest: exchanged,
-  } = useSelector((state: AppState) => state.assetExchangeReducer);
+  } = useSlice('assetExchangeReducer');
   const { isUserPlanValid, planExpiryDate } = getPlanValidity(usageData);
   const { isDataLow, isVoiceLow } = getLowBalances(byop, assetExchangeParameters);
   useExchangeInSettings(assetExchangeParameters, planExpiryDate);

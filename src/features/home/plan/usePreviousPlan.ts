@@ -1,9 +1,12 @@
-import { useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useState } from 'react';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import type { UserProfile } from '@/features/profile/profile';
 import { PLAN_CATEGORY_META } from '@/services/constants/products';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { actionGetPlanHistoryClear } from '../planHistory';
+import { useOnChange } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { actionGetPlanHistoryClear, type EndedPlan, getPlanHistory } from '../planHistory';
+import type { UsageData } from '../usage';
 
 export const MAIN_PLAN_ITEM = '480';
 /** The end time of what renews by itself. */
@@ -11,28 +14,32 @@ export const NEVER = '65535-12-31T23:59:59.999999Z';
 
 export type PreviousPlan = { combinationId?: string; isLongTerm: boolean; wasRenewedByItself: boolean };
 
-/** The main plan that ended last, once the history has been asked for. */
-export const usePreviousPlan = () => {
-  const history = useSelector((state: AppState) => state.planHistoryReducer.planHistoryResponse);
-  const [previousPlan, setPreviousPlan] = useState<PreviousPlan>({
-    isLongTerm: false,
-    wasRenewedByItself: false,
+const findPreviousPlan = (history: EndedPlan[]): PreviousPlan => {
+  const last = history.find(
+    ({ planType, productRef }) => planType === 'PLAN' && productRef === MAIN_PLAN_ITEM,
+  );
+  return {
+    combinationId: last?.planRef,
+    isLongTerm: last?.planDetail?.planRefType === PLAN_CATEGORY_META.LONGTERM,
+    wasRenewedByItself: last?.endTime === NEVER,
+  };
+};
+
+/** Whoever has no plan is offered the one that ended last. */
+export const usePreviousPlan = (usageData: UsageData | null, profile: UserProfile | null) => {
+  const [history, setHistory] = useState<EndedPlan[]>();
+  const isNeeded = Boolean(usageData) && !isUserPlanValidBasedOnUsageData(usageData);
+
+  const { send } = useRequest(getPlanHistory, {
+    onAnswer: ended => {
+      setHistory(ended);
+      dispatchAction(actionGetPlanHistoryClear());
+    },
+    onError: () => setHistory(history ?? []),
+    newestWins: true,
+    actsCovered: true,
   });
+  useOnChange(usageData, () => isNeeded && send({ msisdn: profile?.phoneNo, type: 'PLAN' }));
 
-  useEffect(() => {
-    if (!history) return;
-    const last = history.find(
-      ({ planType, productRef }) => planType === 'PLAN' && productRef === MAIN_PLAN_ITEM,
-    );
-    if (last) {
-      setPreviousPlan({
-        combinationId: last.planRef,
-        isLongTerm: last.planDetail?.planRefType === PLAN_CATEGORY_META.LONGTERM,
-        wasRenewedByItself: last.endTime === NEVER,
-      });
-    }
-    dispatchAction(actionGetPlanHistoryClear());
-  }, [history]);
-
-  return previousPlan;
+  return { previousPlan: findPreviousPlan(history ?? []), isAwaited: isNeeded && !history };
 };

@@ -1,10 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 import type { PlanCombination } from '@/features/plans/catalogue';
 import {
   planRenewalClearSubscribeData,
-  planRenewalSubscribe,
+  subscribeToPlan,
   type MyPlanOfferRequest,
   type OfferRequestEntry,
   type OrderAnswer,
@@ -12,37 +11,35 @@ import {
 import type { UserProfile } from '@/features/profile/profile';
 import { actionTopAndPayClearReducer, TOPUP_AND_PAY_SCREEN_ENUM } from '@/features/topUp/topUpAndPay';
 import { registerAttributes } from '@/services/analytics';
-import { PAYMENT_BOTTOMSHEET_TIMEOUT_DELAY, POPUPS } from '@/services/constants/app';
+import { POPUPS } from '@/services/constants/app';
 import { PLAN_CATEGORY_META } from '@/services/constants/products';
 import {
   getDiscountedProductAmount,
   getLongTermPlanDiscountedPrice,
   getUserDiscount,
 } from '@/services/format/prices';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { useOnChange } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import type { HomeContent } from '../content';
-import { getBalance } from '../usage';
-import type { HomeNavigation } from '../navigationTypes';
+import { fetchCatalogue } from '../loading/loaders';
 import type { HomeActions } from '../navigation/useHomeActions';
-import { useLoaders } from '../loading/loaders';
-import { MAIN_PLAN_ITEM, NEVER, type PreviousPlan } from './usePreviousPlan';
 import type { Popups } from '../offers/usePromotions';
+import { useBalance } from '../usage';
+import { MAIN_PLAN_ITEM, NEVER, type PreviousPlan } from './usePreviousPlan';
 
-/** Milliseconds for the confirmation to go before the loader comes. */
-const SHEET_GOES = 500;
 const LONG_TERM_MONTHS = 3;
 
-/** Ends a purchase: the new catalogue leads to the new usage. */
-export const useFinishPurchase = (profile: UserProfile | null) => {
-  const { fetchCatalogue } = useLoaders();
-  return async () => {
-    dispatchAction(planRenewalClearSubscribeData());
-    await fetchCatalogue(profile?.phoneNo);
-  };
-};
-
 type Bought = { combinationId: string; fee: number };
+
+const getFee = ({ price, longTermPlanDiscount }: PlanCombination, { isLongTerm }: PreviousPlan) => {
+  const basePrice = isLongTerm
+    ? getLongTermPlanDiscountedPrice(price, LONG_TERM_MONTHS, longTermPlanDiscount)
+    : Number(price);
+  const discount = getUserDiscount(getState().subscriptionReducer.subscriptionData?.purchasedOfferArray);
+  return getDiscountedProductAmount(basePrice, discount) || 0;
+};
 
 const getOrderLines = (
   { combinationId, fee }: Bought,
@@ -79,85 +76,70 @@ export const useResubscription = (
   { openPopup, closePopup }: Popups,
   { navigateToTopUpScreen }: HomeActions,
 ) => {
-  const { response, error } = useSelector((state: AppState) => state.planRenewalSubscribeReducer);
-  const paidFor = useSelector((state: AppState) => state.topupAndPayActionReducer.topupAndPayActionType);
-  const navigation = useNavigation<HomeNavigation>();
-  const finishPurchase = useFinishPurchase(profile);
-  const [bought, setBought] = useState<Bought>({ combinationId: '', fee: 0 });
-  const isFromHome = useRef(false);
+  const msisdn = profile?.phoneNo;
+  const balance = useBalance();
+  const paidFor = useAppSelector(state => state.topupAndPayActionReducer.topupAndPayActionType);
+  const isFocused = useIsFocused();
+  const [bought, setBought] = useState<Bought>();
   const hasJustFailed = useRef(false);
-  const balanceAfter = useRef(0);
+  const isShort = (fee = 0) => Math.abs(balance) < fee;
 
-  const confirmHandler = ({ combinationId, price, longTermPlanDiscount }: PlanCombination) => {
-    isFromHome.current = true;
-    const basePrice = previousPlan.isLongTerm
-      ? getLongTermPlanDiscountedPrice(price, LONG_TERM_MONTHS, longTermPlanDiscount)
-      : Number(price);
-    const discount = getUserDiscount(getState().subscriptionReducer.subscriptionData?.purchasedOfferArray);
-    const fee = getDiscountedProductAmount(basePrice, discount) || 0;
-    const balance = getBalance(usageData);
-    balanceAfter.current = Math.abs(balance) - fee;
-    setBought({ combinationId, fee });
+  const finish = (isBought: boolean) => {
+    if (isBought) {
+      hasJustFailed.current = false;
+      const signupPlanId = bought?.combinationId;
+      if (Number(signupPlanId) > 0) registerAttributes(profile?.user, { signupPlanId });
+      openPopup(POPUPS.TransactionConfirmation);
+    } else if (isFocused) {
+      hasJustFailed.current = true;
+      openPopup(isShort(bought?.fee) ? POPUPS.LowBalanceError : POPUPS.SomethingWentWrong);
+    }
+    dispatchAction(planRenewalClearSubscribeData());
+    // After an error too: an order without an answer may have been carried out.
+    fetchCatalogue(msisdn);
+  };
+  // After a top-up the screen that took the money lies on top, and tells the result.
+  const purchase = useRequest(subscribeToPlan, {
+    onAnswer: answer => finish(!hasFailed(answer)),
+    onError: () => finish(false),
+    actsCovered: true,
+  });
 
-    if (balanceAfter.current < 0 && hasJustFailed.current) {
+  const confirmHandler = (plan: PlanCombination) => {
+    const fee = getFee(plan, previousPlan);
+    setBought({ combinationId: plan.combinationId, fee });
+    if (isShort(fee) && hasJustFailed.current)
       navigateToTopUpScreen(Math.trunc(fee) - Math.trunc(balance), true);
-    } else openPopup(POPUPS.PayNow);
+    else openPopup(POPUPS.PayNow);
   };
 
   const onPayHandler = () => {
     closePopup(POPUPS.PayNow);
+    if (!bought) return;
     const planItem = byop?.data?.parentCatalogItemId || MAIN_PLAN_ITEM;
-    const msisdn = profile?.phoneNo;
-    setTimeout(() => {
-      const request: MyPlanOfferRequest = {
-        msisdn,
-        planType: 'PLAN',
-        executeMode: 0,
-        oldPlanIds: [planItem],
-        autoRenew: false,
-        OfferRequestArray: getOrderLines(bought, planItem, previousPlan, usageData?.transformedExpiryDate),
-      };
-      dispatchAction(planRenewalSubscribe({ request, userId: msisdn }));
-    }, SHEET_GOES);
+    const request: MyPlanOfferRequest = {
+      msisdn,
+      planType: 'PLAN',
+      executeMode: 0,
+      oldPlanIds: [planItem],
+      autoRenew: false,
+      OfferRequestArray: getOrderLines(bought, planItem, previousPlan, usageData?.transformedExpiryDate),
+    };
+    purchase.send({ request, userId: msisdn });
   };
 
-  const tellFailure = () => {
-    if (!navigation.isFocused()) return;
-    hasJustFailed.current = true;
-    const popup = balanceAfter.current < 0 ? POPUPS.LowBalanceError : POPUPS.SomethingWentWrong;
-    setTimeout(() => openPopup(popup), PAYMENT_BOTTOMSHEET_TIMEOUT_DELAY);
-  };
-
-  const tellSuccess = () => {
-    hasJustFailed.current = false;
-    const { combinationId: signupPlanId } = bought;
-    if (Number(signupPlanId) > 0) {
-      registerAttributes(getState().profileReducer.profile?.user, { signupPlanId });
-    }
-    setTimeout(() => openPopup(POPUPS.TransactionConfirmation), PAYMENT_BOTTOMSHEET_TIMEOUT_DELAY);
-  };
-
-  useEffect(() => {
-    if (!isFromHome.current || !(response || error)) return;
-    if (error || (response && hasFailed(response))) tellFailure();
-    else tellSuccess();
-    // After an error too: an order without an answer may have been carried out.
-    finishPurchase();
-  }, [response, error]);
-
-  useEffect(() => {
-    if (paidFor !== TOPUP_AND_PAY_SCREEN_ENUM.subscribeToPlan || !isFromHome.current) return;
+  useOnChange(paidFor, () => {
+    if (paidFor !== TOPUP_AND_PAY_SCREEN_ENUM.subscribeToPlan || !bought) return;
     dispatchAction(actionTopAndPayClearReducer());
     onPayHandler();
-  }, [paidFor]);
+  });
 
   return {
     confirmHandler,
     onPayHandler,
-    fee: bought.fee,
-    /** A purchase made elsewhere reports there. */
-    leavePurchase: () => {
-      isFromHome.current = false;
-    },
+    fee: bought?.fee ?? 0,
+    isBusy: purchase.isBusy,
+    /** A top-up for another plan must not buy this one. */
+    leavePurchase: () => setBought(undefined),
   };
 };

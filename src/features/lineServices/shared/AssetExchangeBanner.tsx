@@ -1,4 +1,3 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { isRTL } from '@/i18n/direction';
@@ -7,6 +6,7 @@ import { isIos } from '@/services/device/platform';
 import { setTestIdParams } from '@/services/format/testIds';
 import { ASSET_EXCHANGE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
+import type { Navigation } from '@/services/navigation';
 import { ASSET_EXCHANGE_BRIGHT_YELLOW_COLOR, ASSET_EXCHANGE_YELLOW_COLOR, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -25,7 +25,7 @@ const shakeAnimation = (offset: Animated.Value) =>
   );
 
 type Props = {
-  navigation: NavigationProp<ParamListBase>;
+  navigation: Navigation;
   isDataLow: boolean;
   isVoiceLow: boolean;
   assetExchangeExpiry: string;
@@ -41,7 +41,7 @@ export const AssetExchangeBanner = ({ navigation, isDataLow, isVoiceLow, assetEx
     const shake = shakeAnimation(offset);
     shake.start();
     return () => shake.stop();
-  }, [isDataLow, isVoiceLow]);
+  }, [isDataLow, isVoiceLow, offset]);
 
   const open = () => {
     dispatchAction(assetExchangeSetInitiationLocation(ExchangeSource.BANNER));

@@ -1,6 +1,5 @@
-import { type NavigationProp, type ParamListBase, useIsFocused } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { useSelector } from 'react-redux';
 import type { ProductCatalogueItem } from '@/features/plans/catalogue';
 import {
   maximumAllowedAddFriendsModalOpenCount,
@@ -11,14 +10,20 @@ import {
   FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID,
   FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS,
 } from '@/services/constants/products';
+import { useAppNavigation } from '@/services/navigation';
 import * as routes from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { useOnChange } from '@/ui/hooks/timing';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
-import { clearCugData, setAddFriendsModalCount, setPromoModalCount, useCugApi } from '../friendsAndFamily';
+import {
+  clearCugData,
+  getAllCUGDataRequest,
+  setAddFriendsModalCount,
+  setPromoModalCount,
+} from '../friendsAndFamily';
 
 type Home = Pick<ReturnType<typeof usePopupHandler>, 'openPopup' | 'closePopup' | 'popupClosed'> & {
-  navigation: NavigationProp<ParamListBase>;
   productCatalogList: readonly ProductCatalogueItem[];
   gotoManageAddons: () => void;
   isUserPlanValid: boolean;
@@ -35,52 +40,43 @@ const isOnOffer = (catalogue: readonly ProductCatalogueItem[]) =>
 
 /** Offers the friends-and-family add-on on the home screen, and to whoever has just got it, the choice of friends. */
 export const useFriendsAndFamilyHomeScreen = (home: Home) => {
-  const { navigation, openPopup, closePopup, popupClosed, productCatalogList, gotoManageAddons } = home;
+  const { openPopup, closePopup, popupClosed, productCatalogList, gotoManageAddons } = home;
   const { isUserPlanValid, disableControls = true } = home;
+  const navigation = useAppNavigation();
   const isFocused = useIsFocused();
-  const isHomeLoaded = useSelector(
-    (state: AppState) => state.isHomeDataCompletelyLoadedReducer.homeDataLoaded,
-  );
+  const isHomeLoaded = useAppSelector(state => state.isHomeDataCompletelyLoadedReducer.homeDataLoaded);
   const { status, memberList, isAllFetching, addFriendsPopupClosedCount, promoModalClosedCount } =
-    useSelector((state: AppState) => state.cugReducer);
-  const { getAllCUGDataRequest } = useCugApi();
+    useSlice('cugReducer');
   const marks = useRef({
     isPromoDecided: false,
-    isAddFriendsDecided: false,
     wasAddFriendsClosed: false,
     isAddingFriends: false,
     isActivating: false,
     isReadingHowTo: false,
   }).current;
 
+  const mayAskForFriends = addFriendsPopupClosedCount < maximumAllowedAddFriendsModalOpenCount;
+  const mayPromote = promoModalClosedCount < maximumAllowedPromoModalOpenCount;
+
   // Each visit decides by data of its own.
   useEffect(() => {
-    if (!isFocused) {
-      dispatchAction(clearCugData());
-    } else if (addFriendsPopupClosedCount < maximumAllowedAddFriendsModalOpenCount) {
-      marks.isAddFriendsDecided = false;
-      getAllCUGDataRequest();
-    }
-  }, [isFocused, addFriendsPopupClosedCount]);
+    if (!isFocused) dispatchAction(clearCugData());
+    else if (mayAskForFriends) getAllCUGDataRequest();
+  }, [isFocused, mayAskForFriends]);
 
-  const isReady = isHomeLoaded && status && !isAllFetching && !disableControls;
+  const group = isHomeLoaded && !isAllFetching && !disableControls ? status : null;
 
-  useEffect(() => {
-    const isAllowed = promoModalClosedCount < maximumAllowedPromoModalOpenCount;
-    if (!isReady || marks.isPromoDecided || !isAllowed || !isUserPlanValid || !productCatalogList.length) {
-      return;
-    }
+  useOnChange(mayPromote && isUserPlanValid && productCatalogList.length > 0 && group, known => {
+    if (!known || marks.isPromoDecided) return;
     marks.isPromoDecided = true;
-    if (!status.active && isOnOffer(productCatalogList)) openPopup(POPUPS.FFPromo);
-  }, [isReady, status, promoModalClosedCount, isUserPlanValid, productCatalogList]);
+    if (!known.active && isOnOffer(productCatalogList)) openPopup(POPUPS.FFPromo);
+  });
 
-  useEffect(() => {
-    const isAllowed = addFriendsPopupClosedCount < maximumAllowedAddFriendsModalOpenCount;
-    if (!isReady || marks.isAddFriendsDecided || marks.wasAddFriendsClosed || !isAllowed) return;
-    marks.isAddFriendsDecided = true;
-    const isNew = status.availableTokens === FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS && !memberList.length;
-    if (status.active && isNew) openPopup(POPUPS.FFAddFriends);
-  }, [isReady, status, memberList, addFriendsPopupClosedCount]);
+  useOnChange(group, () => {
+    const isNew = group?.availableTokens === FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS && !memberList.length;
+    if (group?.active && isNew && mayAskForFriends && !marks.wasAddFriendsClosed)
+      openPopup(POPUPS.FFAddFriends);
+  });
 
   return {
     onAddYourFriendPress: () => {

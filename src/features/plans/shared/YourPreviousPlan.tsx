@@ -35,7 +35,9 @@ type Props = {
 const findOffered = ({ previousPlanCombinationId: id, productCatalog, isLongTermPlan = false }: Props) =>
   id === WEEKLY_TRIAL_PLAN_COMBINATION_ID
     ? undefined
-    : getPlansOnSale(productCatalog, isLongTermPlan).find(({ combinationId }) => combinationId === id);
+    : getPlansOnSale(productCatalog, isLongTermPlan).find(
+        ({ combinationId, price }) => combinationId === id && price != null,
+      );
 
 const getPriceText = (plan: PlanCombination, isLongTermPlan: boolean) => {
   if (!isLongTermPlan) return formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan.price));

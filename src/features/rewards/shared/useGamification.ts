@@ -1,21 +1,24 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
-import { shallowEqual, useSelector } from 'react-redux';
-import { useProfileApi } from '@/features/profile/profileApi';
+import { useRef, useState } from 'react';
+import { getProfileData } from '@/features/profile/profileApi';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
-import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM, GAMIFICATION_API_POLLING_TIMEOUT, POPUPS } from '@/services/constants/app';
 import { showAlert } from '@/services/device/alert';
-import type { AppState } from '@/services/state/appState';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { type AppState, useAppSelector } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { useAppEvent } from '@/ui/hooks/events';
+import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import {
   clearGamificationExplicitError,
   clearGamificationUrl,
+  getGamificationConfig,
+  getGamificationPollingWebviewUrl,
+  getGamificationWebviewUrl,
   startGamificationPolling,
   stopGamificationPolling,
-  useGamificationApi,
 } from '../game';
 
 const POLL_EVERY = 2000;
@@ -25,35 +28,37 @@ type Home = Pick<ReturnType<typeof usePopupHandler>, 'openPopup' | 'closePopup' 
   disableControls?: boolean;
 };
 
-/** Most polls find no prize, and redraw nothing. */
-const readGame = ({ gamificationReducer: game }: AppState) => {
-  const prize = game.gamificationData?.webviewUrl ? game.gamificationData : null;
-  return {
-    isEnabled: game.gamificationConfigData?.isGamificationEnabled,
-    configError: game.gamificationConfigError,
-    explicitError: game.gamificationExplicitCallError,
-    prize,
-    isPrizeReady:
-      Boolean(prize) &&
-      !game.gamificationLoading &&
-      !game.gamificationExplicitCallError &&
-      !game.gamificationPollingError,
-  };
+const isGameOn = ({ gamificationReducer: game }: AppState) =>
+  Boolean(game.gamificationConfigData?.isGamificationEnabled) && !game.gamificationConfigError;
+
+/** The address of a play that a poll has found. */
+const findPrize = ({ gamificationReducer: game }: AppState) => {
+  const isInDoubt =
+    game.gamificationLoading || game.gamificationExplicitCallError || game.gamificationPollingError;
+  const { webviewUrl, openWebViewAutomatically } = game.gamificationData ?? {};
+  return isInDoubt || openWebViewAutomatically ? undefined : webviewUrl;
 };
 
-/** Asks for a while whether a purchase has won a play. */
-const usePolling = () => {
-  const { getGamificationPollingWebviewUrl } = useGamificationApi();
-  return () => {
-    const { gamificationConfigData, gamificationConfigError } = getState().gamificationReducer;
-    if (gamificationConfigError || !gamificationConfigData?.isGamificationEnabled) return;
+/** Asks for a while whether a play was won: once for whoever has a plan, and after each purchase. */
+const usePrizePolls = (isEnabled: boolean) => {
+  const isPlanActive = useAppSelector(state => state.usageReducer.lastUsage?.status === 'active');
+  const hasPolled = useRef(false);
+  const later = useLater();
+
+  const poll = () => {
+    if (!isEnabled) return;
     dispatchAction(startGamificationPolling());
-    const polls = setInterval(getGamificationPollingWebviewUrl, POLL_EVERY);
-    setTimeout(() => {
-      clearInterval(polls);
-      dispatchAction(stopGamificationPolling());
-    }, GAMIFICATION_API_POLLING_TIMEOUT);
+    for (let time = POLL_EVERY; time < GAMIFICATION_API_POLLING_TIMEOUT; time += POLL_EVERY) {
+      later(getGamificationPollingWebviewUrl, time);
+    }
+    later(() => dispatchAction(stopGamificationPolling()), GAMIFICATION_API_POLLING_TIMEOUT);
   };
+  useAppEvent(APP_EVENTS_ENUM.startGamificationApiPoll, poll);
+  useOnChange(isEnabled && isPlanActive, isDue => {
+    if (!isDue || hasPolled.current) return;
+    hasPolled.current = true;
+    poll();
+  });
 };
 
 /** The game on the home screen: invites whoever has won a play, and opens the game. */
@@ -63,88 +68,63 @@ export const useGamification = ({
   currentStatePopup,
   disableControls = true,
 }: Home) => {
-  const { isEnabled, configError, explicitError, prize, isPrizeReady } = useSelector(readGame, shallowEqual);
-  const isPlanActive = useSelector((state: AppState) => state.usageReducer.usageData?.status === 'active');
+  const isEnabled = useAppSelector(isGameOn);
+  const prize = useAppSelector(findPrize);
   const isFocused = useIsFocused();
-  const { getGamificationConfig, getGamificationWebviewUrl } = useGamificationApi();
-  const { getProfileData } = useProfileApi();
-  const startPolling = usePolling();
   const [gamificationUrl, setGamificationUrl] = useState('');
-  const marks = useRef({ hasPolled: false, isFromBanner: false, wasSheetShown: false }).current;
+  const [wasSheetShown, setWasSheetShown] = useState(false);
+  const isFromBanner = useRef(false);
 
-  useEffect(() => {
-    const pollAfterPurchase = () => {
-      marks.wasSheetShown = false;
-      startPolling();
-    };
-    appEventBus.on(APP_EVENTS_ENUM.startGamificationApiPoll, pollAfterPurchase);
-    getGamificationConfig();
-    return () => {
-      appEventBus.removeListener(APP_EVENTS_ENUM.startGamificationApiPoll, pollAfterPurchase);
-      dispatchAction(stopGamificationPolling());
-      dispatchAction(clearGamificationUrl());
-    };
-  }, []);
+  useOnMount(() => void getGamificationConfig());
+  usePrizePolls(isEnabled);
+  useAppEvent(APP_EVENTS_ENUM.startGamificationApiPoll, () => setWasSheetShown(false));
 
-  useEffect(() => {
-    if (marks.hasPolled || !isPlanActive || !isEnabled || configError) return;
-    marks.hasPolled = true;
-    startPolling();
-  }, [isPlanActive, isEnabled, configError]);
+  useOnChange(prize, () => prize && dispatchAction(stopGamificationPolling()));
+  useOnChange(isFocused && !disableControls && !wasSheetShown && prize, isDue => {
+    if (isDue) openPopup(POPUPS.GamificationEnterPopup);
+  });
 
-  const play = () => {
-    setGamificationUrl(prize?.webviewUrl ?? '');
+  const play = (address = '') => {
+    setGamificationUrl(address);
     dispatchAction(clearGamificationUrl());
     trackEvent(strings('event_gamification_webview_opened'));
   };
-
-  useEffect(() => {
-    if (!isPrizeReady) return;
-    dispatchAction(stopGamificationPolling());
-    if (prize?.openWebViewAutomatically) play();
-    else if (!marks.wasSheetShown && !disableControls) openPopup(POPUPS.GamificationEnterPopup);
-  }, [isPrizeReady, prize, disableControls, isFocused]);
-
-  const askForGame = async () => {
-    if ((await getGamificationWebviewUrl()).is === 'answer')
+  const game = useRequest(getGamificationWebviewUrl, {
+    onAnswer: ({ webviewUrl }) => {
       trackEvent(strings('event_gamification_banner_clicked'));
-  };
+      play(webviewUrl);
+    },
+    onError: () => {
+      closePopup(POPUPS.GamificationWebViewModal);
+      dispatchAction(clearGamificationExplicitError());
+      showAlert(strings('error_generic_message'), '', [{ text: strings('error_close') }]);
+    },
+  });
 
-  useEffect(() => {
-    if (currentStatePopup !== POPUPS.GamificationWebViewModal.key) return;
-    if (marks.isFromBanner) askForGame();
-    else play();
-  }, [currentStatePopup]);
-
-  useEffect(() => {
-    if (!explicitError) return;
-    closePopup(POPUPS.GamificationWebViewModal);
-    showAlert(strings('error_generic_message'), '', [
-      { text: strings('error_close'), onPress: () => dispatchAction(clearGamificationExplicitError()) },
-    ]);
-  }, [explicitError]);
+  useOnChange(currentStatePopup === POPUPS.GamificationWebViewModal.key, isOpen => {
+    if (!isOpen) setGamificationUrl('');
+    else if (isFromBanner.current || !prize) game.send();
+    else play(prize);
+  });
 
   return {
     gamificationUrl,
     gamificationFeatureEnabled: isEnabled,
     onModalClose: () => {
       closePopup(POPUPS.GamificationWebViewModal);
-      setGamificationUrl('');
       getProfileData();
     },
     onBannerEnterClick: () => {
-      marks.isFromBanner = true;
+      isFromBanner.current = true;
       openPopup(POPUPS.GamificationWebViewModal);
     },
     onGamificationBottomSheetButtonPress: () => {
-      if (!isPrizeReady) return;
+      if (!prize) return;
       closePopup(POPUPS.GamificationEnterPopup, {
         emptyQueue: true,
         openNext: POPUPS.GamificationWebViewModal,
       });
     },
-    onGamificationBottomSheetOpened: () => {
-      marks.wasSheetShown = true;
-    },
+    onGamificationBottomSheetOpened: () => setWasSheetShown(true),
   };
 };

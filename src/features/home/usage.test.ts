@@ -1,0 +1,71 @@
+import { setToken } from '@/services/identity/tokens';
+import { actionSignOut } from '@/services/state/signOut';
+import { servers } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
+import { getProductCatalog } from './productCatalog';
+import { fetchUsage, getUsageDetails, selectBalance } from './usage';
+
+const OWN = '7701000001';
+
+/** Resolves when the next call has arrived, with the way to answer it. */
+const holdNextCall = () =>
+  new Promise<(body: unknown) => void>(arrived => {
+    servers.gateway = () => new Promise(reply => arrived(body => reply([200, body])));
+  });
+
+const readBalance = (availableAmount: number) => {
+  servers.gateway = () => [200, { availableAmount, prepaidBonusAmount: '500' }];
+  return getUsageDetails(OWN);
+};
+
+beforeEach(() => {
+  jest.spyOn(console, 'log').mockImplementation();
+  setToken('token');
+});
+
+test('the balance stays while it is read again, and an older answer never replaces a newer one', async () => {
+  const { getState } = startStore(signedIn);
+  await readBalance(90_000);
+
+  const held = holdNextCall();
+  const older = getUsageDetails(OWN);
+  const answerOlder = await held;
+  expect(selectBalance(getState())).toBe(90_500);
+
+  await readBalance(25_000);
+  answerOlder({ availableAmount: 90_000 });
+  await older;
+  expect(selectBalance(getState())).toBe(25_500);
+});
+
+test.each(['', null, [], '<!DOCTYPE html><html>Hotel</html>'])(
+  '%j is a failure, and no balance of 0',
+  async body => {
+    const { getState } = startStore(signedIn);
+    await readBalance(1000);
+    servers.gateway = () => [200, body];
+    expect((await getUsageDetails(OWN)).is).toBe('error');
+    expect(getState().usageReducer).toMatchObject({ isLoading: false, usageData: null });
+    expect(selectBalance(getState())).toBe(1500);
+  },
+);
+
+test('the usage of another number is never the own one', async () => {
+  const { getState } = startStore(signedIn);
+  await readBalance(1000);
+  servers.gateway = () => [200, { availableAmount: 70_000 }];
+  await fetchUsage('7701000005');
+  expect(selectBalance(getState())).toBe(1500);
+});
+
+test('the next user gets neither the last balance nor a late catalogue', async () => {
+  const { dispatch, getState } = startStore(signedIn);
+  await readBalance(1000);
+  const held = holdNextCall();
+  const catalogue = getProductCatalog(OWN);
+  const answer = await held;
+  dispatch(actionSignOut());
+  answer({ Results: [] });
+  await catalogue;
+  expect([selectBalance(getState()), getState().productCatalogReducer.catalogItemsData]).toEqual([0, null]);
+});

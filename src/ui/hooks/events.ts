@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { type AppEvents, appEventBus } from '@/services/appEventBus';
+import { useNewest } from './timing';
+
+/** Hears an event of the app's bus for as long as the view exists. */
+export function useAppEvent<Name extends keyof AppEvents>(
+  name: Name,
+  act: (payload: AppEvents[Name]) => void,
+) {
+  const newest = useNewest(act);
+  useEffect(() => {
+    const listener = (payload: AppEvents[Name]) => newest.current(payload);
+    appEventBus.on(name, listener);
+    return () => appEventBus.removeListener(name, listener);
+  }, [name, newest]);
+}
+
+/** Acts each time the user comes back to the app. */
+export function useReturnToApp(act: () => void) {
+  const newest = useNewest(act);
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', state => state === 'active' && newest.current());
+    return () => subscription.remove();
+  }, [newest]);
+}
