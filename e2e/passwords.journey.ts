@@ -95,6 +95,41 @@ journey('a resent code goes to the same screen, and one that is over leads back 
   await phone.shows('forgetpwdemailId');
 });
 
+journey('a server’s failure is no unknown account, and the banner is gone after a reset', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await signIn(phone, 'sara@example.com', 'Wrong2024');
+  await phone.shows('loginErrorId');
+
+  phone.backend.steer({ path: 'forgotpasswordv2', status: 500 });
+  await phone.press('loginForgotPwdId');
+  await phone.type('forgetpwdemailId', 'sara@example.com');
+  await phone.press('forgetpswdbuttonId');
+  await phone.sees('Something went wrong. Please try again');
+  await phone.waitForButtons();
+  await phone.press('forgetpswdbuttonId');
+  await phone.type('otpRetryCodeID', '123456');
+  await choosePassword(phone, NEW_PASSWORD);
+  await phone.press('forgetPasswordCompletedButtonID');
+  await phone.hides('forgetPasswordCompletedButtonID');
+  await phone.shows('loginEmailId');
+  assert.equal(await phone.find('loginErrorId').count(), 0);
+});
+
+journey('a late answer to a resend does not open the code screen again', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await phone.page.clock.install();
+  await askForCode(phone, 'sara@example.com');
+  await phone.page.clock.runFor(32_000);
+  phone.backend.steer({ path: 'forgotpasswordv2', delay: 2000 });
+  await phone.press('otpRetryResendButtonId');
+  await phone.press('backButton');
+  await phone.until(() => phone.backend.received('forgotpasswordv2')[1]?.status);
+  await phone.leaveAlone();
+  assert.equal(await phone.find('otpRetryCodeID').count(), 0);
+});
+
 journey('an account made with Google is led to Google', async phone => {
   await phone.open();
   await phone.press('onboardingloginBtnId');

@@ -11,7 +11,8 @@ const openLogin = async (phone: Phone, start?: Start) => {
 
 /** Who owns the access token that the app holds. */
 const tokenOwner = async (phone: Phone) => {
-  const token: string = await protectedValue(phone, 'qelo_access_token');
+  const token: string | null = await protectedValue(phone, 'qelo_access_token');
+  if (!token) return null;
   return JSON.parse(Buffer.from(token.split('.')[1], 'base64url').toString()).email;
 };
 
@@ -62,6 +63,16 @@ journey('a wrong password is refused until the account is locked', async phone =
     .filter(({ body }) => body.includes('grant_type=password'));
   assert.equal(attempts.length, 2);
   assert.equal(await storedCredential(phone), null);
+});
+
+journey('a server’s failure does not blame the password', async phone => {
+  phone.backend.steer({ path: '/user/account/status', status: 502, body: '<html>Bad gateway</html>' });
+  await openLogin(phone);
+  await signIn(phone, '7701000001');
+  await phone.sees('Something went wrong. Please try again');
+  await phone.waitForButtons();
+  await phone.press('loginLoginBtnId');
+  await isSignedIn(phone);
 });
 
 journey('a failed session lookup signs out again, and the stored pair signs in', async phone => {
@@ -159,6 +170,15 @@ journey('a provider’s window that is left behind signs nobody in', async phone
   await phone.press('backButton');
   await phone.shows('loginEmailId');
   assert.equal(phone.backend.received('/broker/').length, 0);
+});
+
+journey('a double tap on a provider opens one window', async phone => {
+  await openLogin(phone);
+  await phone.find('acSignUpGmailId').dblclick({ delay: 60 });
+  const windows = () => phone.page.context().pages().length - 1;
+  await phone.until(windows);
+  await phone.leaveAlone();
+  assert.equal(windows(), 1);
 });
 
 journey('an Apple account signs in on an iPhone', async phone => {

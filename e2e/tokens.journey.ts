@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
 import { journey, type Phone } from './harness';
-import { isSignedIn, signInAs } from './signedIn';
+import { isSignedIn, openAs, signInAs } from './signedIn';
 import { protectedValue } from './storage';
 
 const SARA = '7701000001';
@@ -70,6 +70,8 @@ journey('a token that was issued to another client signs out', async phone => {
 
 journey('neither the plain storage nor the console tells a secret', async phone => {
   const told: string[] = [];
+  // A failure goes into a stored slice.
+  phone.backend.steer({ path: '/users/profile', status: 500 });
   await phone.open();
   phone.page.on('console', message => told.push(message.text()));
   await phone.restart();
@@ -79,7 +81,8 @@ journey('neither the plain storage nor the console tells a secret', async phone 
   await phone.press('rememberCircleID');
   await phone.press('loginLoginBtnId');
   await isSignedIn(phone);
-  await phone.until(() => phone.backend.received('/usagedetails').length);
+  await phone.until(() => phone.backend.received('/users/profile')[0]?.status);
+  await phone.leaveAlone();
 
   const secrets = [
     'Tazu2024',
@@ -93,4 +96,33 @@ journey('neither the plain storage nor the console tells a secret', async phone 
     assert.ok(!plain.includes(secret), 'a secret in the plain storage');
     assert.ok(!told.join('\n').includes(secret), 'a secret in the console');
   }
+});
+
+journey('a subscriber whose refresh is slow stays signed in', async phone => {
+  phone.backend.steer({ path: TOKEN, delay: 11_000 });
+  phone.backend.steer({ path: '/users/profile', status: 401 });
+  await openAs(phone, SARA);
+  await phone.sees('Your balance is 12,500 IQD');
+  assert.equal(refreshes(phone).length, 1);
+});
+
+journey('after a sign-out nothing of the user is on the phone, nor in its events', async phone => {
+  const { user, emailId } = phone.backend.state.find(SARA)!;
+  const stored = { [user]: '{"street":"Karrada"}', accountCreationDetails: JSON.stringify({ emailId }) };
+  phone.backend.steer({ path: '/usagedetails', status: 401, delay: 3000 });
+  await openAs(phone, SARA, { stored });
+  await phone.until(() => refreshes(phone)[0]?.status);
+  phone.backend.steer({ path: TOKEN, status: 400 });
+  const batches = () => phone.backend.received('/analytics/v1/batch').map(({ body }) => body);
+  const isHis = new RegExp(`${SARA}|${emailId}|Sara`);
+  await phone.until(() => batches().some(body => isHis.test(body)));
+
+  await phone.shows('onboardingloginBtnId');
+  await phone.until(async () => !isHis.test(await phone.page.evaluate(() => JSON.stringify(localStorage))));
+
+  await phone.leaveAlone(1500);
+  const before = batches().length;
+  await phone.comeBack();
+  await phone.until(() => batches().length > before);
+  assert.doesNotMatch(batches().slice(before).join(), isHis);
 });

@@ -1,14 +1,13 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { actionResetToDefault } from '@/features/signIn/auth';
 import { configureLocale, strings } from '@/i18n/locale';
 import { useAreTextsThere } from '@/i18n/useAreTextsThere';
-import { useIsConnected } from '@/services/device/network';
+import { useIsConnected, useReturnOfConnection } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { logError } from '@/services/logger';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import {
   setIsKeyCloakErrorModalVisible,
@@ -68,10 +67,11 @@ const IdentityServerIsAway = () => (
 
 /** Shown while the identity server is away, also before the stored state is back. */
 const IdentityServerDialog = () => {
-  const isVisible = useSelector((state: AppState) => state.internetReducer.isKeyCloakError);
+  const isVisible = useAppSelector(state => state.internetReducer.isKeyCloakError);
   useEffect(() => {
     if (isVisible) hideSplashScreen();
   }, [isVisible]);
+  useReturnOfConnection(() => isVisible && tryIdentityServerAgain());
 
   if (!isVisible) return null;
   return (

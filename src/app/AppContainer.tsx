@@ -1,13 +1,12 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { useEffect, useMemo } from 'react';
-import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
 import { listenToBackKey } from '@/services/device/backKey';
-import { useIsConnected } from '@/services/device/network';
+import { useIsConnected, useReturnOfConnection } from '@/services/device/network';
 import { updateDateLibraryAccordingToLanguage } from '@/services/format/dates';
 import { navigationRef } from '@/services/navigation';
 import { tagScreenNameInUXCam } from '@/services/sessionRecording';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
@@ -29,7 +28,7 @@ const HELD_FOR = 500;
  */
 const useHeldRequests = (isReady: boolean) => {
   const isOnline = useIsConnected();
-  const isAnyHeld = useSelector((state: AppState) => state.internetReducer.failedApiCalls.length > 0);
+  const isAnyHeld = useAppSelector(state => state.internetReducer.failedApiCalls.length > 0);
   useEffect(() => {
     if (!isOnline || !isAnyHeld) return;
     const timer = setTimeout(isReady ? dropHeldRequests : sendHeldRequests, HELD_FOR);
@@ -50,13 +49,13 @@ const goBack = () => {
 /** Waits for the start-up, then shows the signed-in app or the way to a line. */
 export const AppContainer = () => {
   const { isReady, restored, isDialogVisible } = useStartUpView();
-  const isLoggedIn = useSelector(
-    (state: AppState) => state.navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE,
+  const isLoggedIn = useAppSelector(state => state.navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE,
   );
-  const languageCode = useSelector((state: AppState) => state.appPersistReducer.languageCode);
+  const languageCode = useAppSelector(state => state.appPersistReducer.languageCode);
   // Not an effect: the screens below draw dates at once.
   useMemo(updateDateLibraryAccordingToLanguage, [languageCode]);
   useHeldRequests(isReady);
+  useReturnOfConnection(() => isDialogVisible && startUpAgain());
   // After the navigators have begun to listen, since the last listener is asked first.
   useEffect(() => listenToBackKey(goBack), [isReady]);
 

@@ -2,9 +2,8 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
 import { navigationRef } from '@/services/navigation';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
 import { WindowInsets } from '@/ui/windowInsets';
 import { isStatusBarViolet, ownerOfBottom, type BottomOwner } from './screenColors';
@@ -28,8 +27,7 @@ const useRouteOnTop = () => {
 /** The areas above and below the screens, in the colours of the route on top. */
 export const Bars = ({ children }: { children: ReactNode }) => {
   const { isViolet, bottomOwner } = useRouteOnTop();
-  const { topSafeAreaColor, bottomSafeAreaColor } = useSelector(
-    (state: AppState) => state.changeStatusbarReducer.safeAreaColor,
+  const { topSafeAreaColor, bottomSafeAreaColor } = useAppSelector(state => state.changeStatusbarReducer.safeAreaColor,
   );
   const insets = useSafeAreaInsets();
   const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };

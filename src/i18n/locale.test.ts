@@ -3,8 +3,7 @@ import { getLocales } from 'expo-localization';
 import { I18nManager } from 'react-native';
 import { restartApp } from '@/services/device/restart';
 import { connectStore } from '@/services/state/handle';
-import { combineReducers, legacy_createStore as createStore } from 'redux';
-import { AppReducer } from './language';
+import { startStore } from '@/testing/startStore';
 import { changeLocale, configureLocale, getCustomLocale, getLocale, strings, textOfCode } from './locale';
 
 jest.mock('expo-localization');
@@ -13,7 +12,7 @@ jest.mock('@/services/device/platform', () => ({ isIos: true }));
 
 const start = (languageCode: string) => {
   (getLocales as jest.Mock).mockReturnValue([{ languageCode, regionCode: 'IQ' }]);
-  const store = createStore(combineReducers({ appPersistReducer: AppReducer }));
+  const store = startStore();
   let endStoring = () => {};
   const flush = () => new Promise<void>(resolve => (endStoring = resolve));
   connectStore({ store, flush });

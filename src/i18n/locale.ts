@@ -3,7 +3,7 @@ import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import { showSplashScreen } from '@/services/device/splashScreen';
 import { logError } from '@/services/logger';
-import { dispatchAction, getState, persistedStateIsStored, stateFulfils } from '@/services/state/handle';
+import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
 import { getDeviceLanguage } from './deviceLanguage';
 import { forceRTL, isRTL } from './direction';
 import { noteRestartFor } from './direction/lastRestart';
@@ -82,7 +82,6 @@ export const readyToRestart = async (isRightToLeft: boolean, shouldRestart: bool
   await wait(100);
   if (shouldRestart) {
     // The next start reads the language from the device.
-    await stateFulfils(state => state.appPersistReducer.languageCode === current);
     await persistedStateIsStored();
     await noteRestartFor(isRightToLeft);
     if (!isIos) showSplashScreen();

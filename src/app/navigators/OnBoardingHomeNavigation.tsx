@@ -1,10 +1,9 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { appEventBus } from '@/services/appEventBus';
 import { isIos } from '@/services/device/platform';
 import * as routes from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { MODAL_CARD_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { entries, fullCard, Stack } from './stack';
@@ -36,7 +35,7 @@ const useIsVoucherPaid = () => {
 /** The first screen, the ways to a new line up to its activation, and the sign-in. */
 export const OnBoardingHomeNavigation = () => {
   const isVoucherPaid = useIsVoucherPaid();
-  const isOrderCancelled = useSelector((state: AppState) => Boolean(state.cancelOrderReducer.response));
+  const isOrderCancelled = useAppSelector(state => Boolean(state.cancelOrderReducer.response));
 
   return (
     <Stack screenOptions={{ gestureEnabled: false }}>

@@ -1,11 +1,12 @@
-import { useCart } from '@/features/checkout/cart';
+import { planSelectionRequestV2 } from '@/features/checkout/cart';
 import { getUserSessionRequest } from '@/features/newLine/userSession';
 import { planSelectionClearRequest } from '@/features/plans/catalogue';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
+import { whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
-import { generateNewToken, getAppAuthToken, getToken, SignedOut } from '@/services/identity/tokens';
+import { generateNewToken, getAppAuthToken, getToken, rememberHolder, SignedOut } from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -17,9 +18,6 @@ const GUEST_ATTEMPTS = 5;
 const SOCIAL_RETRIES = 5;
 /** A slow service must not keep the user before the splash screen. */
 const PATIENCE = 8000;
-
-// eslint-disable-next-line react-hooks/rules-of-hooks -- In spite of its name it is no hook.
-const { planSelectionRequestV2 } = useCart();
 
 let failedGuestAttempts = 0;
 let areVariablesRead = false;
@@ -55,6 +53,8 @@ export const askForCatalogue = () => {
 };
 
 const askForSavedJourney = async () => {
+  // A request that is held back would be dropped, and a customer who has paid be asked to join.
+  await whenOnline();
   const userId = (await AppStorage.getUserId())?.trim();
   if (userId && !(await AppStorage.getLanguageChanged())) {
     dispatchAction(getUserSessionRequest({ userId }));
@@ -113,21 +113,24 @@ export const getApplicationToken = (isFromDialog = false) => {
 };
 
 const getLoggedInUserToken = async () => {
+  const isSameHolder = rememberHolder();
   try {
     await generateNewToken();
   } catch {
-    appEventBus.emit('app-force-logout');
-    return;
+    // The refresh can take so long that somebody else has signed in.
+    if (isSameHolder()) return appEventBus.emit('app-force-logout');
   }
   await goOnWithToken();
 };
 
 const getSocialToken = async () => {
+  const isSameHolder = rememberHolder();
   for (let retries = 0; retries <= SOCIAL_RETRIES; retries += 1) {
     try {
       await generateNewToken();
       return goOnWithToken();
     } catch (failure) {
+      if (!isSameHolder()) return goOnWithToken();
       if (failure instanceof SignedOut) break;
     }
   }

@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 import { call, delay, fork, race, take, takeLeading } from 'redux-saga/effects';
-import { useCart } from '@/features/checkout/cart';
+import { planOfferRequest, planSelectionRequestV2 } from '@/features/checkout/cart';
 import {
   getUserSessionError,
   getUserSessionResponse,
@@ -21,15 +21,14 @@ import {
 } from '@/services/helpCentre';
 import { logError } from '@/services/logger';
 import { initializeUXCamSDK } from '@/services/sessionRecording';
-import { every, watcher } from '@/services/state/tasks';
+import { lasting, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { resumeJourney } from './resumeJourney';
 import { askForCatalogue, finishStartUp } from './startUp';
 
 function* goOnWithSession({ payload }: { payload: UserSession }) {
   try {
-    // A service in trouble may answer without a body.
-    yield call(resumeJourney, payload || {});
+    yield call(resumeJourney, payload);
   } catch (failure) {
     logError(failure);
   }
@@ -41,11 +40,8 @@ function* goOnWithoutSession() {
   yield call(askForCatalogue);
 }
 
-// eslint-disable-next-line react-hooks/rules-of-hooks -- In spite of its name it is no hook.
-const { planOfferRequest, planSelectionRequestV2 } = useCart();
-
 function* goOnWithCatalogue() {
-  yield call(planOfferRequest, undefined);
+  yield call(planOfferRequest);
   yield call(finishStartUp);
 }
 
@@ -84,10 +80,10 @@ function* startRecording() {
 /** What the answers of the start-up lead to. The catalogue and the offers are asked for again as long as they fail. */
 export const startUpWatcherSaga = watcher(
   fork(startRecording),
-  every(getUserSessionResponse, goOnWithSession),
-  every(getUserSessionError, goOnWithoutSession),
-  every(handleGetResponseForPlanSelectionV2, goOnWithCatalogue),
-  every(handleGetResponseErrorForPlanSelectionV2, function* () {
+  lasting.every(getUserSessionResponse, goOnWithSession),
+  lasting.every(getUserSessionError, goOnWithoutSession),
+  lasting.every(handleGetResponseForPlanSelectionV2, goOnWithCatalogue),
+  lasting.every(handleGetResponseErrorForPlanSelectionV2, function* () {
     yield call(finishStartUp);
   }),
   repeat(

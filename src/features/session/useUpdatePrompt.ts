@@ -1,9 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useEffect, useRef } from 'react';
 import { AppState as AppLife } from 'react-native';
-import { useSelector } from 'react-redux';
 import { logError } from '@/services/logger';
-import type { AppState } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { APP_UPDATE_INFO_SHOWN_KEY } from '@/services/storage/AppStorage';
 import { checkAppUpdateInfo } from './appUpdate';
 
@@ -12,7 +11,7 @@ export const wasUpdateShown = async () => (await AsyncStorage.getItem(APP_UPDATE
 
 /** Tells of an update. A forced one asks again whenever the user comes back. */
 export const useUpdatePrompt = () => {
-  const appUpdateInfo = useSelector((state: AppState) => state.zendeskReducer.appUpdateInfo);
+  const appUpdateInfo = useAppSelector(state => state.zendeskReducer.appUpdateInfo);
   const shown = useRef(appUpdateInfo);
 
   const prompt = async () => {

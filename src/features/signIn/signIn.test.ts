@@ -1,22 +1,15 @@
-import { combineReducers, configureStore, type UnknownAction } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { getPlanHistory } from '@/features/home/planHistory';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { getToken, removeAuthenticationTokens, setUserTokens } from '@/services/identity/tokens';
+import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
+import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
-import { getToken, removeAuthenticationTokens, setRefreshToken, setToken } from '@/services/identity/tokens';
-import { connectStore } from '@/services/state/handle';
-import { actionSignOutRequest, loginReducer, requestUserLogin } from './auth';
-import { loginWatcherSaga } from './authTasks';
-import { changePassword, changePasswordReducer, changePasswordWatcherSaga } from './change/passwordChange';
-import {
-  actionResetPasswordRequest,
-  forgotPasswordWatcherSaga,
-  resetPasswordReducer,
-} from './recovery/passwordRecovery';
-import {
-  actionSocialLoginRequest,
-  actionSocialSignupRequest,
-  socialLoginReducer,
-  socialLoginWatcherSaga,
-} from './social';
+import { signedIn, startStore } from '@/testing/startStore';
+import { actionSignOutRequest, requestUserLogin, signIn } from './auth';
+import { askToChangePassword } from './change/passwordChange';
+import { resetPassword } from './recovery/passwordRecovery';
+import { signInWithProvider, signUpWithProvider } from './social';
 import { getUserNameForLogin, isValidIdentifier } from './userName';
 
 type Reply = ReturnType<typeof servers.gateway>;
@@ -24,34 +17,8 @@ type Reply = ReturnType<typeof servers.gateway>;
 const sara = { username: 'sara@example.com', password: 'Tazu2024' };
 const tokens = tokensFor('qead-xyfjsr');
 
-let dispatched: UnknownAction[];
-
-const startStore = () => {
-  dispatched = [];
-  const tasks = createSagaMiddleware();
-  const record = () => (next: (action: unknown) => unknown) => (action: unknown) => {
-    dispatched.push(action as UnknownAction);
-    return next(action);
-  };
-  const store = configureStore({
-    reducer: combineReducers({
-      authReducer: loginReducer,
-      socialLoginReducer,
-      changePasswordReducer,
-      resetPasswordReducer,
-    }),
-    middleware: () => [record, tasks] as any,
-  });
-  connectStore({ store: store as any, flush: async () => {} });
-  [loginWatcherSaga, socialLoginWatcherSaga, changePasswordWatcherSaga, forgotPasswordWatcherSaga].forEach(
-    task => tasks.run(task),
-  );
-  return store;
-};
-
 /** Lets calls and pauses pass. */
 const pass = (milliseconds = 50) => jest.advanceTimersByTimeAsync(milliseconds);
-const types = () => dispatched.map(({ type }) => type);
 const called = (part: string) => servers.calls.filter(({ address }) => address.includes(part));
 
 beforeEach(() => {
@@ -60,8 +27,7 @@ beforeEach(() => {
   [servers.calls, servers.tokenRequests].forEach(list => (list.length = 0));
   servers.gateway = () => [200, { disabled: false, numFailures: 0 }];
   servers.identity = () => [200, tokens];
-  setToken('guest');
-  setRefreshToken('guest');
+  setUserTokens({ access_token: 'guest', refresh_token: 'guest' });
 });
 
 const wrong = { error: 'invalid_grant', error_description: 'Invalid user credentials' };
@@ -77,13 +43,14 @@ test.each<[why: string, status: Reply, grant: Reply, error: object, passwordsSen
   ['wrong', counted(3), [401, wrong], wrong, 1],
   ['the last attempt', counted(4), [400, disabled], { error: 'app_login_status_max_number_of_failures' }, 1],
   ['disabled since', counted(0), [400, disabled], { error: 'app_login_status_user_disabled' }, 1],
+  ['the status service is down', [502, '<html>'], [200, tokens], { error: 'server_error' }, 0],
+  ['the identity server is down', counted(4), [500, wrong], { error: 'server_error' }, 1],
   ['no answer', counted(4), undefined, { error: 'app_login_status_unknown_error' }, 1],
 ])('a sign-in is refused: %s', async (_why, status, grant, error, passwordsSent) => {
   const store = startStore();
   servers.gateway = () => status;
   servers.identity = () => grant;
-  store.dispatch(requestUserLogin(sara));
-  await pass();
+  expect(await signIn(sara)).toMatchObject({ is: 'error', error });
 
   const { authReducer } = store.getState();
   expect(authReducer).toMatchObject({ isError: true, isLoading: false, loginData: null, error });
@@ -117,50 +84,68 @@ test('a newcomer’s first sign-in is tried five times', async () => {
   expect(await getToken()).toBe(tokens.access_token);
 });
 
-test.each([
-  ['revoked', 204, ['DELETE_USER_PROMO_CODE_STATUS']],
-  ['refused', 400, []],
-])('a sign-out ends on the phone, also without any guest token (%s)', async (_answer, status, more) => {
-  const store = startStore();
-  store.dispatch(requestUserLogin(sara));
-  await pass();
-  dispatched = [];
-  servers.gateway = () => [status];
+const startAtHome = () => {
+  setUserTokens(tokens);
+  return startStore({ ...signedIn, navigationReducer: { navigationState: NAVIGATION_LOGGED_IN_STATE } });
+};
+const never = () => new Promise<never>(() => {});
+
+test.each<[how: string, revoke: () => Reply, milliseconds: number]>([
+  ['revoked', () => [204], 50],
+  ['refused', () => [400], 50],
+  ['never answered', never, 10_050],
+])('a sign-out ends on the phone, also without any guest token (%s)', async (_how, revoke, milliseconds) => {
+  const store = startAtHome();
+  servers.gateway = revoke;
   servers.identity = () => undefined;
   store.dispatch(actionSignOutRequest());
-  await pass();
+  await pass(milliseconds);
 
   expect(called('/logout')[0].body).toContain(`refresh_token=${encodeURIComponent(tokens.refresh_token)}`);
-  expect(types()).toEqual([
-    'ACTION_SIGN_OUT_REQUEST',
-    'ACTION_CUG_CLEAR_STORE',
-    ...more,
-    'ACTION_SIGN_OUT_RESPONSE',
-    'SOCIAL_REDUCER_CLEAR',
-  ]);
-  expect(servers.tokenRequests).toHaveLength(13);
-  expect(store.getState().authReducer.loginData).toBeNull();
+  expect(store.getState().authReducer).toMatchObject({ loginData: null, isLoading: false });
+  expect(store.getState().navigationReducer.navigationState).not.toBe(NAVIGATION_LOGGED_IN_STATE);
+  expect(servers.tokenRequests).toHaveLength(12);
   expect(await getToken()).toBeNull();
 });
 
-test('a provider’s token is exchanged, and encoded on its way', async () => {
-  const store = startStore();
-  servers.gateway = () => [200, tokens];
-  store.dispatch(actionSocialSignupRequest({ provider: 'google', accessToken: 'a/b&c=+' }));
+test('the next user finds neither the address of the last one nor his late answers', async () => {
+  const store = startAtHome();
+  const before = store.getState();
+  AppStorage.saveUserAddressData('user-1', { street: 'Karrada' });
+  const answerLate: (() => void)[] = [];
+  servers.gateway = ({ address }) =>
+    new Promise(resolve => answerLate.push(() => resolve([200, address.includes('inactive') ? [{}] : { Results: [{}] }])));
+  const late = Promise.all([getProductCatalog('7701000001'), getPlanHistory({ msisdn: '7701000001', type: 'PLAN' })]);
   await pass();
+
+  servers.gateway = () => [200, {}];
+  store.dispatch(actionSignOutRequest());
+  await pass();
+  await signIn(sara);
+  expect(answerLate).toHaveLength(2);
+  answerLate.forEach(answer => answer());
+
+  expect(await late).toEqual([{ is: 'void' }, { is: 'void' }]);
+  expect(store.getState().productCatalogReducer).toEqual(before.productCatalogReducer);
+  expect(store.getState().planHistoryReducer).toEqual(before.planHistoryReducer);
+  expect(await AsyncStorage.getItem('user-1')).toBeNull();
+});
+
+test('a provider’s token is exchanged, and encoded on its way', async () => {
+  const { actions } = startStore();
+  servers.gateway = () => [200, tokens];
+  await signUpWithProvider({ provider: 'google', accessToken: 'a/b&c=+' });
   expect(called('/broker/google/token?code=a%2Fb%26c%3D%2B')).toHaveLength(1);
-  expect(types().slice(1)).toEqual([
+  expect(actions.slice(1).map(({ type }) => type)).toEqual([
     'SOCIAL_SIGNUP_RESPONSE',
     'SOCIAL_LOGIN_RESPONSE',
     'ACTION_SIGN_IN_SUCCESS',
   ]);
 
   servers.gateway = () => [404, { status: 'NOT_FOUND' }];
-  store.dispatch(actionSocialLoginRequest({ provider: 'google', accessToken: 'a' }));
-  await pass();
-  expect(store.getState().socialLoginReducer).toMatchObject({
-    isSocialLoginInProgress: false,
-    socialLoginError: { status: 'NOT_FOUND' },
+  expect(await signInWithProvider({ provider: 'google', accessToken: 'a' })).toEqual({
+    is: 'error',
+    error: { status: 'NOT_FOUND' },
   });
 });
 
@@ -182,8 +167,7 @@ test.each<[why: string, request: typeof form | string, reply: Reply, result: obj
   servers.gateway = () => reply;
   // The guest's token, which is fetched after a change.
   servers.identity = () => undefined;
-  store.dispatch(changePassword(request));
-  await pass();
+  await askToChangePassword(request);
   expect(store.getState().changePasswordReducer).toMatchObject({ isFetching: false, ...result });
   if (typeof request === 'string') {
     expect(called('/user/user%2F1/password')[0]).toMatchObject({
@@ -193,27 +177,14 @@ test.each<[why: string, request: typeof form | string, reply: Reply, result: obj
   }
 });
 
-test('only the status 204 is a reset', async () => {
-  const store = startStore();
-  servers.gateway = () => [200];
-  store.dispatch(
-    actionResetPasswordRequest({ iamUserId: 'iam', userId: 'u', otp: '1', password: 'Tazu2025' }),
-  );
-  await pass();
-  expect(store.getState().resetPasswordReducer).toMatchObject({
-    resetPasswordResponse: null,
-    error: 'Error',
-  });
-});
-
-test('a reset without an answer is not sent again: its code may be used up', async () => {
-  const store = startStore();
-  servers.gateway = () => undefined;
-  store.dispatch(
-    actionResetPasswordRequest({ iamUserId: 'iam', userId: 'u', otp: '1', password: 'Tazu2025' }),
-  );
-  await pass();
-  expect(store.getState().resetPasswordReducer).toMatchObject({ isLoading: false, isError: true, error: {} });
+test.each<[why: string, reply: Reply, error: unknown]>([
+  ['only the status 204 is one', [200], 'Error'],
+  ['without an answer its code may be used up', undefined, {}],
+])('a reset fails and is not sent again: %s', async (_why, reply, error) => {
+  startStore();
+  servers.gateway = () => reply;
+  const outcome = await resetPassword({ iamUserId: 'iam', userId: 'u', otp: '1', password: 'Tazu2025' });
+  expect(outcome).toEqual({ is: 'error', error });
   expect(servers.calls).toHaveLength(1);
 });
 

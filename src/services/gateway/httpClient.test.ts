@@ -5,6 +5,7 @@ import {
   removeAuthenticationTokens,
   setRefreshToken,
   setToken,
+  setUserTokens,
 } from '../identity/tokens';
 import { AppStorage } from '../storage/AppStorage';
 import { protectedStorage } from '../storage/protected';
@@ -195,6 +196,32 @@ test.each([
   await expect(httpClient.get(ADDRESS)).rejects.toMatchObject(failure);
   expect(events).toEqual(expectedEvents);
   expect(servers.tokenRequests).toHaveLength(requests);
+});
+
+test('calls whose token has run out share one refresh', async () => {
+  signIn();
+  wantNewestToken();
+  await Promise.all(Array.from({ length: 10 }, () => httpClient.get(ADDRESS)));
+  expect(servers.tokenRequests).toHaveLength(1);
+});
+
+test('a call is not repeated with the token of the next user', async () => {
+  signIn();
+  servers.gateway = () => {
+    setUserTokens(tokensFor(USER));
+    return [401];
+  };
+  await expect(httpClient.get(ADDRESS)).rejects.toMatchObject({ response: { status: 401 } });
+  expect(servers.calls).toHaveLength(1);
+});
+
+test('a guest whose refresh is refused gets a new token', async () => {
+  setUserTokens(tokensFor(GUEST));
+  wantNewestToken();
+  const issue = servers.identity;
+  servers.identity = fields => (fields.grant_type === 'refresh_token' ? [400] : issue(fields));
+  expect((await httpClient.get(ADDRESS)).data).toBe('done');
+  expect(events).toEqual([]);
 });
 
 test('no password, token, code or key is in the log', async () => {

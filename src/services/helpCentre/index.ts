@@ -12,12 +12,11 @@ import {
 } from '../constants/app';
 import { isIos } from '../device/platform';
 import { APP_UPDATE_INFO_URL, ZENDESK_CARE_CREDENTIALS } from '../endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '../environment';
-import { httpClient } from '../gateway/httpClient';
+import { at, gateway, list, record } from '../gateway/gateway';
 import { logError } from '../logger';
 import { dispatchAction, getState } from '../state/handle';
 import { lastingSlice } from '../state/slice';
-import { serverCall, withBody } from '../state/tasks';
+import { lasting, withBody } from '../state/tasks';
 import { AppStorage } from '../storage/AppStorage';
 
 /** What the master-data service hands out, by name: for the help centre and the session recording. */
@@ -56,15 +55,12 @@ export const zendeskReducer = lastingSlice(initial, on => {
   on(getAppUpdateInfoResponseAction, appUpdateInfo => ({ appUpdateInfo }));
 });
 
-const fetchMasterData = async <Data>(path: string) =>
-  (await httpClient.get<Data>(getAbsoluteApiUrl(MICROSERVICES_ENUM.masterCached, path))).data;
-
 const fetchCredentials = async (_: void): Promise<Credentials> => {
-  const entries = await fetchMasterData<{ keyName: string; keyValue: string }[]>(ZENDESK_CARE_CREDENTIALS);
+  const entries = await list<{ keyName: string; keyValue: string }>(gateway.get(at('masterCached', ZENDESK_CARE_CREDENTIALS)));
   return Object.fromEntries(entries.map(({ keyName, keyValue }) => [keyName, keyValue]));
 };
 
-export const getCredentials = serverCall(
+export const getCredentials = lasting.serverCall(
   fetchCredentials,
   getZendeskCredentialRequest,
   getZendeskCredentialResponse,
@@ -75,7 +71,8 @@ export const getCredentials = serverCall(
 export const getAppUpdateInfo = async () => {
   dispatchAction(getAppUpdateInfoAction());
   try {
-    dispatchAction(getAppUpdateInfoResponseAction(await fetchMasterData<AppUpdateInfo>(APP_UPDATE_INFO_URL)));
+    const info = await record<AppUpdateInfo>(gateway.get(at('masterCached', APP_UPDATE_INFO_URL)));
+    dispatchAction(getAppUpdateInfoResponseAction(info));
   } catch (failure) {
     logError(failure);
   }

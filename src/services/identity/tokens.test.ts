@@ -1,15 +1,17 @@
 import { appEventBus } from '../appEventBus';
 import { servers, tokensFor } from '@/testing/fakeServers';
-import { signedIn, startStore } from '@/testing/startStore';
+import { setOnline, signedIn, startStore } from '@/testing/startStore';
 import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } from '../state/internet';
+import { protectedStorage } from '../storage/protected';
 import {
   generateNewToken,
+  getAppAuthToken,
   getAuthenticationToken,
   getRefreshToken,
   getToken,
   removeAuthenticationTokens,
   setRefreshToken,
-  setToken,
+  setUserTokens,
 } from './tokens';
 
 const seconds = (count: number) => jest.advanceTimersByTimeAsync(count * 1000);
@@ -27,6 +29,7 @@ const pressTryAgain = () => {
 beforeEach(async () => {
   jest.useFakeTimers();
   store = startStore(signedIn);
+  removeAuthenticationTokens();
   setRefreshToken(tokensFor('qead-xyfjsr').refresh_token);
   [start, attempts] = [Date.now(), []];
   // The identity server is away until then.
@@ -96,15 +99,45 @@ test('refused behind the dialog: the refresh fails after "Try again"', async () 
   expect(failed.mock.calls[0][0].response.status).toBe(400);
 });
 
-test('a late refresh of a guest does not replace the tokens of a user who signed in meanwhile', async () => {
-  back = 5;
+test('without a network nothing is tried, and no dialog comes', async () => {
+  back = 0;
+  setOnline(false);
   const ended = refresh();
+  await seconds(100);
+  setOnline(true);
+  await seconds(1);
+  expect([attempts, ended.status, dialog()]).toEqual([[100], 200, false]);
+});
+
+test('a refresh ends only when its refresh token is on the device, before the access token', async () => {
+  back = 0;
+  const written: string[] = [];
+  const writing = jest.spyOn(protectedStorage, 'setItem').mockImplementation(key => {
+    written.push(key);
+    return new Promise(resolve => setTimeout(resolve, 3000));
+  });
+  const ended = refresh();
+  await seconds(5);
+  writing.mockRestore();
+  expect(written.filter(key => key.startsWith('qelo'))).toEqual(['qelo_refresh_token', 'qelo_access_token']);
+  expect(ended.at).toBe(3);
+});
+
+test.each([
+  ['refresh', generateNewToken, 200],
+  ['refusal', generateNewToken, 400],
+  ['guest token', getAppAuthToken, 200],
+])('a late %s leaves alone whoever has signed in meanwhile', async (_what, ask, status) => {
+  servers.identity = () =>
+    new Promise(resolve => setTimeout(resolve, 16_000, [status, tokensFor('app-client')]));
+  const logout = jest.fn();
+  appEventBus.on('app-logout', logout);
+  ask().catch(() => {});
   await seconds(6);
-  setToken('user');
-  setRefreshToken('user refresh');
-  await seconds(10);
-  expect(ended.status).toBe(200);
+  setUserTokens({ access_token: 'user', refresh_token: 'user refresh' });
+  await seconds(20);
   expect([getAuthenticationToken(), await getRefreshToken()]).toEqual(['user', 'user refresh']);
+  expect(logout).not.toHaveBeenCalled();
 });
 
 test('removed tokens are gone at once', async () => {

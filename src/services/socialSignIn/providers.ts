@@ -7,16 +7,24 @@ const { google, facebook } = settings.socialSignIn;
 /** The page ended without a token and without an error. */
 const UNSPECIFIED = 'EUNSPECIFIED';
 
+const DOUBLE_TAP = 2000;
+/** When the provider's page that is still open was asked for. */
+let askedAt = 0;
+
 /** Turns a sign-in into the two callbacks. No account and no failure: the user changed his mind. */
 export const withCallbacks =
   <Account>(signIn: () => Promise<Account | undefined>): LoginWith<Account> =>
   async (onSuccess, onError) => {
+    if (Date.now() - askedAt < DOUBLE_TAP) return;
+    askedAt = Date.now();
     let account: Account | undefined;
     try {
       account = await signIn();
     } catch (failure) {
       onError?.(failure);
       return;
+    } finally {
+      askedAt = 0;
     }
     if (account) onSuccess?.(account);
   };

@@ -1,20 +1,13 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { actionDashboardDataClear } from '@/features/home/dashboard';
-import { actionGetUsageDetailsClear } from '@/features/home/usage';
-import { clearKYCState } from '@/features/portIn/kyc';
-import { actionClearProfileReducer } from '@/features/profile/profile';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { PASSWORD_INCORRECT } from '@/services/constants/resultCodes';
 import { showAlert } from '@/services/device/alert';
 import { logError } from '@/services/logger';
-import type { AppState } from '@/services/state/appState';
+import type { ScreenProps } from '@/services/navigation';
+import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { NAVIGATION_HOME_STATE, updateNavigationState } from '@/services/state/shell';
-import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential, saveUserCredential } from '@/services/storage/credentials';
 import { BORDER_DIVIDER, COLOR_BLACK, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -24,15 +17,16 @@ import { Button } from '@/ui/buttons/Button';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionSignOutRequest } from '../auth';
-import { changePassword, clearChangePasswordData } from './passwordChange';
 import { formStyles } from '../formStyles';
-import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { askToChangePassword, clearChangePasswordData, type PasswordForm } from './passwordChange';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
 import { usePasswordForm } from './usePasswordForm';
 
@@ -42,69 +36,39 @@ const setNewCredentials = async (password: string) => {
   if (stored) await saveUserCredential(stored.username, password);
 };
 
-const forgetUser = () => {
-  dispatchAction(actionClearProfileReducer());
-  dispatchAction(actionGetUsageDetailsClear());
-  dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
-  dispatchAction(actionDashboardDataClear());
-  dispatchAction(clearKYCState());
-  dispatchAction(clearChangePasswordData());
-  AppStorage.clearStorage().catch(logError);
-  AppStorage.setIsSocialLogin(false);
-  AppStorage.setUserId(' ');
-};
-
 /** Changes the password of the signed-in subscriber, who then signs in anew. */
-export function ChangePassword({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
+export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
   const fields = usePasswordForm();
-  const { isFetching, response, error } = useSelector((state: AppState) => state.changePasswordReducer);
-  const isSignedIn = useSelector((state: AppState) => Boolean(state.authReducer.loginData));
-  /** The new password while its request is under way: the slice also serves another screen. */
-  const sentPassword = useRef<string>(undefined);
+  const isSigningOut = useSlice('authReducer').isLoading;
   /** From the change on the app holds a guest's token. */
   const mustSignOut = useRef(false);
   const changedSheet = useRef<SheetHandle>(null);
-  const later = useLater();
 
+  const change = useRequest((form: PasswordForm) => askToChangePassword(form), {
+    actsCovered: true,
+    onAnswer: (_answer, { newPwd }) => {
+      mustSignOut.current = true;
+      setNewCredentials(newPwd).catch(logError);
+      trackEvent(strings('event_password_change'));
+      changedSheet.current?.open();
+    },
+    onError: error => {
+      if (error?.message === PASSWORD_INCORRECT) fields.refuseOldPassword();
+      else showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
+    },
+  });
   const submitClick = () => {
-    if (!fields.isAccepted()) return;
-    sentPassword.current = fields.form.newPwd;
-    dispatchAction(changePassword(fields.form));
+    if (fields.isAccepted()) change.send(fields.form);
   };
 
   const updateUserDataAndMoveToLogin = () => {
-    mustSignOut.current = false;
     dispatchAction(clearChangePasswordData());
+    if (!mustSignOut.current) return;
+    mustSignOut.current = false;
     dispatchAction(actionSignOutRequest());
   };
-
-  useOnChange(response, () => {
-    const password = sentPassword.current;
-    if (!response || !password) return;
-    sentPassword.current = undefined;
-    mustSignOut.current = true;
-    setNewCredentials(password).catch(logError);
-    trackEvent(strings('event_password_change'));
-    later(() => changedSheet.current?.open(), 300);
-  });
-  useOnChange(error, () => {
-    if (!error || !sentPassword.current) return;
-    sentPassword.current = undefined;
-    if (error.message === PASSWORD_INCORRECT) fields.refuseOldPassword();
-    else showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
-  });
-
-  useEffect(() => {
-    dispatchAction(clearChangePasswordData());
-    return () => {
-      // A user who leaves at once is quicker than the sheet.
-      if (mustSignOut.current) updateUserDataAndMoveToLogin();
-      else dispatchAction(clearChangePasswordData());
-    };
-  }, []);
-  useEffect(() => {
-    if (!isSignedIn) forgetUser();
-  }, [isSignedIn]);
+  // A user who leaves at once is quicker than the sheet.
+  useOnMount(() => updateUserDataAndMoveToLogin);
 
   return (
     <View style={styles.page}>
@@ -163,8 +127,8 @@ export function ChangePassword({ navigation }: { navigation: NavigationProp<Para
           </View>
         </KeyboardAwareScrollView>
       </Panel>
-      <PasswordChangedSheet ref={changedSheet} onClose={() => later(updateUserDataAndMoveToLogin, 300)} />
-      <Loader loading={isFetching} />
+      <PasswordChangedSheet ref={changedSheet} onClose={updateUserDataAndMoveToLogin} />
+      <Loader loading={change.isBusy || isSigningOut} />
     </View>
   );
 }

@@ -1,16 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import { API_RESPONSE_204, PASSWORD_INCORRECT } from '@/services/constants/resultCodes';
 import { CHANGE_PASSWORD, CHANGE_PASSWORD_API_NEW } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { type HttpFailure, namedFailure } from '@/services/gateway/failure';
-import { httpClient } from '@/services/gateway/httpClient';
-import { httpClient as identityServer } from '@/services/identity/httpClient';
+import type { HttpFailure } from '@/services/gateway/failure';
+import { at, gateway } from '@/services/gateway/gateway';
+import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
 import { getAppAuthToken, getToken } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
-import { latest, watcher } from '@/services/state/tasks';
-import { call, put } from 'redux-saga/effects';
+import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 export type PasswordForm = { oldPwd: string; newPwd: string; confirmPwd: string };
 type Answer = { status: number; data?: unknown };
@@ -36,7 +32,7 @@ const WRONG_PASSWORD = 'invalidPasswordExistingMessage';
 
 const meaningOf = (failure: unknown) => {
   const { response } = failure as HttpFailure;
-  if (response?.status !== 400) return namedFailure(failure);
+  if (response?.status !== 400) return failure;
   const message = response.data?.errorMessage ?? '';
   return new Error(message === WRONG_PASSWORD ? PASSWORD_INCORRECT : message);
 };
@@ -53,26 +49,20 @@ const changePasswordRequest = async ({ oldPwd, newPwd, confirmPwd }: PasswordFor
   return answer;
 };
 
-const changePasswordCall = async (userId: string) => {
-  const path = formate(CHANGE_PASSWORD_API_NEW, encodeText(userId));
-  try {
-    return await httpClient.put(getAbsoluteApiUrl(MICROSERVICES_ENUM.user, path), ['UPDATE_PASSWORD']);
-  } catch (failure) {
+// The service takes this list only under the header of a form.
+const changePasswordCall = (userId: string) =>
+  gateway.put(at('user', CHANGE_PASSWORD_API_NEW, userId), ['UPDATE_PASSWORD'], formConfig).catch(failure => {
     throw (failure as HttpFailure).response ?? {};
-  }
+  });
+
+const change = async (wish: PasswordForm | string): Promise<Answer> => {
+  const { status, data } = await (typeof wish === 'string' ? changePasswordCall(wish) : changePasswordRequest(wish));
+  if (status !== API_RESPONSE_204) throw { status, data };
+  return { status, data };
 };
 
-function* change({ payload }: { payload: PasswordForm | string }): Generator<any, void, any> {
-  try {
-    const { status, data }: Answer =
-      typeof payload === 'string'
-        ? yield call(changePasswordCall, payload)
-        : yield call(changePasswordRequest, payload);
-    const result = status === API_RESPONSE_204 ? changePasswordResponse : changePasswordError;
-    yield put(result({ status, data }));
-  } catch (failure) {
-    yield put(changePasswordError(failure as ChangePasswordError));
-  }
-}
+export const changePasswordWatcherSaga = watcher(
+  latest(changePassword, send(change, changePasswordResponse, withFailure(changePasswordError))),
+);
 
-export const changePasswordWatcherSaga = watcher(latest(changePassword, change));
+export const askToChangePassword = asking(changePassword, changePasswordResponse, changePasswordError);

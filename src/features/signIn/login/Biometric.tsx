@@ -1,10 +1,10 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { FACE_ID, TOUCH_ID } from '@/services/constants/resultCodes';
 import { getSensorType, release } from '@/services/device/biometrics';
 import type { SensorType } from '@/services/device/biometrics/types';
+import type { ScreenProps } from '@/services/navigation';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_PURPLE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -14,18 +14,19 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { useOnMount } from '@/ui/hooks/timing';
 
 const { touchId, faceId, biometric } = images.loginImages;
 
 /** Invites the user to sign in with a finger or a face from now on. */
-export function Biometric({ navigation }: { navigation: NavigationProp<ParamListBase> }) {
+export function Biometric({ navigation }: ScreenProps<'BIOMATRIC_ROUTE'>) {
   const [sensorType, setSensorType] = useState<SensorType>();
 
-  useEffect(() => {
+  useOnMount(() => {
     getSensorType()
       .then(setSensorType, () => {})
       .finally(release);
-  }, []);
+  });
 
   const onPressEnabled = () => {
     if (sensorType === TOUCH_ID || sensorType === 'Biometrics') AppStorage.enableTouchId(true);

@@ -1,11 +1,13 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { getUserSessionClear } from '@/features/newLine/userSession';
 import { useAppVersion } from '@/features/profile/appVersion';
 import { strings } from '@/i18n/locale';
 import { authenticate } from '@/services/device/biometrics';
 import { setTestIdParams } from '@/services/format/testIds';
+import type { ScreenProps } from '@/services/navigation';
 import { FORGOT_PASSWORD, ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
 import {
   BORDER_DIVIDER,
   COLOR_BLACK,
@@ -24,65 +26,73 @@ import { Button } from '@/ui/buttons/Button';
 import { EvenIfCovered } from '@/ui/dialogs/Dialog';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SocialLogin } from '@/ui/SocialLogin';
+import { actionResetToDefault, SERVER_FAILURE, type SignInError } from '../auth';
 import { AccountLockedSheet } from './AccountLockedSheet';
-import type { SignInError } from '../auth';
 import { BiometricEntry } from './BiometricEntry';
 import { ErrorBanner } from './ErrorBanner';
 import { formStyles } from '../formStyles';
-import { useLater } from '@/ui/hooks/timing';
 import { getLoginErrorText } from './loginErrors';
 import { LoginFields } from './LoginFields';
-import { useLogin } from './useLogin';
 import { useLoginForm } from './useLoginForm';
 import { getUserNameForLogin } from '../userName';
+import { usePasswordLogin } from './usePasswordLogin';
 import { useSensorType } from './useSensorType';
 import { useSocialLogin } from './useSocialLogin';
 
-type Props = {
-  navigation: NavigationProp<ParamListBase>;
-  route: { params?: { userEmail?: string } };
-};
+declare module '@/services/navigation' {
+  interface RouteParams {
+    LOGIN_ROUTE: { userEmail?: string } | undefined;
+  }
+}
 
 /** Where a subscriber gets in: with a password, a finger or a face, or an account elsewhere. */
-export function LoginScreen({ navigation, route }: Props) {
+export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
   const form = useLoginForm(route.params?.userEmail);
   const sensorType = useSensorType();
   const { appVersion } = useAppVersion();
-  const [shownError, setShownError] = useState<SignInError>();
+  const [error, setError] = useState<SignInError>();
   const lockedSheet = useRef<SheetHandle>(null);
-  const later = useLater();
 
-  const login = useLogin({
-    navigation,
-    rememberMe: form.rememberMe,
-    onError: refusal => {
-      form.setPassword('');
-      setShownError(refusal);
-      // A phone shows no second dialog before the first one, the loader, has gone.
-      later(() => lockedSheet.current?.open(), 300);
-    },
+  const social = useSocialLogin(form.rememberMe);
+  const login = usePasswordLogin(form.rememberMe, failure => {
+    if (failure.error !== SERVER_FAILURE) form.setPassword('');
+    setError(failure);
   });
-  const social = useSocialLogin(login);
-  const { error } = login;
+  // The sheet stands only with an error that tells of a lock.
+  useOnChange(error, () => lockedSheet.current?.open());
+  useOnMount(() => {
+    dispatchAction(getUserSessionClear());
+    return () => dispatchAction(actionResetToDefault());
+  });
+
+  const onErrorDismissed = () => setError(undefined);
+
+  const signIn = (username: string, password: string) => {
+    onErrorDismissed();
+    login.send({ username, password });
+  };
 
   const onLoginPressed = () => {
-    if (form.isReady) login.signIn(getUserNameForLogin(form.identifier), form.password, true);
+    if (form.isReady) signIn(getUserNameForLogin(form.identifier), form.password);
   };
 
   const onBiometricAccess = async () => {
     if (!form.credential || !(await authenticate('Log in with Biometrics'))) return;
-    login.signIn(form.credential.username, form.credential.password, false);
+    signIn(form.credential.username, form.credential.password);
   };
 
-  const moveOnForgotPassword = () =>
+  const moveOnForgotPassword = () => {
+    onErrorDismissed();
     navigation.navigate(FORGOT_PASSWORD, {
       socialLoginFromForgotPassword: social.socialLoginFromForgotPassword,
     });
+  };
 
   return (
     <View style={formStyles.page}>
@@ -98,8 +108,8 @@ export function LoginScreen({ navigation, route }: Props) {
         <AppText style={styles.title} accessibilityRole="header" testID="loginTitleId">
           {strings('login_to_qelo')}
         </AppText>
-        {!!error && error === shownError && (
-          <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={() => setShownError(undefined)} />
+        {!!error && (
+          <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={onErrorDismissed} />
         )}
 
         <LoginFields form={form} onSubmit={onLoginPressed} onForgotten={moveOnForgotPassword} />
@@ -138,7 +148,6 @@ export function LoginScreen({ navigation, route }: Props) {
             {appVersion}
           </AppText>
         </View>
-        <Loader loading={login.isLoading} />
       </KeyboardAwareScrollView>
 
       {!!error?.disabled && !!error.lastFailure && (
@@ -151,6 +160,7 @@ export function LoginScreen({ navigation, route }: Props) {
           message={strings('social_login_error_message')}
         />
         <FailureBottomSheet ref={social.genericSheet} message={strings('error_generic_message')} />
+        <Loader loading={login.isBusy || social.isBusy} />
       </EvenIfCovered>
     </View>
   );

@@ -1,9 +1,9 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { getTimeDifferenceInMinutes } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
+import type { ScreenProps } from '@/services/navigation';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_MSDIN_NOT_REC_BUTTON, COLOR_MSDIN_NOT_REC_MSG, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -11,22 +11,24 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { useOnMount } from '@/ui/hooks/timing';
 
-type Props = {
-  navigation: NavigationProp<ParamListBase>;
-  route: { params?: { error?: { lastFailure?: number } } };
-};
+declare module '@/services/navigation' {
+  interface RouteParams {
+    MSISDN_NOT_RECOGNIZED: { error: { lastFailure?: number } };
+  }
+}
 
 /** Tells for how long no sign-in is possible. */
-export function MsdinNotRecognized({ navigation, route }: Props) {
+export function MsdinNotRecognized({ navigation, route }: ScreenProps<'MSISDN_NOT_RECOGNIZED'>) {
   const [lastFailure, setLastFailure] = useState(route.params?.error?.lastFailure ?? 0);
 
-  useEffect(() => {
+  useOnMount(() => {
     AppStorage.getLoginFailureTime().then(
       stored => Number(stored) > 0 && setLastFailure(Number(stored)),
       () => {},
     );
-  }, []);
+  });
 
   return (
     <View style={styles.page}>

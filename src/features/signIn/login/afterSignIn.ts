@@ -1,46 +1,58 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { planSelectionRequestV2 } from '@/features/checkout/cart';
 import { setJourneyType } from '@/features/newLine/journey';
-import { saveGlobalSessionEnableState, type UserSession } from '@/features/newLine/userSession';
+import {
+  getUserSessionClear,
+  readLoginSession,
+  saveGlobalSessionEnableState,
+  type UserSession,
+} from '@/features/newLine/userSession';
+import { planSelectionClearRequest } from '@/features/plans/catalogue';
 import { getScreenNameFromMilestone } from '@/features/session/milestones';
+import { restoreNavigationState } from '@/features/session/restoreNavigation';
 import { USER_TOKEN } from '@/services/constants/app';
 import { release } from '@/services/device/biometrics';
 import { logError } from '@/services/logger';
+import type { Navigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
+import { failed } from '@/services/state/outcome';
+import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { saveUserCredential } from '@/services/storage/credentials';
-import { actionResetToDefault } from '../auth';
+import { actionResetToDefault, actionSignOutRequest } from '../auth';
 
-/** What was sent. Only what was typed has a password here, and only that pair is kept for the next time. */
-export type Attempt = { username: string; password?: string };
-
-/** Leaves on the phone what the next sign-in needs. */
-export const settleSignIn = ({ username, password }: Attempt, rememberMe: boolean) => {
-  if (username && password) saveUserCredential(username, password).catch(logError);
+/** Leaves on the phone what the next sign-in needs, and asks how far this user has come. */
+export const getSessionDetails = async (username: string, rememberMe: boolean) => {
   AppStorage.setLoginFailureTime(0);
   release();
   (rememberMe ? AppStorage.setRememberMeFlag() : AppStorage.clearRememberMeFlag()).catch(logError);
+
+  dispatchAction(planSelectionClearRequest());
+  await planSelectionRequestV2();
+  const outcome = await readLoginSession({ userId: username });
+  if (outcome.is !== 'error') return outcome;
+  // Without the answer there is nowhere to lead him.
+  dispatchAction(actionSignOutRequest());
+  return failed();
 };
 
 const ACTIVATED = 'ACTIVATED';
 
-export const hasActiveLine = ({ userDetails }: UserSession) =>
-  userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED;
+/** A subscriber comes home, and a newcomer to where he left off. Whoever is neither stays, signed in. */
+export const handleSessionData = async (navigation: Navigation, session: UserSession) => {
+  const { currentStage, journeyType, userDetails } = session;
+  if (userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED) {
+    return dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
+  }
+  dispatchAction(actionResetToDefault());
+  // Without the user's details there is no user id, which each step of a journey needs.
+  if (!currentStage || !journeyType || !userDetails) return dispatchAction(getUserSessionClear());
 
-type UnfinishedJourney = UserSession & Required<Pick<UserSession, 'currentStage' | 'journeyType'>>;
-
-/** Without the user's details there is no user id, which each step of a journey needs. */
-export const isUnfinishedJourney = (session: UserSession): session is UnfinishedJourney =>
-  Boolean(session.currentStage && session.journeyType && session.userDetails);
-
-/** Puts the journey's user and state back, and tells at which screen it goes on. */
-export const prepareJourney = async (session: UnfinishedJourney) => {
   const screen = await getScreenNameFromMilestone(session);
-  const userId = session.userDetails?.user ?? '';
+  const userId = userDetails.user ?? '';
   await AsyncStorage.setItem(USER_TOKEN, userId);
   AppStorage.setUserId(userId);
   AppStorage.setAccountCreationFlag();
   dispatchAction(saveGlobalSessionEnableState());
-  dispatchAction(setJourneyType(session.journeyType));
-  dispatchAction(actionResetToDefault());
-  return screen;
+  dispatchAction(setJourneyType(journeyType));
+  await restoreNavigationState(navigation, journeyType, screen, true, session);
 };

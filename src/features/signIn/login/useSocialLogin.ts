@@ -1,98 +1,86 @@
-import { type RefObject, useRef } from 'react';
-import { useSelector } from 'react-redux';
+import { useRef } from 'react';
 import { decodeJwtToken } from '@/services/format/texts';
+import { logError } from '@/services/logger';
+import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { loginWithApple, loginWithFacebook, loginWithGoogle } from '@/services/socialSignIn';
 import type { AppleAccount, FacebookAccount, GoogleAccount } from '@/services/socialSignIn/types';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { Attempt } from './afterSignIn';
-import { useLater, useOnChange } from '@/ui/hooks/timing';
-import { actionSocialLoginClear, actionSocialLoginRequest, type SocialProvider } from '../social';
+import { actionSocialLoginClear, signInWithProvider, type SocialLoginPayload, type SocialProvider } from '../social';
+import { getSessionDetails, handleSessionData } from './afterSignIn';
 
-type Login = {
-  begin: (attempt: Attempt) => void;
-  end: () => void;
-  isActing: () => boolean;
-  isActingCovered: RefObject<boolean>;
-};
+type Account = SocialLoginPayload & { email: string };
 
 /** The user has an account there, but none here. */
 const UNKNOWN_ACCOUNT = ['NOT_FOUND', 'INVALID_REQUEST'];
 
-/** The sign-in with a provider's account. What follows its success is the road of every sign-in. */
-export function useSocialLogin({ begin, end, isActing, isActingCovered }: Login) {
-  const { socialLoginResponse, socialLoginError } = useSelector(
-    (state: AppState) => state.socialLoginReducer,
-  );
+/** The sign-in with a provider's account. */
+export function useSocialLogin(rememberMe: boolean) {
+  const navigation = useAppNavigation();
   const unknownAccountSheet = useRef<SheetHandle>(null);
   const genericSheet = useRef<SheetHandle>(null);
-  const later = useLater();
+  /** The forgotten-password screen, which covers this one, has found that the account is a social one. */
+  const isAskedFromAbove = useRef(false);
+  useOnMount(() => () => void (isAskedFromAbove.current = false));
 
-  const showSocialSDKError = () => {
-    isActingCovered.current = false;
-    later(() => genericSheet.current?.open(), 300);
-  };
+  const showSocialSDKError = () => genericSheet.current?.open();
 
-  const initiateSocialLogin = (provider: SocialProvider, username: string, accessToken: string) => {
-    // In a browser the user may have gone elsewhere while the provider's window was open.
-    if (!isActing()) return;
-    begin({ username });
-    AppStorage.setSocialEmail(username);
-    dispatchAction(actionSocialLoginRequest({ provider, accessToken }));
-  };
-  const goOnWith = {
-    google: ({ user, accessToken }: GoogleAccount) => initiateSocialLogin('google', user.email, accessToken),
-    facebook: ({ email, accessToken }: FacebookAccount) =>
-      initiateSocialLogin('facebook', email, accessToken),
-    apple: ({ identityToken }: AppleAccount) => {
-      if (!identityToken) return showSocialSDKError();
-      initiateSocialLogin('apple', decodeJwtToken(identityToken).email, identityToken);
-    },
-  };
-
-  useOnChange(socialLoginResponse, () => {
-    if (!socialLoginResponse) return;
+  const enter = async ({ email, provider, accessToken }: Account) => {
+    AppStorage.setSocialEmail(email);
+    const outcome = await signInWithProvider({ provider, accessToken });
+    dispatchAction(actionSocialLoginClear());
+    if (outcome.is !== 'answer') return outcome;
     AppStorage.setIsSocialLogin(true);
-    dispatchAction(actionSocialLoginClear());
+    return getSessionDetails(email, rememberMe);
+  };
+  const login = useRequest(enter, {
+    actsCovered: true,
+    onAnswer: session => handleSessionData(navigation, session).catch(logError),
+    onError: error =>
+      UNKNOWN_ACCOUNT.includes(error?.status ?? '') ? unknownAccountSheet.current?.open() : showSocialSDKError(),
   });
-  useOnChange(socialLoginError, () => {
-    if (!socialLoginError) return;
-    end();
-    if (UNKNOWN_ACCOUNT.includes(socialLoginError.status ?? '')) {
-      later(() => unknownAccountSheet.current?.open(), 400);
-    } else showSocialSDKError();
-    dispatchAction(actionSocialLoginClear());
-  });
+
+  const initiateSocialLogin = (provider: SocialProvider, email: string, accessToken: string) => {
+    // In a browser the user may have gone elsewhere while the provider's window was open.
+    if (navigation.isFocused() || isAskedFromAbove.current) login.send({ provider, email, accessToken });
+    isAskedFromAbove.current = false;
+  };
+  const withGoogle = ({ user, accessToken }: GoogleAccount) => initiateSocialLogin('google', user.email, accessToken);
+  const withFacebook = ({ email, accessToken }: FacebookAccount) => initiateSocialLogin('facebook', email, accessToken);
+  const withApple = ({ identityToken }: AppleAccount) =>
+    identityToken
+      ? initiateSocialLogin('apple', decodeJwtToken(identityToken).email, identityToken)
+      : showSocialSDKError();
 
   /** For the buttons of this screen. */
   const callbacks = {
     onGoogleSuccess: (account: GoogleAccount) => {
       logEventInUXCam(UxCamEvents.LoginGoogle);
-      goOnWith.google(account);
+      withGoogle(account);
     },
     onFacebookSuccess: (account: FacebookAccount) => {
       logEventInUXCam(UxCamEvents.LoginFb);
-      goOnWith.facebook(account);
+      withFacebook(account);
     },
     onAppleSucces: (account: AppleAccount) => {
       logEventInUXCam(UxCamEvents.LoginApple);
-      goOnWith.apple(account);
+      withApple(account);
     },
     onGoogleError: showSocialSDKError,
     onFacebookError: showSocialSDKError,
     onAppleError: showSocialSDKError,
   };
 
-  /** The forgotten-password screen, which covers this one, has found that the account is a social one. */
   const socialLoginFromForgotPassword = (provider: SocialProvider) => {
-    isActingCovered.current = true;
-    if (provider === 'google') loginWithGoogle(goOnWith.google, showSocialSDKError);
-    if (provider === 'facebook') loginWithFacebook(goOnWith.facebook, showSocialSDKError);
-    if (provider === 'apple') loginWithApple(goOnWith.apple, showSocialSDKError);
+    isAskedFromAbove.current = true;
+    if (provider === 'google') loginWithGoogle(withGoogle, showSocialSDKError);
+    if (provider === 'facebook') loginWithFacebook(withFacebook, showSocialSDKError);
+    if (provider === 'apple') loginWithApple(withApple, showSocialSDKError);
   };
 
-  return { callbacks, socialLoginFromForgotPassword, unknownAccountSheet, genericSheet };
+  return { isBusy: login.isBusy, callbacks, socialLoginFromForgotPassword, unknownAccountSheet, genericSheet };
 }

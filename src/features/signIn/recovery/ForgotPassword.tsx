@@ -1,13 +1,13 @@
-import type { ParamListBase } from '@react-navigation/native';
-import type { StackNavigationProp } from '@react-navigation/stack';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/userDetails';
+import { getOnlyUserDetails } from '@/features/profile/profileApi';
 import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import type { ScreenProps } from '@/services/navigation';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
-import { useReturnOfConnection } from '@/services/device/network';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { answered } from '@/services/state/outcome';
 import { COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -15,95 +15,76 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionForgotPasswordClearReducer, actionForgotPasswordRequest } from './passwordRecovery';
+import { SERVER_FAILURE } from '../auth';
 import { ForgottenHeading } from './ForgottenHeading';
 import { formStyles } from '../formStyles';
-import { useLater, useOnChange } from '@/ui/hooks/timing';
 import { IdentifierField } from '../IdentifierField';
 import type { SocialProvider } from '../social';
+import { actionForgotPasswordClearReducer, askForCode } from './passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
-import { useLoginProvider } from './useLoginProvider';
 import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../userName';
 
-type Props = {
-  navigation: StackNavigationProp<ParamListBase>;
-  route: { params?: { socialLoginFromForgotPassword?: (provider: SocialProvider) => void } };
+declare module '@/services/navigation' {
+  interface RouteParams {
+    FORGOT_PASSWORD: { socialLoginFromForgotPassword?: (provider: SocialProvider) => void } | undefined;
+  }
+}
+
+/** Through which provider, if any, an account was made. An account that can't be looked up has none. */
+const findLoginProvider = async (username: string) => {
+  const outcome = await getOnlyUserDetails(username);
+  dispatchAction(actionGetOnlyUserDetailsOnboardingClear());
+  return answered(outcome.is === 'answer' ? outcome.answer.loginProvider : undefined);
 };
 
 /** Asks for the account, and has a one-time code sent to it. */
-export function ForgotPassword({ navigation, route }: Props) {
+export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWORD'>) {
   const { socialLoginFromForgotPassword } = route.params ?? {};
   const [identifier, setIdentifier] = useState('');
   const [isFormatRight, setIsFormatRight] = useState(true);
-  const [hasFailed, setHasFailed] = useState(false);
-  const [isLoading, setIsLoading] = useState(false);
+  const [failure, setFailure] = useState<TextKey>();
   const [loginProvider, setLoginProvider] = useState<string>();
-  const {
-    forgotPasswordResponse,
-    error,
-    isLoading: isAsking,
-  } = useSelector((state: AppState) => state.forgotPasswordReducer);
-  /** The login screen beneath goes on with a social sign-in that began here. */
-  const isSigningIn = useSelector(
-    ({ socialLoginReducer, authReducer }: AppState) =>
-      socialLoginReducer.isSocialLoginInProgress || authReducer.isLoggedIn,
-  );
   const sheet = useRef<SheetHandle>(null);
-  const later = useLater();
 
   const isReady = identifier.trim() !== '' && isValidIdentifier(identifier);
   const username = getUserNameForLogin(identifier);
 
-  const wait = () => {
-    setIsLoading(true);
-    setHasFailed(false);
-  };
-  const initialeForgotPassword = () => {
-    wait();
-    dispatchAction(actionForgotPasswordRequest({ username }));
-  };
-  const findLoginProvider = useLoginProvider(provider => {
-    if (!provider) return initialeForgotPassword();
-    setIsLoading(false);
-    setLoginProvider(provider);
-    later(() => sheet.current?.open(), 400);
-  });
-  const onNextPressed = () => {
-    wait();
-    findLoginProvider(username);
-  };
-  const closeSheetAnd = (step: () => void) => () => {
-    sheet.current?.close();
-    later(step, 400);
-  };
-
-  // What was held back while offline may never be sent.
-  useReturnOfConnection(() => setIsLoading(false));
-  useOnChange(forgotPasswordResponse, forgotPasswordData => {
-    if (!forgotPasswordData) return;
-    setIsLoading(false);
-    // The answer to a resend belongs to the code screen, which covers this one.
-    if (navigation.isFocused()) {
-      const emailUsedToForgetPassword = !readsAsNumber(identifier);
+  const code = useRequest(askForCode, {
+    onAnswer: forgotPasswordData =>
       navigation.navigate(FORGOT_PASSWORD_OTP, {
         forgotPasswordData,
         emailId: identifier,
-        emailUsedToForgetPassword,
-      });
-    }
-    dispatchAction(actionForgotPasswordClearReducer());
+        emailUsedToForgetPassword: !readsAsNumber(identifier),
+      }),
+    onError: error =>
+      setFailure(
+        error && error.error !== SERVER_FAILURE
+          ? 'forgot_password_enter_msisdn_email_error_text'
+          : 'error_generic_message',
+      ),
   });
-  useOnChange(error, () => {
-    if (!error) return;
-    dispatchAction(actionForgotPasswordClearReducer());
-    setIsLoading(false);
-    setHasFailed(true);
-  });
+  const initialeForgotPassword = () => code.send({ username });
 
-  useEffect(() => () => dispatchAction(actionForgotPasswordClearReducer()), []);
+  const lookUp = useRequest(findLoginProvider, {
+    onAnswer: provider => {
+      setLoginProvider(provider);
+      if (provider) sheet.current?.open();
+      else initialeForgotPassword();
+    },
+    onError: initialeForgotPassword,
+  });
+  const onNextPressed = () => {
+    setFailure(undefined);
+    lookUp.send(username);
+  };
+  const signInWithProvider = () => socialLoginFromForgotPassword?.(loginProvider as SocialProvider);
+
+  useOnMount(() => () => dispatchAction(actionForgotPasswordClearReducer()));
   // The login screen beneath may have to show how a social sign-in ended, and a phone shows no dialog of a screen
   // that it has taken away.
   useLayoutEffect(() => navigation.setOptions({ detachPreviousScreen: false }), [navigation]);
@@ -136,9 +117,9 @@ export function ForgotPassword({ navigation, route }: Props) {
           isWrong={!isFormatRight}
           errorTestId="forgetpwderrortextId"
         />
-        {hasFailed && (
+        {!!failure && (
           <AppText style={styles.failure} testID="forgetpwderrorId" accessibilityRole="alert">
-            {strings('forgot_password_enter_msisdn_email_error_text')}
+            {strings(failure)}
           </AppText>
         )}
         <View style={styles.foot}>
@@ -154,12 +135,12 @@ export function ForgotPassword({ navigation, route }: Props) {
       <SocialAccountSheet
         ref={sheet}
         loginProvider={loginProvider}
-        onConfirmButtonPress={closeSheetAnd(() =>
-          socialLoginFromForgotPassword?.(loginProvider as SocialProvider),
-        )}
-        onCancelButtonPress={closeSheetAnd(initialeForgotPassword)}
+        onConfirmButtonPress={() => sheet.current?.close(signInWithProvider)}
+        onCancelButtonPress={() => sheet.current?.close(initialeForgotPassword)}
+        // An iPhone opens a provider's page only once the sheet has gone.
+        onClose={(nextStep?: () => void) => nextStep?.()}
       />
-      <Loader loading={isLoading || isAsking || isSigningIn} />
+      <Loader loading={lookUp.isBusy || code.isBusy} />
     </View>
   );
 }

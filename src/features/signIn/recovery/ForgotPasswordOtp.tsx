@@ -1,10 +1,10 @@
-import { type NavigationProp, type ParamListBase, useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import type { ScreenProps } from '@/services/navigation';
 import { RESET_PASSWORD } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -13,30 +13,24 @@ import { normalize } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import {
-  actionForgotPasswordClearReducer,
-  actionForgotPasswordRequest,
-  actionVerifyOTPClearReducer,
-  actionVerifyOTPRequest,
-  type ForgotPasswordData,
-} from './passwordRecovery';
 import { formStyles } from '../formStyles';
-import { useOnChange } from '@/ui/hooks/timing';
 import { getUserNameForLogin } from '../userName';
+import { actionForgotPasswordClearReducer, actionVerifyOTPClearReducer, askForCode, type ForgotPasswordData, verifyCode } from './passwordRecovery';
 
-type Props = {
-  navigation: NavigationProp<ParamListBase>;
-  route: {
-    params?: {
-      forgotPasswordData?: ForgotPasswordData;
+declare module '@/services/navigation' {
+  interface RouteParams {
+    FORGOT_PASSWORD_OTP: {
+      forgotPasswordData: ForgotPasswordData;
       /** As it was typed. */
-      emailId?: string;
-      emailUsedToForgetPassword?: boolean;
+      emailId: string;
+      emailUsedToForgetPassword: boolean;
       inApp?: boolean;
     };
-  };
-};
+  }
+}
 
 const clearReducersData = () => {
   dispatchAction(actionForgotPasswordClearReducer());
@@ -44,53 +38,49 @@ const clearReducersData = () => {
 };
 
 /** Takes the one-time code and has it checked. */
-export function ForgotPasswordOtp({ navigation, route }: Props) {
-  const { emailId = '', emailUsedToForgetPassword, inApp, ...params } = route.params ?? {};
-  const [forgotPasswordData, setForgotPasswordData] = useState(params.forgotPasswordData ?? {});
+export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PASSWORD_OTP'>) {
+  const { forgotPasswordData, emailId, emailUsedToForgetPassword, inApp } = route.params;
   const [otpCode, setOtpCode] = useState<string>();
   const [resends, setResends] = useState(0);
-  const { forgotPasswordResponse } = useSelector((state: AppState) => state.forgotPasswordReducer);
-  const { isLoading, verifyOTPData, error } = useSelector(
-    (state: AppState) => state.forgotPasswordOTPReducer,
-  );
+  const [failure, setFailure] = useState<TextKey>();
 
   const clearCode = () => setOtpCode(undefined);
 
-  const verify = (otp: string) =>
-    dispatchAction(
-      actionVerifyOTPRequest({
-        email: emailUsedToForgetPassword ? (forgotPasswordData.emailId ?? null) : null,
-        mobileNumber: emailUsedToForgetPassword ? null : (forgotPasswordData.phoneNo ?? null),
-        otp,
+  const check = useRequest(verifyCode, {
+    onAnswer: (_status, { otp }) =>
+      navigation.navigate(RESET_PASSWORD, {
+        otpCode: otp,
+        forgotPasswordData,
+        emailUsedToForgetPassword,
+        inApp,
+        clearOTPFieldsCallback: clearCode,
       }),
-    );
-
-  const resendOTPCode = () => {
-    setResends(resends + 1);
-    clearCode();
-    dispatchAction(actionForgotPasswordRequest({ username: getUserNameForLogin(emailId) }));
+    onError: error => {
+      clearCode();
+      setFailure(error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message');
+    },
+  });
+  const verify = (otp: string) => {
+    setFailure(undefined);
+    check.send({
+      email: emailUsedToForgetPassword ? (forgotPasswordData.emailId ?? null) : null,
+      mobileNumber: emailUsedToForgetPassword ? null : (forgotPasswordData.phoneNo ?? null),
+      otp,
+    });
   };
 
-  useOnChange(verifyOTPData, () => {
-    if (!verifyOTPData) return;
-    navigation.navigate(RESET_PASSWORD, {
-      otpCode,
-      forgotPasswordData,
-      emailUsedToForgetPassword,
-      inApp,
-      clearOTPFieldsCallback: clearCode,
-    });
-    clearReducersData();
+  const resend = useRequest(askForCode, {
+    onAnswer: answer => navigation.setParams({ forgotPasswordData: answer }),
+    onError: () => setFailure('error_generic_message'),
   });
-  useOnChange(error, () => {
-    if (error) clearCode();
-  });
-  useOnChange(forgotPasswordResponse, () => {
-    if (!forgotPasswordResponse) return;
-    setForgotPasswordData(forgotPasswordResponse);
-    clearReducersData();
-  });
-  useEffect(() => clearReducersData, []);
+  const resendOTPCode = () => {
+    setResends(resends + 1);
+    setFailure(undefined);
+    clearCode();
+    resend.send({ username: getUserNameForLogin(emailId) });
+  };
+
+  useOnMount(() => clearReducersData);
   // A complete code is sent only once: whoever comes back from the next screen enters one again.
   useFocusEffect(useCallback(() => setOtpCode(undefined), []));
 
@@ -105,10 +95,8 @@ export function ForgotPasswordOtp({ navigation, route }: Props) {
           onVerifyOtpPress={verify}
           onResendOtpPress={resendOTPCode}
           resetTimer={resends}
-          isError={!!error}
-          errorText={strings(
-            error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message',
-          )}
+          isError={!!failure}
+          errorText={failure && strings(failure)}
           title={strings('forgot_password_title')}
           subTitle={strings(
             emailUsedToForgetPassword
@@ -122,7 +110,7 @@ export function ForgotPasswordOtp({ navigation, route }: Props) {
           otpViewStyle={styles.boxes}
         />
       </View>
-      <Loader loading={isLoading} />
+      <Loader loading={check.isBusy} />
     </View>
   );
 }

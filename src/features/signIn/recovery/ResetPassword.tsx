@@ -1,13 +1,11 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { isValidPassword } from '@/services/format/validators';
 import { logError } from '@/services/logger';
+import type { ScreenProps } from '@/services/navigation';
 import { RESET_PASSWORD_COMPLETED } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { removeUserCredentials } from '@/services/storage/credentials';
 import { PASSWORD_RULE_BACKGROUND_COLOR, VIOLET_COLOR } from '@/theme/colors';
@@ -16,53 +14,39 @@ import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import {
-  actionResetPasswordClearReducer,
-  actionResetPasswordRequest,
-  type ForgotPasswordData,
-} from './passwordRecovery';
 import { ForgottenHeading } from './ForgottenHeading';
 import { formStyles } from '../formStyles';
-import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { actionResetPasswordClearReducer, type ForgotPasswordData, resetPassword } from './passwordRecovery';
 
-type Props = {
-  navigation: NavigationProp<ParamListBase>;
-  route: {
-    params?: {
-      forgotPasswordData?: ForgotPasswordData;
-      otpCode?: string;
-      emailUsedToForgetPassword?: boolean;
-      inApp?: boolean;
+declare module '@/services/navigation' {
+  interface RouteParams {
+    RESET_PASSWORD: {
+      forgotPasswordData: ForgotPasswordData;
+      otpCode: string;
+      emailUsedToForgetPassword: boolean;
+      inApp: boolean | undefined;
       clearOTPFieldsCallback?: () => void;
     };
-  };
-};
+  }
+}
 
 /** Takes the new password of an account whose one-time code was right. */
-export function ResetPassword({ navigation, route }: Props) {
-  const {
-    forgotPasswordData: { iamUserId, emailId, phoneNo, user } = {},
-    otpCode = '',
-    emailUsedToForgetPassword,
-    inApp,
-    clearOTPFieldsCallback,
-  } = route.params ?? {};
+export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD'>) {
+  const { forgotPasswordData, otpCode, emailUsedToForgetPassword, inApp, clearOTPFieldsCallback } = route.params;
   const [password, setPassword] = useState('');
   const [retyped, setRetyped] = useState('');
   const [passwordError, setPasswordError] = useState('');
   const [retypedError, setRetypedError] = useState('');
   const [failure, setFailure] = useState<TextKey>('reset_password_otp_error_message');
-  const { isLoading, resetPasswordResponse, error } = useSelector(
-    (state: AppState) => state.resetPasswordReducer,
-  );
   const failureSheet = useRef<SheetHandle>(null);
-  const later = useLater();
 
   const isPasswordValid = isValidPassword(password);
   const isReady = isPasswordValid && retyped === password;
@@ -77,31 +61,24 @@ export function ResetPassword({ navigation, route }: Props) {
     setRetypedError('');
   };
 
-  const onNextPressed = () =>
-    dispatchAction(
-      actionResetPasswordRequest({
-        iamUserId,
-        username: emailUsedToForgetPassword ? emailId : phoneNo,
-        userId: user,
-        otp: otpCode,
-        password,
-      }),
-    );
+  const reset = useRequest(resetPassword, {
+    onAnswer: () => {
+      removeUserCredentials().catch(logError);
+      navigation.navigate(RESET_PASSWORD_COMPLETED, { inApp });
+    },
+    onError: error => {
+      const isCodeOver = error !== 'Error' && error?.data?.status === 'OTP_MISMATCH';
+      setFailure(isCodeOver ? 'reset_password_otp_error_message' : 'error_generic_message');
+      failureSheet.current?.open();
+    },
+  });
+  const onNextPressed = () => {
+    const { iamUserId, emailId, phoneNo, user } = forgotPasswordData;
+    const username = emailUsedToForgetPassword ? emailId : phoneNo;
+    reset.send({ iamUserId, username, userId: user, otp: otpCode, password });
+  };
 
-  useOnChange(resetPasswordResponse, () => {
-    if (!resetPasswordResponse) return;
-    removeUserCredentials().catch(logError);
-    navigation.navigate(RESET_PASSWORD_COMPLETED, { inApp });
-    dispatchAction(actionResetPasswordClearReducer());
-  });
-  useOnChange(error, () => {
-    if (!error) return;
-    const isCodeOver = error !== 'Error' && error.data?.status === 'OTP_MISMATCH';
-    setFailure(isCodeOver ? 'reset_password_otp_error_message' : 'error_generic_message');
-    dispatchAction(actionResetPasswordClearReducer());
-    later(() => failureSheet.current?.open(), 400);
-  });
-  useEffect(() => () => dispatchAction(actionResetPasswordClearReducer()), []);
+  useOnMount(() => () => dispatchAction(actionResetPasswordClearReducer()));
 
   const returnToCode = () => {
     navigation.goBack();
@@ -155,7 +132,7 @@ export function ResetPassword({ navigation, route }: Props) {
         />
       </KeyboardAwareScrollView>
       <FailureBottomSheet ref={failureSheet} message={strings(failure)} onClosed={returnToCode} />
-      <Loader loading={isLoading} />
+      <Loader loading={reset.isBusy} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
-import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
+import type { ScreenProps } from '@/services/navigation';
 import { LOGIN_ROUTE, SIM_SWAP } from '@/services/routes';
 import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
@@ -8,9 +8,13 @@ import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { ForgottenHeading } from './ForgottenHeading';
 
-type Props = { navigation: NavigationProp<ParamListBase>; route: { params?: { inApp?: boolean } } };
+declare module '@/services/navigation' {
+  interface RouteParams {
+    RESET_PASSWORD_COMPLETED: { inApp: boolean | undefined };
+  }
+}
 
-export const ResetPasswordCompleted = ({ navigation, route }: Props) => (
+export const ResetPasswordCompleted = ({ navigation, route }: ScreenProps<'RESET_PASSWORD_COMPLETED'>) => (
   <View style={styles.page}>
     <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
     <View style={styles.message}>
@@ -24,7 +28,7 @@ export const ResetPasswordCompleted = ({ navigation, route }: Props) => (
     <Button
       text={strings('reset_password_success_button_text')}
       style={styles.button}
-      onPress={() => navigation.navigate(route.params?.inApp ? SIM_SWAP : LOGIN_ROUTE)}
+      onPress={() => (route.params.inApp ? navigation.navigate(SIM_SWAP) : navigation.navigate(LOGIN_ROUTE))}
       testID="forgetPasswordCompletedButtonID"
     />
   </View>

@@ -12,7 +12,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { floatingLook } from '@/ui/sheets/looks';
-import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
+import { Sheet, type SheetHandle, type SheetProps } from '@/ui/sheets/Sheet';
 import { usePressGuard } from '@/ui/usePressGuard';
 import type { SocialProvider } from '../social';
 
@@ -42,7 +42,7 @@ type Props = {
   loginProvider?: string;
   onConfirmButtonPress: () => void;
   onCancelButtonPress: () => void;
-  onClose?: () => void;
+  onClose?: SheetProps['onClose'];
 };
 
 /** The account was made through a provider: a password would end the sign-in through it. */

@@ -1,18 +1,15 @@
 import { createAction } from '@reduxjs/toolkit';
+import { API_RESPONSE_204 } from '@/services/constants/resultCodes';
 import {
   FORGOT_PASSWORD_API,
   FORGOT_PASSWORD_VERIFY_OTP_API,
   RESET_PASSWORD_API_NEW,
 } from '@/services/endpoints';
-import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '@/services/environment';
-import { encodeText } from '@/services/format/encodeText';
-import { formate } from '@/services/format/formate';
-import { API_RESPONSE_204 } from '@/services/constants/resultCodes';
-import { errorBody, type HttpFailure } from '@/services/gateway/failure';
-import { config, httpClient } from '@/services/gateway/httpClient';
-import { lastingSlice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
-import { call, put } from 'redux-saga/effects';
+import type { HttpFailure } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { slice } from '@/services/state/slice';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { SERVER_FAILURE } from '../auth';
 
 /** The account to which a one-time code has gone. */
 export type ForgotPasswordData = {
@@ -34,7 +31,7 @@ export const actionForgotPasswordRequest = createAction<{ username: string }>(
 export const actionForgotPasswordResponse = createAction<ForgotPasswordData>(
   'ACTION_FORGOT_PASSWORD_RESPONSE',
 );
-export const actionForgotPasswordError = createAction<unknown>('ACTION_FORGOT_PASSWORD_ERROR');
+export const actionForgotPasswordError = createAction<{ error?: string }>('ACTION_FORGOT_PASSWORD_ERROR');
 export const actionForgotPasswordClearReducer = createAction('ACTION_FORGOT_PASSWORD_CLEAR_REDUCER');
 
 type ForgotPassword = {
@@ -50,7 +47,7 @@ const forgotPassword: ForgotPassword = {
   error: null,
 };
 
-export const forgotPasswordReducer = lastingSlice(forgotPassword, on => {
+export const forgotPasswordReducer = slice(forgotPassword, on => {
   on(actionForgotPasswordRequest, { ...forgotPassword, isLoading: true });
   on(actionForgotPasswordResponse, forgotPasswordResponse => ({ ...forgotPassword, forgotPasswordResponse }));
   on(actionForgotPasswordError, error => ({ ...forgotPassword, isError: true, error }));
@@ -75,7 +72,7 @@ type Verification = {
 };
 const verification: Verification = { isLoading: false, isError: false, verifyOTPData: null, error: null };
 
-export const forgotPasswordOTPReducer = lastingSlice(verification, on => {
+export const forgotPasswordOTPReducer = slice(verification, on => {
   on(actionVerifyOTPRequest, { ...verification, isLoading: true });
   on(actionVerifyOTPResponse, verifyOTPData => ({ ...verification, verifyOTPData }));
   on(actionVerifyOTPError, error => ({ ...verification, isError: true, error }));
@@ -107,7 +104,7 @@ type Reset = {
 };
 const reset: Reset = { isLoading: false, isError: false, resetPasswordResponse: null, error: null };
 
-export const resetPasswordReducer = lastingSlice(reset, on => {
+export const resetPasswordReducer = slice(reset, on => {
   on(actionResetPasswordRequest, { ...reset, isLoading: true });
   on(actionResetPasswordResponse, resetPasswordResponse => ({ ...reset, resetPasswordResponse }));
   on(actionResetPasswordError, error => ({ ...reset, isError: true, error }));
@@ -116,54 +113,43 @@ export const resetPasswordReducer = lastingSlice(reset, on => {
 
 // The server calls
 
-/** A code is sent only once, and accepted only once: without an answer nobody knows whether that has happened. */
-const once = { ...config, shouldReplayUnanswered: false };
+const forgotPasswordCall = (account: { username: string }) =>
+  record<ForgotPasswordData>(gateway.post(at('user', FORGOT_PASSWORD_API), account));
 
-const forgotPasswordCall = async ({ username }: { username: string }) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.user, FORGOT_PASSWORD_API);
-  const { data } = await httpClient.post<ForgotPasswordData>(address, { username }, once);
-  return data;
-};
-
-const verifyOTPCall = async (code: Code) => {
-  const address = getAbsoluteApiUrl(MICROSERVICES_ENUM.otp, FORGOT_PASSWORD_VERIFY_OTP_API);
-  const { status } = await httpClient.post(address, code, config);
-  return status;
-};
+const verifyOTPCall = async (code: Code) =>
+  (await gateway.post(at('otp', FORGOT_PASSWORD_VERIFY_OTP_API), code)).status;
 
 const resetPasswordCall = async ({ iamUserId, username, userId, otp, password }: NewPassword) => {
-  const path = formate(RESET_PASSWORD_API_NEW, encodeText(iamUserId));
-  const { status } = await httpClient.put(
-    getAbsoluteApiUrl(MICROSERVICES_ENUM.user, path),
+  const { status } = await gateway.put(
+    at('user', RESET_PASSWORD_API_NEW, iamUserId),
     { type: 'password', temporary: false, value: password, username, otp },
-    { ...once, headers: { ...config.headers, 'X-USER-CONTEXT': userId ?? '' } },
+    { status: API_RESPONSE_204, headers: { 'X-USER-CONTEXT': userId ?? '' } },
   );
   return status;
 };
 
 const answerOf = (failure: unknown): FailedAnswer => (failure as HttpFailure).response ?? {};
 
-function* resetPassword({ payload }: { payload: NewPassword }): Generator<any, void, any> {
-  try {
-    const status = yield call(resetPasswordCall, payload);
-    yield put(
-      status === API_RESPONSE_204 ? actionResetPasswordResponse(status) : actionResetPasswordError('Error'),
-    );
-  } catch (failure) {
-    yield put(actionResetPasswordError(answerOf(failure)));
-  }
-}
+/** Only a refusal says anything about the account. */
+const codeNotSent = (failure: unknown) => {
+  const { status = 0, data } = answerOf(failure);
+  const isRefused = status >= 400 && status < 500;
+  return actionForgotPasswordError(isRefused ? data || { error: '' } : { error: SERVER_FAILURE });
+};
+
+const codeNotAccepted = (failure: unknown) => actionVerifyOTPError(answerOf(failure));
+
+const notReset = (failure: unknown) => {
+  const answer = answerOf(failure);
+  return actionResetPasswordError(answer.status && answer.status < 300 ? 'Error' : answer);
+};
 
 export const forgotPasswordWatcherSaga = watcher(
-  latest(
-    actionForgotPasswordRequest,
-    send(forgotPasswordCall, actionForgotPasswordResponse, failure =>
-      actionForgotPasswordError(errorBody(failure) || { error: '' }),
-    ),
-  ),
-  latest(
-    actionVerifyOTPRequest,
-    send(verifyOTPCall, actionVerifyOTPResponse, failure => actionVerifyOTPError(answerOf(failure))),
-  ),
-  latest(actionResetPasswordRequest, resetPassword),
+  latest(actionForgotPasswordRequest, send(forgotPasswordCall, actionForgotPasswordResponse, codeNotSent)),
+  latest(actionVerifyOTPRequest, send(verifyOTPCall, actionVerifyOTPResponse, codeNotAccepted)),
+  latest(actionResetPasswordRequest, send(resetPasswordCall, actionResetPasswordResponse, notReset)),
 );
+
+export const askForCode = asking(actionForgotPasswordRequest, actionForgotPasswordResponse, actionForgotPasswordError);
+export const verifyCode = asking(actionVerifyOTPRequest, actionVerifyOTPResponse, actionVerifyOTPError);
+export const resetPassword = asking(actionResetPasswordRequest, actionResetPasswordResponse, actionResetPasswordError);

@@ -1,0 +1,28 @@
+import { actionClearProfileReducer } from '@/features/profile/profile';
+import { logError } from '@/services/logger';
+import { useAppNavigation } from '@/services/navigation';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction } from '@/services/state/handle';
+import { saveUserCredential, type UserCredential } from '@/services/storage/credentials';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { SERVER_FAILURE, signIn, type SignInError } from '../auth';
+import { getSessionDetails, handleSessionData } from './afterSignIn';
+
+/** The sign-in with a name and a password, typed or stored. */
+export function usePasswordLogin(rememberMe: boolean, onError: (error: SignInError) => void) {
+  const navigation = useAppNavigation();
+
+  const enter = async ({ username, password }: UserCredential) => {
+    dispatchAction(actionClearProfileReducer());
+    logEventInUXCam(UxCamEvents.LoginMsisdn);
+    const outcome = await signIn({ username, password });
+    if (outcome.is !== 'answer') return outcome;
+    saveUserCredential(username, password).catch(logError);
+    return getSessionDetails(username, rememberMe);
+  };
+
+  return useRequest(enter, {
+    onAnswer: session => handleSessionData(navigation, session).catch(logError),
+    onError: (error = { error: SERVER_FAILURE }) => onError(error),
+  });
+}
