@@ -138,14 +138,15 @@ journey('an account made with Google is led to Google', async phone => {
   await phone.press('forgetpswdbuttonId');
   await phone.sees(/You have created this account using Google/);
   const chooseAccount = async (name: string) => {
-    const opening = phone.page.waitForEvent('popup');
-    await phone.page.getByText('Login through Google').click();
-    await (await opening).getByText(name).click();
+    const button = phone.page.getByText('Login through Google');
+    const [opened] = await Promise.all([phone.page.waitForEvent('popup'), button.click()]);
+    await opened.getByText(name).click();
   };
   await chooseAccount('New Comer');
   await phone.sees(/We don't have this login connected to any account/);
   await tapBesideSheet(phone);
 
+  await phone.waitForButtons();
   await phone.press('forgetpswdbuttonId');
   await chooseAccount('Rana Najim');
   await isSignedIn(phone);
