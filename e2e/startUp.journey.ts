@@ -72,21 +72,24 @@ journey('a saved journey that was asked for without network goes on once that is
 
 for (const isSignedIn of [false, true]) {
   const who = isSignedIn ? 'with an account' : 'without an account';
-  journey(`a newcomer ${who} who starts without network goes on once it is back, however late`, async phone => {
-    phone.allow(/./);
-    // The app's own files come, as they do on a phone, but no call gets through.
-    phone.backend.steer({ path: 'openid-connect/token', hangUp: true, delay: 3000 });
-    await openAsNewcomer(phone, { stage: isSignedIn ? 'CHECKOUT' : 'REGISTRATION' });
-    await phone.until(() => phone.backend.received('openid-connect/token').length);
-    await phone.leaveAlone(2000);
-    await phone.goOffline();
-    await phone.leaveAlone(9000);
+  journey(
+    `a newcomer ${who} who starts without network goes on once it is back, however late`,
+    async phone => {
+      phone.allow(/./);
+      // The app's own files come, as they do on a phone, but no call gets through.
+      phone.backend.steer({ path: 'openid-connect/token', hangUp: true, delay: 3000 });
+      await openAsNewcomer(phone, { stage: isSignedIn ? 'CHECKOUT' : 'REGISTRATION' });
+      await phone.until(() => phone.backend.received('openid-connect/token').length);
+      await phone.leaveAlone(2000);
+      await phone.goOffline();
+      await phone.leaveAlone(9000);
 
-    await phone.goOnline();
-    await phone.until(() => phone.backend.received('/user-session/stage')[0]?.status === 200);
-    await phone.until(async () => (await phone.page.getByText('Try again').count()) === 0);
-    await phone.hides('onboardingloginBtnId');
-  });
+      await phone.goOnline();
+      await phone.until(() => phone.backend.received('/user-session/stage')[0]?.status === 200);
+      await phone.until(async () => (await phone.page.getByText('Try again').count()) === 0);
+      await phone.hides('onboardingloginBtnId');
+    },
+  );
 }
 
 for (const isNewBegun of [false, true]) {

@@ -49,7 +49,8 @@ const goBack = () => {
 /** Waits for the start-up, then shows the signed-in app or the way to a line. */
 export const AppContainer = () => {
   const { isReady, restored, isDialogVisible } = useStartUpView();
-  const isLoggedIn = useAppSelector(state => state.navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE,
+  const isLoggedIn = useAppSelector(
+    state => state.navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE,
   );
   const languageCode = useAppSelector(state => state.appPersistReducer.languageCode);
   // Not an effect: the screens below draw dates at once.

@@ -27,7 +27,8 @@ const useRouteOnTop = () => {
 /** The areas above and below the screens, in the colours of the route on top. */
 export const Bars = ({ children }: { children: ReactNode }) => {
   const { isViolet, bottomOwner } = useRouteOnTop();
-  const { topSafeAreaColor, bottomSafeAreaColor } = useAppSelector(state => state.changeStatusbarReducer.safeAreaColor,
+  const { topSafeAreaColor, bottomSafeAreaColor } = useAppSelector(
+    state => state.changeStatusbarReducer.safeAreaColor,
   );
   const insets = useSafeAreaInsets();
   const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };

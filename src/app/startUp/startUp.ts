@@ -6,7 +6,13 @@ import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
-import { generateNewToken, getAppAuthToken, getToken, rememberHolder, SignedOut } from '@/services/identity/tokens';
+import {
+  generateNewToken,
+  getAppAuthToken,
+  getToken,
+  rememberHolder,
+  SignedOut,
+} from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';

@@ -114,8 +114,13 @@ test('the next user finds neither the address of the last one nor his late answe
   AppStorage.saveUserAddressData('user-1', { street: 'Karrada' });
   const answerLate: (() => void)[] = [];
   servers.gateway = ({ address }) =>
-    new Promise(resolve => answerLate.push(() => resolve([200, address.includes('inactive') ? [{}] : { Results: [{}] }])));
-  const late = Promise.all([getProductCatalog('7701000001'), getPlanHistory({ msisdn: '7701000001', type: 'PLAN' })]);
+    new Promise(resolve =>
+      answerLate.push(() => resolve([200, address.includes('inactive') ? [{}] : { Results: [{}] }])),
+    );
+  const late = Promise.all([
+    getProductCatalog('7701000001'),
+    getPlanHistory({ msisdn: '7701000001', type: 'PLAN' }),
+  ]);
   await pass();
 
   servers.gateway = () => [200, {}];

@@ -36,6 +36,12 @@ const setNewCredentials = async (password: string) => {
   if (stored) await saveUserCredential(stored.username, password);
 };
 
+const changeEverywhere = async (form: PasswordForm) => {
+  const outcome = await askToChangePassword(form);
+  if (outcome.is === 'answer') await setNewCredentials(form.newPwd).catch(logError);
+  return outcome;
+};
+
 /** Changes the password of the signed-in subscriber, who then signs in anew. */
 export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
   const fields = usePasswordForm();
@@ -44,11 +50,10 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
   const mustSignOut = useRef(false);
   const changedSheet = useRef<SheetHandle>(null);
 
-  const change = useRequest((form: PasswordForm) => askToChangePassword(form), {
+  const change = useRequest(changeEverywhere, {
     actsCovered: true,
-    onAnswer: (_answer, { newPwd }) => {
+    onAnswer: () => {
       mustSignOut.current = true;
-      setNewCredentials(newPwd).catch(logError);
       trackEvent(strings('event_password_change'));
       changedSheet.current?.open();
     },

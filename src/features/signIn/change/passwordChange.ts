@@ -56,7 +56,9 @@ const changePasswordCall = (userId: string) =>
   });
 
 const change = async (wish: PasswordForm | string): Promise<Answer> => {
-  const { status, data } = await (typeof wish === 'string' ? changePasswordCall(wish) : changePasswordRequest(wish));
+  const { status, data } = await (typeof wish === 'string'
+    ? changePasswordCall(wish)
+    : changePasswordRequest(wish));
   if (status !== API_RESPONSE_204) throw { status, data };
   return { status, data };
 };

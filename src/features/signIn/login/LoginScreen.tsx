@@ -108,9 +108,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
         <AppText style={styles.title} accessibilityRole="header" testID="loginTitleId">
           {strings('login_to_qelo')}
         </AppText>
-        {!!error && (
-          <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={onErrorDismissed} />
-        )}
+        {!!error && <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={onErrorDismissed} />}
 
         <LoginFields form={form} onSubmit={onLoginPressed} onForgotten={moveOnForgotPassword} />
         <Button

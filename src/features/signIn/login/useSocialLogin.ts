@@ -10,7 +10,12 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionSocialLoginClear, signInWithProvider, type SocialLoginPayload, type SocialProvider } from '../social';
+import {
+  actionSocialLoginClear,
+  signInWithProvider,
+  type SocialLoginPayload,
+  type SocialProvider,
+} from '../social';
 import { getSessionDetails, handleSessionData } from './afterSignIn';
 
 type Account = SocialLoginPayload & { email: string };
@@ -41,7 +46,9 @@ export function useSocialLogin(rememberMe: boolean) {
     actsCovered: true,
     onAnswer: session => handleSessionData(navigation, session).catch(logError),
     onError: error =>
-      UNKNOWN_ACCOUNT.includes(error?.status ?? '') ? unknownAccountSheet.current?.open() : showSocialSDKError(),
+      UNKNOWN_ACCOUNT.includes(error?.status ?? '')
+        ? unknownAccountSheet.current?.open()
+        : showSocialSDKError(),
   });
 
   const initiateSocialLogin = (provider: SocialProvider, email: string, accessToken: string) => {
@@ -49,8 +56,10 @@ export function useSocialLogin(rememberMe: boolean) {
     if (navigation.isFocused() || isAskedFromAbove.current) login.send({ provider, email, accessToken });
     isAskedFromAbove.current = false;
   };
-  const withGoogle = ({ user, accessToken }: GoogleAccount) => initiateSocialLogin('google', user.email, accessToken);
-  const withFacebook = ({ email, accessToken }: FacebookAccount) => initiateSocialLogin('facebook', email, accessToken);
+  const withGoogle = ({ user, accessToken }: GoogleAccount) =>
+    initiateSocialLogin('google', user.email, accessToken);
+  const withFacebook = ({ email, accessToken }: FacebookAccount) =>
+    initiateSocialLogin('facebook', email, accessToken);
   const withApple = ({ identityToken }: AppleAccount) =>
     identityToken
       ? initiateSocialLogin('apple', decodeJwtToken(identityToken).email, identityToken)
@@ -82,5 +91,11 @@ export function useSocialLogin(rememberMe: boolean) {
     if (provider === 'apple') loginWithApple(withApple, showSocialSDKError);
   };
 
-  return { isBusy: login.isBusy, callbacks, socialLoginFromForgotPassword, unknownAccountSheet, genericSheet };
+  return {
+    isBusy: login.isBusy,
+    callbacks,
+    socialLoginFromForgotPassword,
+    unknownAccountSheet,
+    genericSheet,
+  };
 }

@@ -18,7 +18,13 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { formStyles } from '../formStyles';
 import { getUserNameForLogin } from '../userName';
-import { actionForgotPasswordClearReducer, actionVerifyOTPClearReducer, askForCode, type ForgotPasswordData, verifyCode } from './passwordRecovery';
+import {
+  actionForgotPasswordClearReducer,
+  actionVerifyOTPClearReducer,
+  askForCode,
+  type ForgotPasswordData,
+  verifyCode,
+} from './passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -57,7 +63,9 @@ export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PAS
       }),
     onError: error => {
       clearCode();
-      setFailure(error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message');
+      setFailure(
+        error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message',
+      );
     },
   });
   const verify = (otp: string) => {

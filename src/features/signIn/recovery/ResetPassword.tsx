@@ -40,7 +40,8 @@ declare module '@/services/navigation' {
 
 /** Takes the new password of an account whose one-time code was right. */
 export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD'>) {
-  const { forgotPasswordData, otpCode, emailUsedToForgetPassword, inApp, clearOTPFieldsCallback } = route.params;
+  const { forgotPasswordData, otpCode, emailUsedToForgetPassword, inApp, clearOTPFieldsCallback } =
+    route.params;
   const [password, setPassword] = useState('');
   const [retyped, setRetyped] = useState('');
   const [passwordError, setPasswordError] = useState('');

@@ -150,6 +150,14 @@ export const forgotPasswordWatcherSaga = watcher(
   latest(actionResetPasswordRequest, send(resetPasswordCall, actionResetPasswordResponse, notReset)),
 );
 
-export const askForCode = asking(actionForgotPasswordRequest, actionForgotPasswordResponse, actionForgotPasswordError);
+export const askForCode = asking(
+  actionForgotPasswordRequest,
+  actionForgotPasswordResponse,
+  actionForgotPasswordError,
+);
 export const verifyCode = asking(actionVerifyOTPRequest, actionVerifyOTPResponse, actionVerifyOTPError);
-export const resetPassword = asking(actionResetPasswordRequest, actionResetPasswordResponse, actionResetPasswordError);
+export const resetPassword = asking(
+  actionResetPasswordRequest,
+  actionResetPasswordResponse,
+  actionResetPasswordError,
+);
