@@ -392,6 +392,7 @@ export const extraImages = {
   currentLocation: drawing(() => require('../../assets/drawings/extra/currentLocation.svg')),
   citySelect: drawing(() => require('../../assets/drawings/extra/citySelect.svg')),
   cityMap: drawing(() => require('../../assets/drawings/extra/cityMap.svg')),
+  search: drawing(() => require('../../assets/drawings/extra/search.svg')),
   Driver: drawing(() => require('../../assets/drawings/extra/Driver.svg')),
   DriverPin: drawing(() => require('../../assets/drawings/extra/DriverPin.svg')),
   agentAvatar: drawing(() => require('../../assets/drawings/extra/agentAvatar.svg')),

@@ -117,3 +117,9 @@ export type DeliveryChain = {
   isCancelled?: boolean;
   refreshDeliveryDetailData?: unknown;
 };
+
+/** Only that much of a screen's parameters. */
+export const chainOf = (params: DeliveryChain): DeliveryChain => {
+  const { isInAppp, deliveryType, isReschedule, isCancelled, refreshDeliveryDetailData } = params;
+  return { isInAppp, deliveryType, isReschedule, isCancelled, refreshDeliveryDetailData };
+};

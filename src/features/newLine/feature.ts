@@ -1,6 +1,7 @@
 import { defineFeature } from '@/services/state/feature';
 import { accountActivationReducer } from './account';
 import { journeyReducer } from './journey';
+import { chooseYourSimTypeReducer, productSimReducer } from './simCatalogue';
 import { getOnlyUserDetailsOnboardingReducer } from './userDetails';
 import { globalSessionStateReducer, saveUserStageWatcherSaga, userSessionReducer } from './userSession';
 
@@ -9,6 +10,8 @@ export const feature = defineFeature({
     journeyReducer,
     accountActivationReducer,
     getOnlyUserDetailsOnboardingReducer,
+    productSimReducer,
+    chooseYourSimTypeReducer,
     userSessionReducer,
     globalSessionStateReducer,
   },

@@ -1,4 +1,5 @@
 import dayjs, { type ConfigType } from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import utc from 'dayjs/plugin/utc';
 import { getLocaleInitials, strings } from '@/i18n/locale';
@@ -8,6 +9,7 @@ import { formate } from './formate';
 export { ARABIC_MONTH, arMonths, enMonths, KURDISH_MONTH } from './dateNames';
 
 dayjs.extend(utc);
+dayjs.extend(advancedFormat);
 dayjs.extend(customParseFormat);
 
 /** Writes dates with the names of the app language, once `updateDateLibraryAccordingToLanguage` has run. */

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '@/services/navigation';
+import { useSlice } from '@/services/state/appState';
+import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
+import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
+
+type Props = { title?: string; titleId?: string; helpId?: string; backdrop?: ReactNode; children: ReactNode };
+
+export const PAGE_MARGIN = normalize(16);
+
+/** A violet card of the journey, which a swipe closes. Its content keeps its own margins. */
+export function ModalPage({ title, titleId, helpId, backdrop, children }: Props) {
+  const navigation = useAppNavigation();
+  const { loginData } = useSlice('authReducer');
+  return (
+    <View style={styles.page}>
+      <ModalStatusBar />
+      <View style={StyleSheet.absoluteFill}>{backdrop}</View>
+      <View style={styles.head}>
+        <ModalScreenHeader testId={helpId} loginData={loginData} onClose={navigation.goBack} />
+        {!!title && (
+          <AppText accessibilityRole="header" style={styles.title} testID={titleId}>
+            {title}
+          </AppText>
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: VIOLET_COLOR_V2 },
+  head: { paddingTop: 10, paddingHorizontal: PAGE_MARGIN },
+  title: {
+    marginBottom: normalize(15),
+    fontFamily: Gilroy.Extrabold,
+    fontSize: normalize(26),
+    color: COLOR_WHITE,
+  },
+});

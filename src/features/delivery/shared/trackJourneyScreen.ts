@@ -1,0 +1,12 @@
+import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { strings } from '@/i18n/locale';
+import { trackScreen } from '@/services/analytics';
+import { getState } from '@/services/state/handle';
+
+type Name = 'location_picker' | 'location_details' | 'default_delivery_slot' | 'custom_delivery_slot';
+
+/** A screen has one name in the journey to a new number, and another everywhere else. */
+export const trackJourneyScreen = (name: Name) => {
+  const isJoining = getState().journeyReducer.journeyType === JOURNEY_TYPE.JOIN_QELO;
+  trackScreen(strings(`screen_${isJoining ? 'join_qelo' : 'qelo_sim'}_${name}`));
+};
