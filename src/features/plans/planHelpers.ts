@@ -58,7 +58,9 @@ export const getPlansOnSale = (
 ) =>
   (
     readCombinations(findBaseItem(catalogue), isLongTerm ? 'LongTermCombinations' : 'ByobCombinations') ?? []
-  ).filter(plan => isDisplayed(plan) && (!isLongTerm || plan.duration === LONG_TERM_DAYS));
+  ).filter(
+    plan => isDisplayed(plan) && plan.price != null && (!isLongTerm || plan.duration === LONG_TERM_DAYS),
+  );
 
 export const getMonthlyPlans = (catalogue: PlanCatalogue | null | undefined) =>
   catalogue?.productInfoList?.[0]?.combinations;

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import type { PlanCombination } from '@/features/plans/catalogue';
+import { getLongTermPrice } from '@/features/plans/planHelpers';
 import {
   planRenewalClearSubscribeData,
   subscribeToPlan,
@@ -13,11 +14,7 @@ import { actionTopAndPayClearReducer, TOPUP_AND_PAY_SCREEN_ENUM } from '@/featur
 import { registerAttributes } from '@/services/analytics';
 import { POPUPS } from '@/services/constants/app';
 import { PLAN_CATEGORY_META } from '@/services/constants/products';
-import {
-  getDiscountedProductAmount,
-  getLongTermPlanDiscountedPrice,
-  getUserDiscount,
-} from '@/services/format/prices';
+import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
@@ -29,14 +26,10 @@ import type { Popups } from '../offers/usePromotions';
 import { useBalance } from '../usage';
 import { MAIN_PLAN_ITEM, NEVER, type PreviousPlan } from './usePreviousPlan';
 
-const LONG_TERM_MONTHS = 3;
-
 type Bought = { combinationId: string; fee: number };
 
-const getFee = ({ price, longTermPlanDiscount }: PlanCombination, { isLongTerm }: PreviousPlan) => {
-  const basePrice = isLongTerm
-    ? getLongTermPlanDiscountedPrice(price, LONG_TERM_MONTHS, longTermPlanDiscount)
-    : Number(price);
+const getFee = (plan: PlanCombination, { isLongTerm }: PreviousPlan) => {
+  const basePrice = isLongTerm ? getLongTermPrice(plan) : Number(plan.price);
   const discount = getUserDiscount(getState().subscriptionReducer.subscriptionData?.purchasedOfferArray);
   return getDiscountedProductAmount(basePrice, discount) || 0;
 };

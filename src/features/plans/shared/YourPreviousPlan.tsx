@@ -35,9 +35,7 @@ type Props = {
 const findOffered = ({ previousPlanCombinationId: id, productCatalog, isLongTermPlan = false }: Props) =>
   id === WEEKLY_TRIAL_PLAN_COMBINATION_ID
     ? undefined
-    : getPlansOnSale(productCatalog, isLongTermPlan).find(
-        ({ combinationId, price }) => combinationId === id && price != null,
-      );
+    : getPlansOnSale(productCatalog, isLongTermPlan).find(({ combinationId }) => combinationId === id);
 
 const getPriceText = (plan: PlanCombination, isLongTermPlan: boolean) => {
   if (!isLongTermPlan) return formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan.price));
