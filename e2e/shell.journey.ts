@@ -9,9 +9,11 @@ const balance = 'Your balance is 12,500 IQD';
 
 const tabs = ['DashBoardTabRouteID', 'InviteFrndsMainScreenID', 'SettingsTabRouteID'];
 
+const pressLocked = (phone: Phone, tab: string) => phone.find(tab).click({ force: true });
+
 /** Presses all tabs but the top-up, in vain. */
 const areLocked = async (phone: Phone) => {
-  for (const tab of tabs) await phone.press(tab);
+  for (const tab of tabs) await pressLocked(phone, tab);
   await phone.leaveAlone();
   assert.equal(await phone.page.getByText(/QUICK_ACCESS_MENU|TOP_UP_MAIN/).count(), 0);
   assert.equal(await phone.page.getByTestId('homeNotificationBellId').isVisible(), true);
@@ -20,7 +22,7 @@ const areLocked = async (phone: Phone) => {
 journey('the tabs open with the data of the home screen', async phone => {
   phone.backend.steer({ path: '/usagedetails/', delay: 3000 });
   await openAs(phone, SARA);
-  await phone.press('TopUpTabRouteID');
+  await pressLocked(phone, 'TopUpTabRouteID');
   await areLocked(phone);
 
   await phone.sees(balance);
