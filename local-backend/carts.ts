@@ -1,6 +1,7 @@
 import { findPlan } from './catalogue';
 import { inIraq } from './history';
 import { categories } from './numberPool';
+import { findCode } from './promoCodes';
 
 export type CartLine = {
   productType: string;
@@ -14,10 +15,26 @@ export type CartLine = {
 type SentCart = { userId: string; items: CartLine[]; [field: string]: any };
 export type Cart = SentCart & { totalPayable: number; finalPayable: number };
 
+// A top-up line has its amount in the list price only.
+const costOf = ({ productType, priceMrp, finalPrice }: CartLine) =>
+  Number((productType === 'TOP_UP' ? priceMrp : finalPrice) ?? 0);
+
 /** The cart with its totals, which only the service computes. */
 export const priced = (cart: SentCart): Cart => {
-  const total = cart.items.reduce((sum, { finalPrice }) => sum + Number(finalPrice ?? 0), 0);
-  return { ...cart, totalPayable: total, finalPayable: total, totalTax: 0 };
+  const totalPayable = cart.items.reduce((sum, line) => sum + costOf(line), 0);
+  const { percent = 0, cap = totalPayable, reward = null } = findCode(cart.couponCode) ?? {};
+  const discount = Math.min(cap, Math.round((totalPayable * percent) / 100));
+  return {
+    ...cart,
+    totalPayable,
+    discount,
+    promotionDiscount: discount,
+    maxPromotionDiscount: percent ? cap : 0,
+    couponReward: reward,
+    referralReward: findCode(cart.promoCode)?.reward ?? null,
+    finalPayable: totalPayable - discount,
+    totalTax: 0,
+  };
 };
 
 /** A line as the app writes it. */

@@ -2,6 +2,7 @@ import { catalogueItems } from '../additions';
 import { addonItems, cinemaItem } from '../addons';
 import { bundleOffers, MAIN_PLAN, monthly, threeMonths, weeklyTrial } from '../catalogue';
 import { refuse } from '../answers';
+import { topUpItem } from '../rechargeBonus';
 import { gateway, get } from '../routes';
 
 const planOf = (cyclePeriodInterval: string, combinations: object[]) => ({
@@ -21,6 +22,7 @@ const basics = [
     ],
     Description: 'Build your own plan',
   },
+  topUpItem,
   ...addonItems,
   ...Object.values(bundleOffers)
     .flatMap(({ offers }) => offers)

@@ -1,11 +1,25 @@
 import { createAction } from '@reduxjs/toolkit';
 import { lastingSlice } from '@/services/state/slice';
 
+export type AdditionalCreditChoice = {
+  isTextInput: boolean;
+  textInputValue: string;
+  /** The chosen tile, or -1. */
+  suggestedPlanIndex: number;
+  price?: number;
+};
+
+export const additionalCreditRequest = createAction<AdditionalCreditChoice>(
+  'ACTION_ADDITIONAL_CREDIT_REQUEST',
+);
 export const additionalCreditClearRequest = createAction('ACTION_ADDITIONAL_CREDIT_CLEAR_REQUEST');
 
-const initial: { additionalCreditResponse: unknown } = { additionalCreditResponse: null };
+const initial: { additionalCreditResponse: AdditionalCreditChoice | null } = {
+  additionalCreditResponse: null,
+};
 
 /** The credit that a newcomer adds to the order. */
 export const additionalCreditReducer = lastingSlice(initial, on => {
+  on(additionalCreditRequest, choice => ({ additionalCreditResponse: choice }));
   on(additionalCreditClearRequest, initial);
 });

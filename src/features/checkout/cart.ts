@@ -13,6 +13,7 @@ import {
   type PlanCatalogue,
   type ProductCatalogue,
 } from '@/features/plans/catalogue';
+import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import {
   CART_ITEM,
   GET_CART_DATA_API,
@@ -24,16 +25,39 @@ import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withAnswer } from '@/services/state/tasks';
+import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
+
+/** In IQD. Some lines carry their prices as texts. */
+export type Amount = number | string;
 
 export type CartItem = {
   productId?: string | number;
   productType: string;
-  productDetail?: Record<string, unknown>;
-  priceMrp?: number;
-  finalPrice?: number;
+  productDetail?: Record<string, any>;
+  priceMrp?: Amount;
+  finalPrice?: Amount;
   [field: string]: unknown;
 };
-export type Cart = { items?: CartItem[]; userId?: string; discount?: number; [field: string]: unknown };
+
+/** What a code gives besides money: MB, minutes and IQD. */
+export type CartReward = { addData?: Amount | null; addVoice?: Amount | null; addCredit?: Amount | null };
+
+export type Cart = {
+  userId?: string;
+  items?: CartItem[];
+  /** The promo code. */
+  couponCode?: string | null;
+  /** The referral code, in spite of its name. */
+  promoCode?: string | null;
+  /** The rest is computed by the service. */
+  discount?: number;
+  promotionDiscount?: number;
+  couponReward?: CartReward | null;
+  totalPayable?: number;
+  finalPayable?: number | null;
+  totalTax?: number | null;
+  [field: string]: unknown;
+};
 
 export const makeGetRequestForPlanSelectionSave = createAction<Cart>('ACTION_PLAN_SELECTION_SAVE_REQUEST');
 export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
@@ -42,6 +66,8 @@ export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
 export const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>(
   'ACTION_PLAN_SELECTION_SAVE_ERROR',
 );
+export const makeGetRequestForSummarySave = createAction<Cart>('ACTION_SUMMARY_SAVE_REQUEST');
+export const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
 export const planSelectionSaveClear = createAction('ACTION_PLAN_SELECTION_SAVE_CLEAR');
 
 type Saving = {
@@ -62,6 +88,8 @@ const saving: Saving = {
 export const planSelectionSaveReducer = lastingSlice(saving, on => {
   on(makeGetRequestForPlanSelectionSave, { isFetching: true, error: null });
   on(handleGetResponseForPlanSelectionSave, response => ({ isFetching: false, response }));
+  on(makeGetRequestForSummarySave, { isFetching: true, error: null });
+  on(handleGetResponseForSummarySave, summaryResponse => ({ isFetching: false, summaryResponse }));
   on(handleGetResponseErrorForPlanSelectionSave, error => ({ isFetching: false, isError: true, error }));
   on(planSelectionSaveClear, saving);
 });
@@ -81,7 +109,8 @@ export const cartServiceReducer = lastingSlice(cartData, on => {
   on(actionGetCartDataClear, cartData);
 });
 
-const fetchCart = (userId: string) => record<Cart>(gateway.get(at('cart', GET_CART_DATA_API, userId)));
+const fetchCart = (userId: string) =>
+  record<Cart>(gateway.get(at('cart', GET_CART_DATA_API, userId), { status: API_RESPONSE_SUCCESS }));
 
 export const cartServiceWatcherSaga = watcher(
   lasting.latest(
@@ -121,11 +150,22 @@ export const planOfferRequest = lasting.serverCall(
 const saveCart = async (cart: Cart) =>
   (await gateway.post(at('cart', CART_ITEM), cart, { shouldReplayUnanswered: true })).data;
 
+const saveFailed = (failure: unknown) =>
+  handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error');
+
 export const planSelectionSaveRequest = lasting.serverCall(
   saveCart,
   makeGetRequestForPlanSelectionSave,
   handleGetResponseForPlanSelectionSave,
-  failure => handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error'),
+  saveFailed,
+);
+
+/** The same save from the checkout, which loads its summary again after it. */
+export const summarySaveRequest = lasting.serverCall(
+  saveCart,
+  makeGetRequestForSummarySave,
+  handleGetResponseForSummarySave,
+  saveFailed,
 );
 
 const cartFunctions = {
@@ -133,6 +173,9 @@ const cartFunctions = {
   planSelectionRequestV2,
   planOfferRequest,
   planSelectionSaveRequest,
+  summarySaveRequest,
+  checkoutSummaryRequest,
+  checkoutStatusRequest,
 };
 
 export const useCart = () => cartFunctions;

@@ -1,0 +1,139 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createAction } from '@reduxjs/toolkit';
+import { getRudderContext } from '@/services/analytics';
+import { PRODUCT_REQUEST, SAVE_PRODUCT, UPDATE_PRODUCT } from '@/services/endpoints';
+import type { HttpFailure, Reply } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { dispatchAction } from '@/services/state/handle';
+import { slice } from '@/services/state/slice';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
+import type { ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
+
+/** The failed answer; empty when none came. */
+export type OrderFailure = Partial<Reply<any>>;
+type Reference = { orderId: string | number };
+type Update = { orderNumber: string | number; dto: Partial<ProductOrder> };
+
+export const productSaveRequest = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST');
+const productSaveResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE');
+const productSaveError = createAction<OrderFailure>('ACTION_PRODUCT_SAVE_ERROR');
+export const productSaveClearRequest = createAction('ACTION_PRODUCT_SAVE_CLEAR_REQUEST');
+
+export const productSaveRequestSimSwap = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST_SIM_SWAP');
+const simSwapResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE_SIM_SWAP');
+const simSwapError = createAction<OrderFailure>('ACTION_PRODUCT_SAVE_ERROR_SIM_SWAP');
+export const productSaveClearRequestSimSwap = createAction('ACTION_PRODUCT_SAVE_CLEAR_REQUEST_SIM_SWAP');
+
+export const checkMsisdnResponse = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE');
+export const checkMsisdnReset = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE_RESET');
+
+export const productRequest = createAction<Reference>('ACTION_PRODUCT_REQUEST');
+export const productUpdateRequest = createAction<Update>('ACTION_PRODUCT_UPDATE_REQUEST');
+const productResponse = createAction<StoredOrder>('ACTION_PRODUCT_RESPONSE');
+const productError = createAction<OrderFailure>('ACTION_PRODUCT_ERROR');
+export const productClearRequest = createAction('ACTION_PRODUCT_CLEAR_REQUEST');
+
+type Saves = {
+  isFetching: boolean;
+  isError: boolean;
+  productSaveResponse: ProductOrderResponse | null;
+  error: OrderFailure | null;
+  msisdnDisabled: boolean;
+  isFetchingSimSwap: boolean;
+  productSaveResponseSimSwap: ProductOrderResponse | null;
+  productSaveErrorSimSwap: OrderFailure | null;
+};
+
+const noSimSwap = {
+  isFetchingSimSwap: false,
+  productSaveResponseSimSwap: null,
+  productSaveErrorSimSwap: null,
+};
+const saves: Saves = {
+  isFetching: false,
+  isError: false,
+  productSaveResponse: null,
+  error: null,
+  msisdnDisabled: false,
+  ...noSimSwap,
+};
+
+export const productReducer = slice(saves, on => {
+  on(productSaveRequest, { isFetching: true, error: null });
+  on(productSaveResponse, saved => ({ isFetching: false, productSaveResponse: saved }));
+  on(productSaveError, error => ({ isFetching: false, isError: true, error }));
+  on(productSaveClearRequest, { productSaveResponse: null, error: null });
+  on(checkMsisdnResponse, msisdnDisabled => ({ isFetching: false, msisdnDisabled }));
+  on(checkMsisdnReset, msisdnDisabled => ({ isFetching: false, msisdnDisabled }));
+
+  on(productSaveRequestSimSwap, { ...noSimSwap, isFetchingSimSwap: true });
+  on(simSwapResponse, saved => ({ ...noSimSwap, productSaveResponseSimSwap: saved }));
+  on(simSwapError, error => ({ ...noSimSwap, productSaveErrorSimSwap: error }));
+  on(productSaveClearRequestSimSwap, noSimSwap);
+});
+
+type Stored = {
+  isFetching: boolean;
+  isError: boolean;
+  productResponse: StoredOrder | null;
+  error: OrderFailure | null;
+};
+const stored: Stored = { isFetching: false, isError: false, productResponse: null, error: null };
+
+export const productRequestReducer = slice(stored, on => {
+  on(productRequest, { isFetching: true, productResponse: null, error: null });
+  on(productResponse, order => ({ isFetching: false, productResponse: order }));
+  on(productError, error => ({ isFetching: false, isError: true, error }));
+  on(productClearRequest, { productResponse: null, error: null });
+});
+
+const saveRequestHandler = async (order: ProductOrder) => {
+  const body = { ...order, context: await getRudderContext() };
+  const saved = await record<ProductOrderResponse>(gateway.post(at('productorder', SAVE_PRODUCT), body));
+  if (saved.orderId == null) throw new Error('An order without an id cannot be paid.');
+  return saved;
+};
+
+const fetchOrder = ({ orderId }: Reference) =>
+  record<StoredOrder>(gateway.get(at('productorder', PRODUCT_REQUEST, orderId)));
+
+const productUpdateAsync = ({ orderNumber, dto }: Update) =>
+  record<StoredOrder>(gateway.put(at('productorder', UPDATE_PRODUCT, orderNumber), dto));
+
+const withAnswerOrEmpty =
+  (error: (answer: OrderFailure) => { type: string; payload: OrderFailure }) => (failure: unknown) =>
+    error((failure as HttpFailure).response ?? {});
+
+export const productSaga = watcher(
+  latest(
+    productSaveRequest,
+    send(saveRequestHandler, productSaveResponse, withAnswerOrEmpty(productSaveError)),
+  ),
+  latest(
+    productSaveRequestSimSwap,
+    send(saveRequestHandler, simSwapResponse, withAnswerOrEmpty(simSwapError)),
+  ),
+  latest(productRequest, send(fetchOrder, productResponse, withAnswerOrEmpty(productError))),
+  latest(productUpdateRequest, send(productUpdateAsync, productResponse, withAnswerOrEmpty(productError))),
+);
+
+const askToSave = asking(productSaveRequest, productSaveResponse, productSaveError);
+
+/** Saves an order for a line or a top-up. Its outcome is not left in the slice. */
+export const saveOrder = async (order: ProductOrder) => {
+  const outcome = await askToSave(order);
+  dispatchAction(productSaveClearRequest());
+  return outcome;
+};
+
+/** Saves the order for a new line, and keeps its id and number on the device for payment and tracking. */
+export const saveLineOrder = async (order: ProductOrder) => {
+  const outcome = await saveOrder(order);
+  if (outcome.is !== 'answer') return outcome;
+  await AsyncStorage.setItem('orderId', String(outcome.answer.orderId));
+  await AsyncStorage.setItem('orderNumber', String(outcome.answer.orderNumber));
+  return outcome;
+};
+
+export const saveSimSwapOrder = asking(productSaveRequestSimSwap, simSwapResponse, simSwapError);
+export const readOrder = asking(productRequest, productResponse, productError);

@@ -1,0 +1,21 @@
+import type { DeliveryChain, Id, PickupStore } from '@/features/delivery/records';
+import type { LoosePoint } from '@/services/maps/points';
+import type { CheckoutSummaryResponse } from './summary';
+
+declare module '@/services/navigation' {
+  interface RouteParams {
+    CHECKOUT_SUMMARY:
+      | (DeliveryChain & {
+          sheetOpen?: boolean;
+          /** The pin that was set on the map. */
+          markerCoord?: LoosePoint;
+          storeId?: Id | null;
+          /** The store that was just picked from the list. */
+          currentSelectedStoreData?: PickupStore;
+          isFromSession?: boolean;
+        })
+      | undefined;
+    /** `amount` is the order's total with `topup`, the credit that is already in it. */
+    ADDITIONAL_CREDIT: { summary: CheckoutSummaryResponse; amount: number; topup: number };
+  }
+}
