@@ -1,0 +1,48 @@
+import type { RefObject } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { COLOR_BOTTOM_SHEET_HANDLE } from '@/theme/colors';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { Button } from '@/ui/buttons/Button';
+import { SheetText, SheetTitle } from '@/ui/sheets/parts';
+import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+
+type Props = {
+  ref: RefObject<SheetHandle | null>;
+  /** However it was closed: the next step is to choose another slot. */
+  onClose: () => void;
+};
+
+/** The booked delivery slot has gone by. */
+export const TimeSlotSheet = ({ ref, onClose }: Props) => (
+  <RatioBottomSheet
+    ref={ref}
+    name={strings('time_slot_not_valid')}
+    heightRatio={0.45}
+    onClose={onClose}
+    RenderComponent={() => (
+      <View style={styles.content}>
+        <View style={styles.handle} />
+        <Image source={images.iconCross} style={styles.cross} />
+        <SheetTitle>{strings('bottom_sheet_something_went_wrong')}</SheetTitle>
+        <SheetText style={styles.text}>{strings('time_slot_not_valid')}</SheetText>
+        <Button
+          text={strings('available_slots')}
+          style={styles.button}
+          onPress={() => ref.current?.close()}
+          testID="availableSlotsBtnId"
+        />
+      </View>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'space-between', padding: normalize(17) },
+  handle: { width: normalize(60), height: 5, borderRadius: 3, backgroundColor: COLOR_BOTTOM_SHEET_HANDLE },
+  cross: { width: normalize(60), height: normalize(60) },
+  text: { fontSize: normalize(16) },
+  button: { width: '70%', marginTop: 0 },
+});
