@@ -117,6 +117,12 @@ journey('a subscriber comes home at the next start, with a new token', async pho
   assert.deepEqual(others, []);
 });
 
+journey('a sign-out that was cut short ends at the next start', async phone => {
+  await phone.open({ stored: { 'persist:navigation': '{"navigationState":"3"}', USER_TOKEN: 'user-1' } });
+  await phone.sees(firstScreen);
+  assert.equal(await stored(phone, 'USER_TOKEN'), null);
+});
+
 const services = [
   '/master/securekey',
   '/product/catalog/v3',

@@ -1,6 +1,7 @@
 import { planSelectionRequestV2 } from '@/features/checkout/cart';
 import { getUserSessionRequest } from '@/features/newLine/userSession';
 import { planSelectionClearRequest } from '@/features/plans/catalogue';
+import { forgetUser } from '@/features/session/forgetUser';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { whenOnline } from '@/services/device/network';
@@ -29,6 +30,8 @@ let failedGuestAttempts = 0;
 let areVariablesRead = false;
 let guestToken: Promise<void> | undefined;
 let isFinished = false;
+
+const isAtHome = () => getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE;
 
 /** The end of every road through the start-up: the screens appear. A catalogue that comes later leads here again. */
 export const finishStartUp = () => {
@@ -89,7 +92,7 @@ const goOnWithToken = async (isFromDialog = false) => {
   else whenRemoteVariablesAnswered(() => readVariables().catch(giveUp));
   await getCredentials();
   // Who has no line yet may have a journey to resume: its answer ends the start-up.
-  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) finishStartUp();
+  if (isAtHome()) finishStartUp();
 };
 
 const fetchGuestToken = async (isFromDialog: boolean) => {
@@ -145,6 +148,8 @@ const getSocialToken = async () => {
 };
 
 const initiateTokenFetch = async () => {
+  // The app may have ended in the middle of a sign-out.
+  if (isAtHome() && !getState().authReducer.loginData) await forgetUser();
   const hasToken = Boolean(await getToken().catch(() => null));
   if (hasToken && (await AppStorage.isSocialLogin())) return getSocialToken();
   if (hasToken && getState().authReducer.loginData) return getLoggedInUserToken();

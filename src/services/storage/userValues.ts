@@ -13,6 +13,7 @@ const OF_THE_DEVICE = [
   'APP_IN_BACKGROUND_TIME',
   'APP_UPDATE_INFO_SHOWN_KEY',
   'layout-direction',
+  'restarted-for-direction',
   'IS_LANGUAGE_CHANGED_FROM_ONBOARDING_HOME',
   // The next sign-in
   'REMEMBER_ME_FLAG',

@@ -78,7 +78,7 @@ const leaveJourney = async () => {
   dispatchAction(setJourneyType(JOURNEY_TYPE.QELO_SIM));
 };
 
-const forgetUser = async () => {
+const forgetJourney = async () => {
   await clearUserSessionDetails(dispatchAction);
   await forgetUserOnDevice();
   dispatchAction(accountActivationClearRequest());
@@ -89,14 +89,11 @@ export const login = async (navigate: Navigate) => {
   await leaveJourney();
   dispatchAction(actionResetToDefault());
   navigate(LOGIN_ROUTE);
-  await forgetUser();
+  await forgetJourney();
 };
 
 export const logout = async () => {
   await leaveJourney();
-  await forgetUser();
-  await AppStorage.clearDeliveryCreatedFlag();
-  await AppStorage.clearStoreId();
   logEventInUXCam(UxCamEvents.LogoutHoldScreen);
   dispatchAction(actionSignOutRequest());
 };

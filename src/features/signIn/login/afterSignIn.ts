@@ -14,7 +14,7 @@ import { USER_TOKEN } from '@/services/constants/app';
 import { release } from '@/services/device/biometrics';
 import { logError } from '@/services/logger';
 import type { Navigation } from '@/services/navigation';
-import { dispatchAction } from '@/services/state/handle';
+import { dispatchAction, persistedStateIsStored } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -29,6 +29,8 @@ export const getSessionDetails = async (username: string, rememberMe: boolean) =
   dispatchAction(planSelectionClearRequest());
   await planSelectionRequestV2();
   const outcome = await readLoginSession({ userId: username });
+  // Whoever closes the app as soon as he is in must still be signed in.
+  await persistedStateIsStored();
   if (outcome.is !== 'error') return outcome;
   // Without the answer there is nowhere to lead him.
   dispatchAction(actionSignOutRequest());
