@@ -1,7 +1,7 @@
 import { createHmac, randomUUID } from 'node:crypto';
 import { answer, refuse } from './answers';
 import { form, oneOf, optional, text } from './fields';
-import type { Person } from './person';
+import { trait, type Person } from './person';
 import { post, site } from './routes';
 import { memory, type State } from './state';
 
@@ -85,9 +85,12 @@ export const signInStatus = (person: Person) => {
 const invalidGrant = (error_description: string, status = 400) =>
   answer(status, { error: 'invalid_grant', error_description });
 
+/** How often a new account is still unknown here. */
+export const firstSignIn = trait(() => ({ refusals: 0 }));
+
 const signIn = (state: State, username: string, password: string) => {
   const person = state.find(username);
-  if (!person) return invalidGrant('Invalid user credentials', 401);
+  if (!person || firstSignIn(person).refusals-- > 0) return invalidGrant('Invalid user credentials', 401);
   if (signInStatus(person).disabled) return invalidGrant('Account disabled');
   if (person.password !== password) {
     person.failedSignIns += 1;

@@ -55,6 +55,9 @@ export const pool = memory(create);
 /** Somebody else always takes these first: they are offered, and gone when they are to be reserved. */
 export const isSnatched = ({ msisdnNumber }: PoolNumber) => msisdnNumber.endsWith('13');
 
+/** These can be reserved, and are gone when the account is to be made. */
+export const isLostLate = (msisdn: string) => msisdn.endsWith('17');
+
 export const isFree = ({ heldUntil }: PoolNumber) => heldUntil < Date.now();
 
 export const hold = (entry: PoolNumber, phone: string) => {

@@ -147,6 +147,8 @@ export type Name = `${string} ${string} ${string} ${string}`;
 
 export const PASSWORD = 'Tazu2024';
 
+export const hasFormOfPassword = (password: string) => /^(?=.*[A-Z])(?=.*\d).{8,}$/.test(password);
+
 /** What a person has once the account is made. */
 export const account = (phoneNo: string, name: Name): Partial<Person> => {
   const [firstName, name2, name3, lastName] = name.split(' ');

@@ -24,6 +24,11 @@ const newcomers: Record<Provider, Account> = {
   apple: { provider: 'apple', sub: '3', email: 'newcomer@example.com', name: 'New Comer' },
 };
 
+const withShortNames = (provider: Provider): Account[] => [
+  { provider, sub: '4', email: 'zana@example.com', name: 'Zana' },
+  { provider, sub: '5', email: 'nameless@example.com', name: '' },
+];
+
 /** The provider's own page, on which the user chooses an account. */
 const signInPage =
   (provider: Provider) =>
@@ -39,11 +44,12 @@ const signInPage =
         email: emailId,
         name: `${firstName} ${lastName}`,
       }));
-    const links = [...known, newcomers[provider]].map(account => {
+    const links = [...known, newcomers[provider], ...withShortNames(provider)].map(account => {
       const [givenName, familyName] = account.name.split(' ');
-      const name = provider === 'apple' ? { name: JSON.stringify({ givenName, familyName }) } : undefined;
+      const name =
+        provider === 'apple' && givenName ? { name: JSON.stringify({ givenName, familyName }) } : undefined;
       const kind = response_type === 'token' ? 'access_token' : response_type;
-      return `<li><a href="${sendBack({ [kind]: tokenOf(account), ...name })}">${account.name}</a></li>`;
+      return `<li><a href="${sendBack({ [kind]: tokenOf(account), ...name })}">${account.name || 'Without a name'}</a></li>`;
     });
     return page(
       `<meta name="viewport" content="width=device-width"><h1>Sign in with ${provider}</h1><ul>${links.join('')}</ul>

@@ -1,7 +1,16 @@
 import { answer, refuse } from '../answers';
 import { anyText, json, number, oneOf, optional, text } from '../fields';
 import { journeyType } from '../newcomers';
-import { categories, describe, hold, isFree, isSnatched, pool, type PoolNumber } from '../numberPool';
+import {
+  categories,
+  describe,
+  hold,
+  isFree,
+  isLostLate,
+  isSnatched,
+  pool,
+  type PoolNumber,
+} from '../numberPool';
 import { gateway, get, post } from '../routes';
 import { memory, type State } from '../state';
 
@@ -22,7 +31,7 @@ const offer = (state: State, categoryIds: string, count: string) => {
   const wanted = categoryIds.split(',').map(Number);
   const fitting = pool(state)
     .filter(entry => isFree(entry) && wanted.includes(entry.category.id))
-    .filter(entry => count !== '1' || !isSnatched(entry))
+    .filter(entry => count !== '1' || !(isSnatched(entry) || isLostLate(entry.msisdnNumber)))
     .sort((a, b) => ((a.msisdnId * 7919) % 4001) - ((b.msisdnId * 7919) % 4001));
   const start = offered(state).count % Math.max(1, fitting.length - Number(count));
   offered(state).count += Number(count);

@@ -3,11 +3,11 @@ import { isRightCode, sendCode, useUpCode } from '../codes';
 import { json, jsonOf, listOf, oneOf, text } from '../fields';
 import { issueTokens, signInStatus, USER_CLIENT } from '../identity';
 import { readAccount } from '../outside/socialProviders';
+import { hasFormOfPassword } from '../person';
+import { provision } from '../provisioning';
 import { gateway, get, post, put, site, type Service } from '../routes';
 
 const notFound = () => answer(404, { status: 'NOT_FOUND', error: '[user-details] User Not Found' });
-
-const hasFormOf = (password: string) => /^(?=.*[A-Z])(?=.*\d).{8,}$/.test(password);
 
 export const user = gateway('user', [
   get('/user/account/status?username={0}', ({ state, params: [username] }) => {
@@ -30,6 +30,7 @@ export const user = gateway('user', [
   get('/user/details?id={0}', ({ state, params: [id] }) => {
     const person = state.find(id);
     if (!person) return notFound();
+    provision(state, person);
     const { emailId, phoneNo, activationStatus, loginProvider, firstName, lastName } = person;
     return { user: person.user, emailId, phoneNo, activationStatus, loginProvider, firstName, lastName };
   }),
@@ -51,7 +52,7 @@ export const user = gateway('user', [
         return refuse(400, 'the name, the id and the user context are not of the same person');
       }
       if (!isRightCode(state, username, otp)) return answer(400, { status: 'OTP_MISMATCH' });
-      if (!hasFormOf(value)) return refuse(400, 'the app must not let this password pass');
+      if (!hasFormOfPassword(value)) return refuse(400, 'the app must not let this password pass');
       useUpCode(state, username);
       Object.assign(person, { password: value, loginProvider: '', failedSignIns: 0 });
       return answer(204);
@@ -72,7 +73,7 @@ export const credentials: Service = {
       '/password',
       json({ currentPassword: text, newPassword: text, confirmation: text }),
       ({ me, body: { currentPassword, newPassword, confirmation } }) => {
-        if (newPassword !== confirmation || !hasFormOf(newPassword)) {
+        if (newPassword !== confirmation || !hasFormOfPassword(newPassword)) {
           return refuse(400, 'the app must not let this password pass');
         }
         if (currentPassword !== me.password) {

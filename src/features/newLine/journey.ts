@@ -11,6 +11,9 @@ export const JOURNEY_TYPE = {
 
 export type JourneyType = keyof typeof JOURNEY_TYPE;
 
+export const holdsStoreSim = (journeyType?: string) =>
+  journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
+
 export const setJourneyType = createAction<JourneyType>('ACTION_JOURNEY');
 
 const initial: { journeyType: JourneyType | '' } = { journeyType: '' };

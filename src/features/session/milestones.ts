@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/journey';
+import { holdsStoreSim, JOURNEY_TYPE, type JourneyType } from '@/features/newLine/journey';
 import type { UserSession } from '@/features/newLine/userSession';
 import { EXTERNAL_ID } from '@/services/constants/app';
 import {
@@ -35,9 +35,6 @@ const stages: Partial<Record<RouteName, string>> = {
 /** The stage to save on the server when this screen is reached. */
 export const getScreenMilestoneName = (screen: string): string | undefined =>
   Object.hasOwn(stages, screen) ? stages[screen as RouteName] : undefined;
-
-const holdsStoreSim = (journeyType?: JourneyType) =>
-  journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
 
 /** The resumed screens find on the device what they would have stored themselves. */
 const saveDataInLocalStorage = async (

@@ -5,7 +5,14 @@ import type { DatePickerProps } from './types';
 import { withinLimits } from './withinLimits';
 
 /** Android has a dialog of its own for dates, behind the same handle. */
-export function DatePickerBottomSheet({ ref, date, onDateChange, ...limits }: DatePickerProps) {
+export function DatePickerBottomSheet({
+  ref,
+  date,
+  onDateChange,
+  minimumDate,
+  maximumDate,
+}: DatePickerProps) {
+  const limits = { minimumDate, maximumDate };
   useImperativeHandle(ref, () => ({
     open: () =>
       DateTimePickerAndroid.open({

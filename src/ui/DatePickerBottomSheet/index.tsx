@@ -13,7 +13,13 @@ import type { DatePickerProps } from './types';
 import { withinLimits } from './withinLimits';
 
 /** Takes `date` when it is created. From then on it opens at the date that it last showed. */
-export function DatePickerBottomSheet({ ref, date, onDateChange, ...limits }: DatePickerProps) {
+export function DatePickerBottomSheet({
+  ref,
+  date,
+  onDateChange,
+  countsEachTurn,
+  ...limits
+}: DatePickerProps) {
   const sheet = useRef<SheetHandle>(null);
   const joinedRef = useJoinedRef(handle => (sheet.current = handle), ref);
   const [pending, setPending] = useState(() => date ?? new Date());
@@ -23,6 +29,7 @@ export function DatePickerBottomSheet({ ref, date, onDateChange, ...limits }: Da
   const change = (picked?: Date) => {
     setIsRefused(!picked);
     if (picked) setPending(picked);
+    if (picked && countsEachTurn) onDateChange(undefined, picked);
   };
   const close = () => sheet.current?.close();
   const confirm = () => {

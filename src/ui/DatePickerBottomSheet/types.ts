@@ -7,6 +7,8 @@ export type DatePickerProps = Limits & {
   ref?: Ref<SheetHandle>;
   /** Where the picker starts: today, or the nearest limit. */
   date?: Date;
+  /** A spinner then reports each date that it shows, not only the one at "Done". */
+  countsEachTurn?: boolean;
   /** Only for a date that was confirmed: a dismissal chooses nothing. */
   onDateChange: (event: undefined, date: Date) => void;
 };

@@ -35,6 +35,7 @@ type Props = {
   editable?: boolean;
   /** The line under the box; hidden while empty. */
   errorText?: string;
+  errorStyle?: StyleProp<TextStyle>;
   testID?: string;
   testIDLabel?: string;
   testIDIcon?: string;
@@ -51,6 +52,7 @@ export function PasswordInput({
   onBlurHandler,
   returnType = 'done',
   errorText = '',
+  errorStyle,
   testID,
   testIDLabel,
   testIDIcon = 'showPasswordBtnId',
@@ -98,7 +100,7 @@ export function PasswordInput({
         </AppTouchable>
       </View>
       {!!errorText && (
-        <AppText {...error.line} style={styles.error}>
+        <AppText {...error.line} style={[styles.error, errorStyle]}>
           {errorText}
         </AppText>
       )}

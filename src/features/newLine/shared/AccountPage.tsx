@@ -1,0 +1,97 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { useAppNavigation } from '@/services/navigation';
+import { BRAND_GUIDE_PINK, COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/ButtonV2';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
+import { stepper as Stepper } from '@/ui/headers/stepper';
+import { LabelledTextInput } from '@/ui/inputs/LabelledTextInput';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+
+type Props = {
+  title: string;
+  titleTestId?: string;
+  subtitle?: string;
+  scrollsToField?: boolean;
+  children: ReactNode;
+};
+
+/** The violet page of the journey's second step. */
+export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, scrollsToField, children }: Props) {
+  const navigation = useAppNavigation();
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <OnBoardingNewheader navigation={navigation} careVisible />
+      <KeyboardAwareScrollView
+        bounces={false}
+        scrollsToField={scrollsToField}
+        contentContainerStyle={styles.content}
+      >
+        <Stepper activeIndex={1} />
+        <View style={styles.heading}>
+          <AppText role="heading" style={styles.title} testID={titleTestId}>
+            {title}
+          </AppText>
+          {!!subtitle && (
+            <AppText style={styles.subtitle} testID="acInfoId">
+              {subtitle}
+            </AppText>
+          )}
+        </View>
+        {children}
+      </KeyboardAwareScrollView>
+    </View>
+  );
+}
+
+/** A field of that page. It shows its `error` while there is one. */
+export const FormField = (props: ComponentProps<typeof LabelledTextInput>) => (
+  <LabelledTextInput
+    labelStyle={formStyles.label}
+    errorStyle={formStyles.error}
+    isError={!!props.error}
+    {...props}
+  />
+);
+
+/** Stands at the foot of that page. */
+export const ContinueButton = (props: ComponentProps<typeof Button>) => (
+  <View style={styles.foot}>
+    <Button text={strings('continue')} testID="acNextId" {...props} />
+  </View>
+);
+
+const line = { marginTop: 6, marginBottom: 0, fontSize: normalize(14), textAlign: 'left' } as const;
+
+export const formStyles = StyleSheet.create({
+  label: {
+    marginBottom: 6,
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(16),
+    color: COLOR_WHITE,
+    textAlign: 'left',
+  },
+  note: { ...line, fontFamily: Gilroy.Medium, color: COLOR_WHITE },
+  // Red cannot be read on violet.
+  error: { ...line, fontFamily: Gilroy.Semibold, color: BRAND_GUIDE_PINK },
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: VIOLET_COLOR_V2 },
+  content: {
+    flexGrow: 1,
+    gap: normalize(16),
+    paddingHorizontal: normalize(24),
+    paddingBottom: normalize(24),
+  },
+  heading: { gap: 6, marginVertical: normalize(8) },
+  title: { fontFamily: Gilroy.Bold, fontSize: normalize(26), color: COLOR_WHITE, textAlign: 'left' },
+  subtitle: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE, textAlign: 'left' },
+  foot: { marginTop: 'auto' },
+});
