@@ -1,39 +1,179 @@
 import { createAction } from '@reduxjs/toolkit';
-import { CREDIT_CARD_GET_SAVED_CARDS } from '@/services/endpoints';
-import { at, gateway, list } from '@/services/gateway/gateway';
+import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import {
+  CREDIT_CARD_3DS_ENROLLMENT_API,
+  CREDIT_CARD_AUTHORIZE_API,
+  CREDIT_CARD_CAPTURE_API,
+  CREDIT_CARD_CREATE_SESSION_API,
+  CREDIT_CARD_GET_SAVED_CARDS,
+  CREDIT_CARD_PAY_AND_SAVE_TOKEN_API,
+  CREDIT_CARD_PAY_API,
+  CREDIT_CARD_PAY_WITH_SAVED_TOKEN_API,
+  CREDIT_CARD_REFUND_API,
+} from '@/services/endpoints';
+import { errorBody, type Reply, unwanted } from '@/services/gateway/failure';
+import { at, gateway, list, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
+import type {
+  Card3dsEnrollment,
+  Card3dsEnrollmentRequest,
+  CardPaymentAnswer,
+  CardPaymentRequest,
+  CardRefundRequest,
+  CardSession,
+  CardSessionRequest,
+  SavedCard,
+  SavedTokenPaymentRequest,
+} from './cardRecords';
+import { withRefusal } from './paymentErrors';
+import type { PaymentError } from './refusedCode';
 
-export type SavedCard = { [field: string]: unknown };
+export type { SavedCard };
 
-export const actionCreditCardGetRequest = createAction<string>('ACTION_CREDIT_CARD_GET_REQUEST');
-export const actionCreditCardGetResponse = createAction<SavedCard[]>('ACTION_CREDIT_CARD_GET_RESPONSE');
-export const actionCreditCardGetError = createAction<unknown>('ACTION_CREDIT_CARD_GET_ERROR');
+const ok = { status: API_RESPONSE_SUCCESS };
 
-type Cards = { cardGetResponse: SavedCard[] | null; cardGetError: unknown };
-const initial: Cards = { cardGetResponse: null, cardGetError: null };
+const put = (path: string, body: object) => gateway.put(at('paymentmanagement', path), body, ok);
+const cardsOf = (customerId: string) => at('paymentmanagement', CREDIT_CARD_GET_SAVED_CARDS, customerId);
+const anyBody = async (call: Promise<Reply>) => (await call).data ?? {};
+
+/** A declined payment comes with status 200 too, and may even have the result "SUCCESS". */
+const pay = async (path: string, body: object) => {
+  const data = await record<CardPaymentAnswer>(put(path, body));
+  if (data.result !== 'SUCCESS' || data.status === 'FAILED') throw unwanted('Declined', { ...ok, data });
+  return data;
+};
+
+const createSessionCall = (body: CardSessionRequest) =>
+  record<CardSession>(gateway.post(at('paymentmanagement', CREDIT_CARD_CREATE_SESSION_API), body, ok));
+const check3dsEnrollmentCall = (body: Card3dsEnrollmentRequest) =>
+  record<Card3dsEnrollment>(put(CREDIT_CARD_3DS_ENROLLMENT_API, body));
+const startPaymentCall = (body: CardPaymentRequest) => pay(CREDIT_CARD_PAY_API, body);
+const startPaymentAndSaveTokenCall = (body: CardPaymentRequest) =>
+  pay(CREDIT_CARD_PAY_AND_SAVE_TOKEN_API, body);
+const startPaymentWithSavedTokenCall = (body: SavedTokenPaymentRequest) =>
+  pay(CREDIT_CARD_PAY_WITH_SAVED_TOKEN_API, body);
+const getSavedCardsCall = (customerId: string) => list<SavedCard>(gateway.get(cardsOf(customerId), ok));
+const deleteCardsCall = ({ customerId, payload }: { customerId: string; payload: Pick<SavedCard, 'id'> }) =>
+  gateway.delete(cardsOf(customerId), { ...ok, data: payload }).then(() => 'success');
+const changePrimaryCardCall = ({ customerId, payload }: { customerId: string; payload: SavedCard[] }) =>
+  anyBody(gateway.put(cardsOf(customerId), payload, ok));
+const initiateRefundCall = (body: CardRefundRequest) => anyBody(put(CREDIT_CARD_REFUND_API, body));
+const authorizePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_AUTHORIZE_API, body));
+const capturePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_CAPTURE_API, body));
+
+/** One operation of the card service: its three actions, its task, and the function that gives its outcome. */
+const operation = <Payload, Answer>(name: string, call: (payload: Payload) => Promise<Answer>) => {
+  const action = <Carried>(end: string) =>
+    createAction(`ACTION_CREDIT_CARD_${name}_${end}`, (payload: Carried) => ({ payload }));
+  const request = action<Payload>('REQUEST');
+  const response = action<Answer>('RESPONSE');
+  const error = action<PaymentError>('ERROR');
+  const onFailure =
+    name === 'SESSION'
+      ? (failure: unknown) => error(errorBody(failure) || {})
+      : withRefusal(error, { error: 'error' });
+  const wait = latest(request, send(call, response, onFailure));
+  return { request, response, error, wait, ask: asking(request, response, error) };
+};
+
+const session = operation('SESSION', createSessionCall);
+
+/** By the name of their fields in the slice, before "Response" and "Error". */
+const operations = {
+  card3ds: operation('3DS', check3dsEnrollmentCall),
+  cardPayment: operation('PAY', startPaymentCall),
+  cardPayAndSave: operation('PAY_AND_SAVE', startPaymentAndSaveTokenCall),
+  cardPayWithToken: operation('PAY_WITH_SAVED_TOKEN', startPaymentWithSavedTokenCall),
+  cardGet: operation('GET', getSavedCardsCall),
+  cardDelete: operation('DELETE', deleteCardsCall),
+  cardPreferred: operation('PREFERRED', changePrimaryCardCall),
+  cardRefund: operation('REFUND', initiateRefundCall),
+  cardAuthorization: operation('AUTHORIZATION', authorizePaymentCall),
+  cardCapture: operation('CAPTURE', capturePaymentCall),
+};
+
+export const createSession = session.ask;
+export const check3dsEnrollment = operations.card3ds.ask;
+export const startCardPayment = operations.cardPayment.ask;
+export const startPaymentAndSaveToken = operations.cardPayAndSave.ask;
+export const startPaymentWithSavedToken = operations.cardPayWithToken.ask;
+export const readSavedCards = operations.cardGet.ask;
+export const deleteCards = operations.cardDelete.ask;
+export const changePrimaryCard = operations.cardPreferred.ask;
+export const initiateRefund = operations.cardRefund.ask;
+export const authorizePayment = operations.cardAuthorization.ask;
+export const capturePayment = operations.cardCapture.ask;
+
+export const actionCreditCardGetRequest = operations.cardGet.request;
+export const actionCreditCardGetResponse = operations.cardGet.response;
+export const actionCreditCardSessionClearReducer = createAction('ACTION_CREDIT_CARD_SESSION_CLEAR');
+
+export const walletCreditCardWatcherSaga = watcher(
+  ...[session, ...Object.values(operations)].map(({ wait }) => wait),
+);
+
+type Name = keyof typeof operations;
+type AnswerOf<Key extends Name> = ReturnType<(typeof operations)[Key]['response']>['payload'];
+type Results = { [Key in Name as `${Key}Response`]: AnswerOf<Key> | null } & {
+  [Key in Name as `${Key}Error`]: PaymentError | null;
+};
+type Cards = Results & {
+  isFetching: boolean;
+  sessionData: CardSession | null;
+  sessionError: PaymentError | null;
+  /** One flag for all operations but the session: the first answer lowers it. */
+  isPayInProgress: boolean;
+};
+
+const names = Object.keys(operations) as Name[];
+const resultOf = (name: Name, response: unknown = null, error: unknown = null) =>
+  ({ [`${name}Response`]: response, [`${name}Error`]: error }) as Partial<Results>;
+
+const noSession = { isFetching: false, sessionData: null, sessionError: null };
+const initial: Cards = Object.assign(
+  { ...noSession, isPayInProgress: false },
+  ...names.map(name => resultOf(name)),
+);
 
 export const creditCardSessionReducer = slice(initial, on => {
-  on(actionCreditCardGetRequest, initial);
-  on(actionCreditCardGetResponse, cardGetResponse => ({ cardGetResponse }));
-  on(actionCreditCardGetError, cardGetError => ({ cardGetError }));
+  on(session.request, { ...noSession, isFetching: true });
+  on(session.response, sessionData => ({ ...noSession, sessionData }));
+  on(session.error, sessionError => ({ ...noSession, sessionError }));
+  for (const name of names) {
+    const { request, response, error } = operations[name] as ReturnType<typeof operation<any, any>>;
+    on(request, { ...resultOf(name), isPayInProgress: true });
+    on(response, answer => ({ ...resultOf(name, answer), isPayInProgress: false }));
+    on(error, failure => ({ ...resultOf(name, null, failure), isPayInProgress: false }));
+  }
+  on(actionCreditCardSessionClearReducer, (_, { cardGetResponse, cardGetError }) => ({
+    ...initial,
+    cardGetResponse,
+    cardGetError,
+  }));
 });
 
 export const hasSavedCards = (state: { creditCardSessionReducer: Cards }) =>
   Boolean(state.creditCardSessionReducer.cardGetResponse?.length);
 
-const fetchSavedCards = (customerId: string) =>
-  list<SavedCard>(gateway.get(at('paymentmanagement', CREDIT_CARD_GET_SAVED_CARDS, customerId)));
-
-export const walletCreditCardWatcherSaga = watcher(
-  latest(
-    actionCreditCardGetRequest,
-    send(fetchSavedCards, actionCreditCardGetResponse, withBody(actionCreditCardGetError)),
-  ),
+export const actionCreditCardInitiatePayAndroidSuccess = createAction(
+  'ACTION_CREDIT_CARD_INITIATE_PAY_ANDROID_SUCCESS',
+);
+export const actionCreditCardInitiatePayAndroidError = createAction(
+  'ACTION_CREDIT_CARD_INITIATE_PAY_ANDROID_ERROR',
+);
+export const actionCreditCardInitiatePayAndroidClear = createAction(
+  'ACTION_CREDIT_CARD_INITIATE_PAY_ANDROID_CLEAR',
 );
 
-export const readSavedCards = asking(
-  actionCreditCardGetRequest,
-  actionCreditCardGetResponse,
-  actionCreditCardGetError,
-);
+const noVerdict: { shouldInitiatePay: boolean; isError: true | null } = {
+  shouldInitiatePay: false,
+  isError: null,
+};
+
+/** Carries the verdict of the bank's page to the payment that opened it. */
+export const creditCard3dsAndroidReducer = slice(noVerdict, on => {
+  on(actionCreditCardInitiatePayAndroidSuccess, { shouldInitiatePay: true, isError: null });
+  on(actionCreditCardInitiatePayAndroidError, { shouldInitiatePay: false, isError: true });
+  on(actionCreditCardInitiatePayAndroidClear, noVerdict);
+});

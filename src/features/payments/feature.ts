@@ -1,7 +1,39 @@
 import { defineFeature } from '@/services/state/feature';
-import { creditCardSessionReducer, walletCreditCardWatcherSaga } from './cards';
+import { creditCard3dsAndroidReducer, creditCardSessionReducer, walletCreditCardWatcherSaga } from './cards';
+import {
+  paymentReducer,
+  paymentSaga,
+  paymentUpdateRechargeReducer,
+  paymentUpdateRechargeWatcherSaga,
+  voucherSubmitReducer,
+} from './paymentStart';
+import {
+  voucherBarCodeValidationReducer,
+  voucherPaymentReducer,
+  voucherScanScreenNavReducer,
+  voucherValidationReducer,
+  voucherWatcherSaga,
+} from './vouchers';
+import { walletPaymentWatcherSaga, walletReducer } from './wallet';
 
 export const feature = defineFeature({
-  slices: { creditCardSessionReducer },
-  tasks: [walletCreditCardWatcherSaga],
+  slices: {
+    creditCardSessionReducer,
+    creditCard3dsAndroidReducer,
+    paymentReducer,
+    paymentUpdateRechargeReducer,
+    walletReducer,
+    voucherSubmitReducer,
+    voucherValidationReducer,
+    voucherBarCodeValidationReducer,
+    voucherPaymentReducer,
+    voucherScanScreenNavReducer,
+  },
+  tasks: [
+    walletCreditCardWatcherSaga,
+    paymentSaga,
+    paymentUpdateRechargeWatcherSaga,
+    walletPaymentWatcherSaga,
+    voucherWatcherSaga,
+  ],
 });

@@ -1,0 +1,158 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
+import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { API_RESPONSE_201, API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import { whenOnline } from '@/services/device/network';
+import { PAYMENT, PAYMENT_ORDER_UPDATE_API } from '@/services/endpoints';
+import type { Reply } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { VOID } from '@/services/state/outcome';
+import { rememberUser } from '@/services/state/signOut';
+import { slice } from '@/services/state/slice';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { withRefusal } from './paymentErrors';
+import type { PaymentStartRequest } from './paymentStart';
+import type { PaymentError } from './refusedCode';
+
+export type WalletTransaction = { transactionId: string; orderId: number | string; serviceType: string };
+
+/** Confirms a wallet payment, or reports a card payment that failed. */
+export type ProviderPaymentUpdate = {
+  amount: number | string;
+  msisdn: string;
+  orderId: number | string;
+  serviceType: string;
+  userId: string;
+  token?: string;
+  tax?: number;
+  vendorId?: string;
+  transactionId?: string;
+  discount?: number;
+  /** The referral code. */
+  code?: string;
+  activated?: boolean;
+  redirectUrl?: string;
+  language?: string;
+  status?: 'PAYMENT_FAILED';
+  customerId?: string;
+};
+
+type FinalOrder = { status?: string; msg?: string };
+
+export const actionGetTransactionIdRequest = createAction<PaymentStartRequest>(
+  'ACTION_WALLET_GET_TRANSACTION_ID_REQUEST',
+);
+export const actionGetTransactionIdResponse = createAction<WalletTransaction>(
+  'ACTION_WALLET_GET_TRANSACTION_ID_RESPONSE',
+);
+export const actionGetTransactionIdError = createAction<PaymentError>(
+  'ACTION_WALLET_GET_TRANSACTION_ID_ERROR',
+);
+export const actionGetTransactionIdClearReducer = createAction(
+  'ACTION_WALLET_GET_TRANSACTION_ID_CLEAR_REDUCER',
+);
+
+export const actionWalletPaymentSuccess = createAction<string>('ACTION_WALLET_PAYMENT_SUCCESS');
+export const actionWalletPaymentError = createAction<object>('ACTION_WALLET_PAYMENT_ERROR');
+export const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
+
+export const actionWalletPlaceOrderRequest = createAction<ProviderPaymentUpdate>(
+  'ACTION_WALLET_PLACE_ORDER_REQUEST',
+);
+export const actionWalletPlaceOrderResponse = createAction<FinalOrder>('ACTION_WALLET_PLACE_ORDER_RESPONSE');
+export const actionWalletPlaceOrderError = createAction<PaymentError>('ACTION_WALLET_PLACE_ORDER_ERROR');
+
+type Wallet = {
+  isLoading: boolean;
+  isError: boolean;
+  transactionData: WalletTransaction | null;
+  error: PaymentError | null;
+  /** The return address that the wallet's page has reached. */
+  walletPaymentUrl: string | null;
+  walletPaymentError: object | null;
+  walletFinalOrder: FinalOrder | null;
+  walletFinalOrderError: PaymentError | null;
+};
+
+const noTransaction = { isLoading: false, isError: false, error: null, transactionData: null };
+const noPage = { isLoading: false, walletPaymentUrl: null, walletPaymentError: null };
+const noOrder = { isLoading: false, isError: false, walletFinalOrder: null, walletFinalOrderError: null };
+const initial: Wallet = { ...noTransaction, ...noPage, ...noOrder };
+
+export const walletReducer = slice(initial, on => {
+  on(actionGetTransactionIdRequest, { ...noTransaction, isLoading: true });
+  on(actionGetTransactionIdResponse, transactionData => ({ ...noTransaction, transactionData }));
+  on(actionGetTransactionIdError, error => ({ ...noTransaction, isError: true, error }));
+  on(actionWalletPaymentSuccess, walletPaymentUrl => ({ ...noPage, walletPaymentUrl }));
+  on(actionWalletPaymentError, walletPaymentError => ({ ...noPage, walletPaymentError }));
+  on(actionWalletPaymentClearReducer, noPage);
+  on(actionWalletPlaceOrderRequest, noOrder);
+  on(actionWalletPlaceOrderResponse, walletFinalOrder => ({ ...noOrder, walletFinalOrder }));
+  on(actionWalletPlaceOrderError, error => ({ ...noOrder, isError: true, walletFinalOrderError: error }));
+  on(actionGetTransactionIdClearReducer, initial);
+});
+
+const getTransactionIdCall = (start: PaymentStartRequest) =>
+  record<WalletTransaction>(
+    gateway.post(at('paymentmanagement', PAYMENT), start, { status: API_RESPONSE_201 }),
+  );
+
+const walletPlaceOrderCall = (update: ProviderPaymentUpdate) =>
+  gateway.post(at('paymentmanagement', PAYMENT_ORDER_UPDATE_API), update, { status: API_RESPONSE_SUCCESS });
+
+const ATTEMPTS = 10;
+
+// The wallet has the user's money by now. The service counts a confirmation once, however often it comes.
+function* walletPlaceOrder({ payload }: { payload: ProviderPaymentUpdate }): Generator {
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      yield call(whenOnline);
+      const { data } = (yield call(walletPlaceOrderCall, payload)) as Reply<FinalOrder | null>;
+      return yield put(actionWalletPlaceOrderResponse(data || {}));
+    } catch (failure) {
+      if (attempt === ATTEMPTS) return yield put(withRefusal(actionWalletPlaceOrderError)(failure));
+    }
+  }
+}
+
+export const walletPaymentWatcherSaga = watcher(
+  latest(
+    actionGetTransactionIdRequest,
+    send(getTransactionIdCall, actionGetTransactionIdResponse, withRefusal(actionGetTransactionIdError)),
+  ),
+  latest(actionWalletPlaceOrderRequest, walletPlaceOrder),
+);
+
+export const getTransactionId = asking(
+  actionGetTransactionIdRequest,
+  actionGetTransactionIdResponse,
+  actionGetTransactionIdError,
+);
+
+const askToPlaceOrder = asking(
+  actionWalletPlaceOrderRequest,
+  actionWalletPlaceOrderResponse,
+  actionWalletPlaceOrderError,
+);
+
+/** It waits for the network by itself: a request that the store holds back may be dropped. */
+export const placeOrder = async (update: ProviderPaymentUpdate) => {
+  const isSameUser = rememberUser();
+  await whenOnline();
+  return isSameUser() ? askToPlaceOrder(update) : VOID;
+};
+
+const PROVIDER_TEXTS = new Map<string | undefined, TextKey>([
+  ['incorrect_otp', 'movra_error_message_incorrect_otp'],
+  ['Invalid credentials for requester', 'movra_message_invalid_credentials'],
+  ['Not enough credit on balance', 'movra_error_message_no_enough_credit'],
+  ['Requester state is not authorized for this operation', 'movra_error_message_unauthorized_operation'],
+  ['The requester is unknown', 'movra_error_message_unknown_requester'],
+  ['Monthly debited amount exceeded on balance', 'movra_error_message_monthly_debit_amount_exceeded'],
+  ['Daily debited amount exceeded on balance', 'movra_error_message_daily_debit_amount_exceeded'],
+]);
+
+/** What the wallet's provider said, in the user's language. */
+export const getMovraUserFriendlyMsgError = (msg?: string) =>
+  strings(PROVIDER_TEXTS.get(msg) ?? 'top_up_movra_payment_failure_message');
