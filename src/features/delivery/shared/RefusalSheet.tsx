@@ -1,4 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
+import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
 import { JOURNEY_TYPE } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
@@ -8,7 +9,6 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { DeliveryFailure } from '../records';
-import { restartJourney } from './restartJourney';
 
 export type RefusalHandle = { open: (failure?: DeliveryFailure) => void };
 
@@ -31,7 +31,7 @@ export function RefusalSheet({ ref }: { ref: Ref<RefusalHandle> }) {
         ref={released}
         message={strings('msisdn_released_on_payment_mnp')}
         height={380}
-        onClosed={() => restartJourney(navigation)}
+        onClosed={() => leaveJourney(navigation)}
       />
       <ErrorBottomSheet ref={other} message={strings('bottom_sheet_something_went_wrong')} />
     </>

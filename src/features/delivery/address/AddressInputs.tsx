@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_WARNING_RED, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { digitsOf } from '@/ui/inputs/cleaning';
+import { TextInputField } from '@/ui/inputs/TextInputField';
+import { useErrorLine } from '@/ui/inputs/useErrorLine';
+import { LeftToRight } from '@/ui/LeftToRight';
+import type { Fields } from './formRules';
+import { type AddressForm, COUNTRY_CODE } from './useAddressForm';
+
+const names: Record<keyof Fields, [title: TextKey, inputId: string, titleId?: string]> = {
+  street: ['delivery_detail_street', 'AddrStreetInputId', 'streetNameTxtMsg'],
+  building: ['delivery_detail_building', 'AddrBuildingInputId', 'buildingNameTxtMsg'],
+  apartment: ['delivery_nearest_landmard', 'AddrApartmentNumberInputId', 'apartmentnoTxtMsg'],
+  mobileNumber: ['delivery_detail_contact_no', 'AddrContactInputId', 'contactNoTxtMsg'],
+  comment: ['delivery_detail_additional_info', 'AddrAdditionalInputId'],
+};
+
+const [LEAST_HEIGHT, MOST_HEIGHT] = [normalize(40), normalize(60)];
+
+type Props = { form: AddressForm; titleColor: string; hasComment?: boolean };
+
+export const AddressInputs = ({ hasComment, ...shared }: Props) => (
+  <>
+    <Field {...shared} name="street" />
+    <View style={styles.pair}>
+      <Field {...shared} name="building" style={styles.building} />
+      <Field {...shared} name="apartment" style={styles.apartment} />
+    </View>
+    <Field {...shared} name="mobileNumber" />
+    {hasComment && <Field {...shared} name="comment" maxLength={100} />}
+  </>
+);
+
+type FieldProps = Props &
+  Pick<TextInputProps, 'maxLength'> & { name: keyof Fields; style?: StyleProp<ViewStyle> };
+
+function Field({ form, name, titleColor, style, maxLength }: FieldProps) {
+  const [title, inputId, titleId] = names[name];
+  const errorKey = form.errors[name];
+  const error = errorKey && strings(errorKey);
+  const errorLine = useErrorLine(error);
+  const [textHeight, setTextHeight] = useState(0);
+  const value = form.fields[name];
+  const input = { ...errorLine.field, value, accessibilityLabel: strings(title), testId: inputId };
+  const height = value ? Math.min(Math.max(textHeight, LEAST_HEIGHT), MOST_HEIGHT) : LEAST_HEIGHT;
+
+  return (
+    <View style={style}>
+      <AppText style={[styles.title, { color: titleColor }]} testID={titleId}>
+        {strings(title)}
+      </AppText>
+      {name === 'mobileNumber' ? (
+        <LeftToRight style={[styles.box, styles.phone]}>
+          <AppText style={styles.prefix}>+{COUNTRY_CODE}</AppText>
+          <TextInputField
+            {...input}
+            keyboardType="number-pad"
+            onChangeText={text => form.change(name, digitsOf(text).slice(0, 10))}
+            textStyle={[styles.text, styles.number]}
+          />
+        </LeftToRight>
+      ) : (
+        <View style={styles.box}>
+          <TextInputField
+            {...input}
+            multiline
+            maxLength={maxLength}
+            onChangeText={text => form.change(name, text)}
+            onContentSizeChange={({ nativeEvent }) => setTextHeight(nativeEvent.contentSize.height)}
+            textStyle={[styles.text, styles.lines, { height }]}
+          />
+        </View>
+      )}
+      <View style={styles.errorRoom}>
+        {error && (
+          <AppText {...errorLine.line} style={styles.error}>
+            {error}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: normalize(12) },
+  building: { flex: 57 },
+  apartment: { flex: 43 },
+  title: { marginBottom: normalize(7), fontFamily: Gilroy.Semibold, fontSize: normalize(14) },
+  box: {
+    paddingHorizontal: normalize(12),
+    borderWidth: 1,
+    borderColor: BORDER_COLOR,
+    borderRadius: normalize(8),
+    backgroundColor: COLOR_WHITE,
+  },
+  text: { borderBottomWidth: 0, fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_BLACK },
+  lines: { paddingVertical: normalize(10), lineHeight: normalize(20), textAlignVertical: 'center' },
+  phone: { flexDirection: 'row', alignItems: 'center', gap: normalize(10) },
+  prefix: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK, writingDirection: 'ltr' },
+  number: { flex: 1, minWidth: 0, height: LEAST_HEIGHT, textAlign: 'left', writingDirection: 'ltr' },
+  errorRoom: { minHeight: normalize(20), justifyContent: 'center' },
+  error: { fontFamily: Gilroy.Semibold, fontSize: normalize(13), color: COLOR_WARNING_RED },
+});

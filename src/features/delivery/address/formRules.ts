@@ -1,0 +1,56 @@
+import type { TextKey } from '@/i18n/texts/types';
+import { type Point, toPoint } from '@/services/maps/points';
+import type { SavedDeliveryAddress } from '../deviceAddress';
+import { getInstructions } from '../journeyTag';
+import type { DeliveryAddress } from '../records';
+
+export type Fields = Record<'street' | 'building' | 'apartment' | 'mobileNumber' | 'comment', string>;
+export type Errors = Partial<Record<keyof Fields, TextKey>>;
+
+/** The form stands under the newcomer's map, or in a sheet over the subscriber's. */
+export type Frame = 'onboarding' | 'home';
+
+const allButStreet = { building: '', apartment: '', mobileNumber: '', comment: '' };
+export const emptyFields: Fields = { street: '', ...allButStreet };
+
+const tooShort = (text: string): TextKey | undefined => {
+  if (!text) return 'delivery_details_mandotry_feild';
+  return text.length < 2 ? 'delivery_details_atleast_two_msg' : undefined;
+};
+
+/** Stops at the first wrong field: those after it keep the error they had. The service judges the number. */
+export const validateAllFeild = ({ street, building, mobileNumber }: Fields): Errors => {
+  if (tooShort(street)) return { street: tooShort(street) };
+  if (tooShort(building)) return { street: undefined, building: tooShort(building) };
+  const missing = mobileNumber ? undefined : 'delivery_details_mandotry_feild';
+  return { street: undefined, building: undefined, mobileNumber: missing };
+};
+
+const fieldsOf = (frame: Frame, source: { [Name in keyof Fields]?: string | null }): Fields => ({
+  street: source.street ?? '',
+  building: source.building ?? '',
+  apartment: source.apartment ?? '',
+  mobileNumber: source.mobileNumber ?? '',
+  comment: (frame === 'home' && source.comment) || '',
+});
+
+const equalCoordinates = (a: Point, b: Point, shorten: (degrees: number) => unknown) =>
+  (['latitude', 'longitude'] as const).filter(axis => shorten(a[axis]) === shorten(b[axis])).length;
+
+/** What the delivery known to the server fills in. */
+export const fillFromSession = (frame: Frame, known: DeliveryAddress, pin: Point): Partial<Fields> => {
+  const fields = fieldsOf(frame, { ...known, comment: getInstructions(known.deliveryInstructions) });
+  if (frame === 'onboarding') return Object.values(fields).some(Boolean) ? fields : {};
+  const point = toPoint(known);
+  return point ? [allButStreet, {}, fields][equalCoordinates(point, pin, degrees => degrees.toFixed(6))] : {};
+};
+
+/** What the address last sent from this device fills in. Its coordinates are cut, not rounded. */
+export const fillFromDevice = (frame: Frame, saved: SavedDeliveryAddress, pin: Point): Partial<Fields> => {
+  const point = toPoint(saved);
+  const scale = frame === 'home' ? 1e6 : 1e4;
+  if (point && equalCoordinates(point, pin, degrees => Math.trunc(degrees * scale)) === 2) {
+    return fieldsOf(frame, { ...saved, apartment: saved.landMard });
+  }
+  return frame === 'home' ? allButStreet : {};
+};

@@ -1,0 +1,37 @@
+import { useRef } from 'react';
+import { useAppNavigation } from '@/services/navigation';
+import { dispatchAction } from '@/services/state/handle';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { Slot } from '../records';
+import type { RefusalHandle } from '../shared/RefusalSheet';
+import { useConfirmGate } from '../shared/useConfirmGate';
+import { reserveTimeSlot, reserveTimeSlotClearData } from '../timeSlots';
+import { type Booking, leadOn, recordBooking } from './afterBooking';
+
+export type Chosen = { date: string; slot: Slot };
+
+const book = async (booking: Booking) => {
+  const { isInAppp, deliveryType, isCancelled, isReschedule, date, slot } = booking;
+  const outcome = await reserveTimeSlot({ isInAppp, deliveryType, isCancelled, isReschedule, date, slot });
+  if (outcome.is === 'answer') {
+    dispatchAction(reserveTimeSlotClearData());
+    await recordBooking(booking);
+  }
+  return outcome;
+};
+
+/** Books the chosen window and leads on. The screen gives `refusalSheet` to its `RefusalSheet`. */
+export function useReservation(
+  order: Omit<Booking, keyof Chosen>,
+  chosen: Chosen | undefined,
+  onNothingChosen?: () => void,
+) {
+  const navigation = useAppNavigation();
+  const refusalSheet = useRef<RefusalHandle>(null);
+  const { send, isBusy } = useRequest(book, {
+    onAnswer: (_, booking) => leadOn(navigation, booking),
+    onError: failure => refusalSheet.current?.open(failure),
+  });
+  const confirm = useConfirmGate(() => (chosen ? send({ ...order, ...chosen }) : onNothingChosen?.()));
+  return { confirm, isBusy, refusalSheet };
+}
