@@ -97,6 +97,7 @@ export const SWITCH_DEFAULT = '#D1D1D6';
 export const THUMB_COLOR = '#6D6D6D';
 export const COLOR_TAB_UNSELECTED = '#E5E5E5';
 export const INTACTIVE_TAB_COLOR = '#949494';
+export const VOTE_LABEL_COLOR = '#4700b5';
 export const INACTIVE_DOT_COLOR = 'rgba(255, 255, 255, 0.92)';
 export const ARROW_ICON = '#575757';
 export const COLOR_BACK_ARROW = '#565656';

@@ -1,10 +1,16 @@
 import type { Screens } from '@/services/state/feature';
 import { ChooseMyOwnNumber } from './search/ChooseMyOwnNumber';
 import { ConfirmOwnNumber } from './search/ConfirmOwnNumber';
+import { LocationPermissionScreen } from './location/LocationPermissionScreen';
+import { YourLocationScreen } from './location/YourLocationScreen';
+import { VoteYourCity } from './vote/VoteYourCity';
 import { PlanSelection } from './planPage/PlanSelection';
 
 export const screens: Screens = {
   CHOOSE_MY_OWN_NUMBER: () => ChooseMyOwnNumber,
   CONFIRM_MY_OWN_NUMBER: () => ConfirmOwnNumber,
   PLAN_SELECTION: () => PlanSelection,
+  LOCATION_PERMISSION_SCREEN: () => LocationPermissionScreen,
+  YOUR_LOCATION_SCREEN: () => YourLocationScreen,
+  VOTE_YOUR_CITY: () => VoteYourCity,
 };

@@ -61,7 +61,7 @@ export type GeocodedAddress = {
 export const fetchAddress = async (latitude: number, longitude: number, language: string) => {
   try {
     const address = formate(PLACE_API_URL, latitude, longitude, language);
-    const { results } = await readAnswer<{ results: GeocodedAddress[] }>(address);
+    const { results } = await readAnswer<{ results: GeocodedAddress[] }>(address, POSITION_TIMEOUT);
     return results.find(({ types }) => types.includes('route')) ?? results[0];
   } catch {
     return null;

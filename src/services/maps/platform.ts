@@ -6,10 +6,10 @@ import { withTimeLimit } from '../timeLimit';
 const TIMEOUT = 10000;
 
 /** The JSON at an address of the maps platform. It fails when that takes too long. */
-export const readAnswer = <Answer>(address: string) =>
+export const readAnswer = <Answer>(address: string, timeLimit = TIMEOUT) =>
   withTimeLimit(
     fetch(address).then(answer => answer.json() as Promise<Answer>),
-    TIMEOUT,
+    timeLimit,
   );
 
 /** Asks one of the platform's web services. No answer is nothing: the app goes on without. */

@@ -21,7 +21,7 @@ type Props = {
   children?: ReactNode;
   /** What it is about, for screen readers. */
   name?: string;
-  animationType?: 'none' | 'fade';
+  animationType?: 'none' | 'fade' | 'slide';
   /** The back key. Without this the key does nothing while the dialog shows. */
   onRequestClose?: () => void;
   /** After `visible` has ended, when nothing of the dialog is left. */

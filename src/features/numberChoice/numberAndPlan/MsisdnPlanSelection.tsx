@@ -14,7 +14,5 @@ declare module '@/services/navigation' {
           requestType?: string;
         }
       | undefined;
-    LOCATION_PERMISSION_SCREEN: { isJoinQelo: boolean };
-    VOTE_YOUR_CITY: { cityId?: string | number } | undefined;
   }
 }

@@ -2,7 +2,7 @@ import { isIos } from '@/services/device/platform';
 import { COLOR_BLACK, MODAL_STATUS_BAR_COLOR_ANDROID, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 
-/** The bars around the two number cards. */
+/** The bars around a screen that opens as a card. */
 export const ModalStatusBar = () => (
   <FocusAwareStatusBar
     barStyle="dark-content"
