@@ -1,0 +1,87 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { type Cart, readCart } from '@/features/checkout/cart';
+import type { PlanCombination } from '@/features/plans/catalogue';
+import { FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT } from '@/services/constants/products';
+import { readRemoteVariables } from '@/services/remoteVariables';
+import { useSlice } from '@/services/state/appState';
+import { getState } from '@/services/state/handle';
+import { VOID } from '@/services/state/outcome';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { useNewest, useOnChange } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { planTotal } from './firstCart';
+
+/** A plan that was not picked in the carousel is custom: its own card takes the carousel's place. */
+type Chosen = { plan?: PlanCombination; isCustom: boolean };
+
+const readOwnCart = async (_choicesSoFar: number) => {
+  const userId = await AppStorage.getUserId();
+  return userId?.trim() ? readCart(userId) : VOID;
+};
+
+const planOf = ({ items }: Cart) => {
+  const plan = items?.find(({ productType }) => productType === 'PLAN')?.productDetail as PlanCombination | undefined;
+  const { journeyType } = getState().journeyReducer;
+  const isAllowed = plan?.isLongTermPlan !== true || readRemoteVariables().LongTermAllowedJourney.includes(journeyType);
+  return isAllowed ? plan : undefined;
+};
+
+/** The plan and the add-on: what the newcomer chooses here or in the builder, else what the saved cart holds. */
+export const usePlanChoice = (built: { productDetail: PlanCombination } | undefined) => {
+  const { friendsFamilyAddon } = useSlice('onboardingAddonReducer');
+  const [chosen, setChosen] = useState<Chosen>({ plan: built?.productDetail, isCustom: !!built });
+  const [isAddOnWanted, setIsAddOnWanted] = useState<boolean>();
+  const [firstCart, setFirstCart] = useState<Cart>();
+  const choices = useRef(0);
+  const skipsRestore = useRef(!!built);
+
+  const setAddOnSelected = (isWanted: boolean) => {
+    choices.current += 1;
+    setIsAddOnWanted(isWanted);
+  };
+  const choose = (plan: PlanCombination | undefined, isCustom = false) => {
+    setChosen({ plan, isCustom });
+    setAddOnSelected(false);
+  };
+
+  useOnChange(built, () => {
+    if (!built) return;
+    skipsRestore.current = true;
+    choose(built.productDetail, true);
+  });
+
+  const savedCart = useNewest(
+    useRequest(readOwnCart, {
+      newestWins: true,
+      onAnswer: (cart, choicesThen) => {
+        if (skipsRestore.current || choicesThen !== choices.current) return;
+        const plan = planOf(cart);
+        if (plan) setChosen({ plan, isCustom: true });
+        setFirstCart(firstCart ?? cart);
+      },
+      // A newcomer need not have a cart yet.
+      onError: () => {},
+    }),
+  );
+  useFocusEffect(useCallback(() => void savedCart.current.send(choices.current), [savedCart]));
+
+  const offeredAddOn = planTotal(chosen.plan) >= FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT ? friendsFamilyAddon : undefined;
+  const wasInCart = firstCart?.items?.some(
+    ({ productType, productId }) => productType === 'ADD_ON' && String(productId) === String(offeredAddOn?.catalogItemId),
+  );
+
+  return {
+    ...chosen,
+    choose,
+    /** The add-on, while the plan is large enough for it. */
+    offeredAddOn: offeredAddOn ?? undefined,
+    addOnSelected: !!offeredAddOn && !!(isAddOnWanted ?? wasInCart),
+    setAddOnSelected,
+    /** No cart that is read on coming back replaces the choice, until that is saved. */
+    keepUntilSaved: () => void (skipsRestore.current = true),
+    noteSaved: () => void (skipsRestore.current = false),
+  };
+};
+
+export type PlanChoice = ReturnType<typeof usePlanChoice>;
