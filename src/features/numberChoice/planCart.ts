@@ -31,27 +31,52 @@ export const isNewNumber = (journeyType?: string) =>
 export const isDelivered = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
 
-const withoutCurrency = (price?: string | number | null) =>
-  typeof price === 'number' ? price : price?.replace(' IQD', '') || '0';
+/** What a number costs, as the cart wants it: a text without the currency. */
+export const numberPrice = (number?: HeldNumber) => {
+  if (!number?.price || Number(number.category) === FREE) return '0';
+  return typeof number.price === 'number' ? number.price : number.price.replace(' IQD', '');
+};
 
-const numberLine = ({ number, portedNumber, journeyType, msisdnPrice }: Choice) => {
-  if (isPortIn(journeyType)) {
-    const productDetail = portedNumber ?? number;
-    if (!productDetail) return undefined;
-    const productId = Number(productDetail.msisdnId);
-    return { productType: 'MSISDN', productDetail, productId, finalPrice: 0, priceMrp: 0, tax: 0 };
-  }
-  if (!number) return undefined;
-  const isFree = Number(number.category) === FREE;
-  const price = isFree ? '0' : withoutCurrency(msisdnPrice || number.price);
-  return {
-    productType: 'MSISDN',
-    productDetail: isFree || msisdnPrice ? { ...number, price } : number,
-    productId: number.msisdnId,
-    finalPrice: price,
-    priceMrp: price,
-    tax: 0,
-  };
+const cartLine = (productType: string, productId: string | number, price: string | number, productDetail: object, tax = 0) => {
+  const now = getCurrentDate();
+  const fixed = { active: true, discount: 0, effectiveFrom: now, effectiveTill: now, promoCode: '' };
+  return { ...fixed, productType, productId, productDetail, finalPrice: price, priceMrp: price, tax } as CartItem;
+};
+
+export const planLine = (plan: PlanCombination, price: string | number) => cartLine('PLAN', plan.combinationId, price, plan, TAX);
+
+/** A number that moves over costs nothing. */
+export const numberLine = (number: HeldNumber, journeyType: string) =>
+  isPortIn(journeyType)
+    ? cartLine('MSISDN', Number(number.msisdnId), 0, number)
+    : cartLine('MSISDN', number.msisdnId, numberPrice(number), number);
+
+/** The held cart with other lines, or a new one where that was empty. A coupon has to be entered anew. */
+export const cartOf = (heldCart: Cart | null, userId: string, items: CartItem[]): Cart => ({
+  ...(heldCart?.items?.length
+    ? heldCart
+    : {
+        cartStatus: 'ACTIVE',
+        currency: 'IQD',
+        discount: heldCart?.discount || 0,
+        discountType: 'GB',
+        finalPayable: 0,
+        totalPayable: 0,
+        promoCode: '',
+      }),
+  items,
+  userId,
+  couponCode: '',
+  promotionDiscount: 0,
+  maxPromotionDiscount: 0,
+  promotionDiscountType: 'PERCENT',
+  version: 2,
+});
+
+const pricedNumber = ({ number, portedNumber, journeyType, msisdnPrice }: Choice) => {
+  if (isPortIn(journeyType)) return portedNumber ?? number;
+  if (!number || (!msisdnPrice && Number(number.category) !== FREE)) return number;
+  return { ...number, price: numberPrice({ ...number, price: msisdnPrice }) };
 };
 
 /** Unlimited data needs no add-on, but for abroad. */
@@ -63,44 +88,11 @@ const isKept = ({ productType, productDetail }: CartItem, { data }: PlanCombinat
 
 /** The newcomer's cart with the chosen plan and number. What else is in it stays. */
 export const cartWith = (choice: Choice): Cart => {
-  const { plan, userId, heldCart } = choice;
-  const now = getCurrentDate();
-  const line = { active: true, discount: 0, effectiveFrom: now, effectiveTill: now, promoCode: '' };
-  const held = heldCart?.items?.length ? heldCart : undefined;
-  const price = held ? plan.price : plan.price || 0;
-  const number = numberLine(choice);
-  const items = [
-    ...(held?.items ?? []).filter(item => isKept(item, plan)),
-    {
-      ...line,
-      productType: 'PLAN',
-      productId: plan.combinationId,
-      productDetail: plan,
-      finalPrice: price,
-      priceMrp: price,
-      tax: TAX,
-    },
-    ...(number ? [{ ...line, ...number }] : []),
-  ] as CartItem[];
-
-  const withoutCodes = {
-    couponCode: '',
-    promotionDiscount: 0,
-    maxPromotionDiscount: 0,
-    promotionDiscountType: 'PERCENT',
-    version: 2,
-  };
-  if (held) return { ...held, items, userId, ...withoutCodes };
-  return {
-    cartStatus: 'ACTIVE',
-    currency: 'IQD',
-    discount: heldCart?.discount || 0,
-    discountType: 'GB',
-    finalPayable: 0,
-    totalPayable: 0,
-    items,
-    promoCode: '',
-    userId,
-    ...withoutCodes,
-  };
+  const { plan, userId, heldCart, journeyType } = choice;
+  const number = pricedNumber(choice);
+  return cartOf(heldCart, userId, [
+    ...(heldCart?.items ?? []).filter(item => isKept(item, plan)),
+    planLine(plan, plan.price || 0),
+    ...(number ? [numberLine(number, journeyType)] : []),
+  ]);
 };

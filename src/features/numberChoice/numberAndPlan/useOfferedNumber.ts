@@ -18,6 +18,7 @@ import { heldSession } from '../useBackLock';
 
 const NEW_NUMBER_AFTER = 500;
 
+type Held = { picked?: NumberRecord; number?: NumberRecord; isAfterRelease?: boolean };
 type Found = Outcome<NumberRecord | undefined>;
 
 const journey = () => getState().journeyReducer.journeyType;
@@ -58,8 +59,9 @@ export const useOfferedNumber = (picked: NumberRecord | undefined, onError: () =
   const { eventType } = useSlice('eventsReducer');
   const isFocused = useIsFocused();
   const later = useLater();
-  const [held, setHeld] = useState({ picked, number: picked });
-  if (picked && picked !== held.picked) setHeld({ picked, number: picked });
+  const isReleased = eventType === APP_REDUX_EVENTS_ENUM.msisdnReleased;
+  const [held, setHeld] = useState<Held>({ picked, number: picked });
+  if (picked && picked !== held.picked) setHeld({ picked, number: picked, isAfterRelease: isReleased });
   // Whoever gave up moving a Kivo number cannot keep it: it is none of the pool's.
   const isLeftBehind = isNewNumber(journeyType) && held.number?.msisdnId === '';
   const number = isLeftBehind ? undefined : held.number;
@@ -74,7 +76,7 @@ export const useOfferedNumber = (picked: NumberRecord | undefined, onError: () =
     return initialMSISDNSetup(isRepeat);
   };
   const pool = useLoad(findNumber, {
-    onAnswer: found => number || setHeld({ ...held, number: found }),
+    onAnswer: found => number || setHeld({ picked, number: found }),
     onError: () => number || onError(),
   });
 
@@ -82,16 +84,16 @@ export const useOfferedNumber = (picked: NumberRecord | undefined, onError: () =
     AppStorage.setSessionMsisdn('');
     if (!isNewNumber(journeyType)) return;
     lostBecause.current = reason;
-    setHeld({ ...held, number: undefined });
+    setHeld({ picked });
     later(pool.reload, delay);
   };
 
-  const isReleased = eventType === APP_REDUX_EVENTS_ENUM.msisdnReleased;
   const isLost = isFocused && (isReleased || isLeftBehind);
   const takeLoss = () => {
     if (!isLost) return;
     dispatchAction(actionEmitAppEventClear());
-    replace('MSISDN Released');
+    if (number && held.isAfterRelease) setHeld({ picked, number });
+    else replace('MSISDN Released');
   };
   useOnChange(isLost, takeLoss);
   useOnMount(() => {

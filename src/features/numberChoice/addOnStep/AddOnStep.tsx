@@ -1,0 +1,45 @@
+import { type RefObject, useRef } from 'react';
+import { strings } from '@/i18n/locale';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { Heading } from '../numberAndPlan/Heading';
+import type { FriendsFamilyAddon } from '../onboardingAddon';
+import { FriendsFamilyAddonCard } from './FriendsFamilyAddonCard';
+import { FriendsFamilyInfoModal, FriendsFamilySkipModal } from './FriendsFamilySheets';
+
+type Props = {
+  addOn: FriendsFamilyAddon;
+  isSelected: boolean;
+  setSelected: (isSelected: boolean) => void;
+  /** Opened from the foot of the screen. */
+  skipSheet: RefObject<SheetHandle | null>;
+  onNotInterested: () => void;
+};
+
+/** Offers the friends-and-family add-on to a newcomer whose plan is large enough. */
+export function AddOnStep({ addOn, isSelected, setSelected, skipSheet, onNotInterested }: Props) {
+  const infoSheet = useRef<SheetHandle>(null);
+
+  const take = () => {
+    infoSheet.current?.close();
+    skipSheet.current?.close();
+    setSelected(true);
+  };
+  const decline = () => {
+    skipSheet.current?.close();
+    onNotInterested();
+  };
+
+  return (
+    <>
+      <Heading text={strings('addon_title')} />
+      <FriendsFamilyAddonCard
+        friendsFamilyAddon={addOn}
+        addOnSelected={isSelected}
+        onAddOnSelect={() => setSelected(!isSelected)}
+        openFriendsFamilyInfoModal={() => infoSheet.current?.open()}
+      />
+      <FriendsFamilyInfoModal ref={infoSheet} onYesIWantPress={take} />
+      <FriendsFamilySkipModal ref={skipSheet} onYesIWantPress={take} onNotInterestedPress={decline} />
+    </>
+  );
+}

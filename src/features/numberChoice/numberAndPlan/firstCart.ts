@@ -1,0 +1,60 @@
+import type { Cart, CartItem } from '@/features/checkout/cart';
+import type { UserSession } from '@/features/newLine/userSession';
+import type { PlanCombination } from '@/features/plans/catalogue';
+import { assembleFriendsFamilyAddonCartItem, getTotalPlanAmountForMSISDNScreen } from '@/features/plans/planHelpers';
+import { PLAN_CATEGORY } from '@/services/constants/products';
+import { ACCOUNT_CREATION, ACCOUNT_CREATION_MAIN, CHECKOUT_SUMMARY, DELIVERY_SELECT } from '@/services/routes';
+import type { NumberRecord } from '../numberRecord';
+import type { FriendsFamilyAddon } from '../onboardingAddon';
+import { cartOf, isDelivered, isNewNumber, isPortIn, numberLine, numberPrice, planLine } from '../planCart';
+
+/** What the newcomer sees on the screen. */
+export type Wish = { number: NumberRecord; plan: PlanCombination; addOn?: FriendsFamilyAddon };
+
+export const planTotal = (plan?: PlanCombination) => (plan ? getTotalPlanAmountForMSISDNScreen(!!plan.isLongTermPlan, plan) : 0);
+
+export const totalOf = ({ number, plan, addOn }: Partial<Wish>) =>
+  Number(numberPrice(number)) + planTotal(plan) + Number(addOn?.price ?? 0);
+
+const categories: Record<string, string> = { 7: PLAN_CATEGORY.WEEKLY, 90: PLAN_CATEGORY.LONGTERM };
+
+const withCategory = (plan: PlanCombination) => ({
+  ...plan,
+  planCategory: categories[String(plan.duration)] ?? PLAN_CATEGORY.MONTHLY,
+  isLongTermPlan: Number(plan.duration) > 30,
+});
+
+type Setting = {
+  journeyType: string;
+  userId: string;
+  heldCart: Cart | null;
+  /** The line for a SIM from a store, which takes the place of any other. */
+  storeSim?: CartItem;
+};
+
+/** The cart with the wish in place of an earlier one, and without codes. A SIM that was ordered stays. */
+export const firstCart = ({ number, plan, addOn }: Wish, { journeyType, userId, heldCart, storeSim }: Setting): Cart => {
+  const replaced = ['PLAN', 'MSISDN', 'ADD_ON', ...(storeSim ? ['SIM'] : [])];
+  const extras = [addOn && assembleFriendsFamilyAddonCartItem(addOn), storeSim].filter(line => !!line);
+  const items = [
+    ...(heldCart?.items ?? []).filter(({ productType }) => !replaced.includes(productType)),
+    planLine(withCategory(plan), planTotal(plan)),
+    numberLine(number, journeyType),
+    ...(heldCart?.items?.length ? extras : extras.reverse()),
+  ];
+  return { ...cartOf(heldCart, userId, items), promoCode: '', discount: 0 };
+};
+
+type Known = { userId: string | null; isSwitching: boolean; session: UserSession | null; lastReserved?: NumberRecord };
+
+/** A number that the newcomer may still hold is not reserved before the pool was asked about it. */
+export const wasReserved = (msisdn: string, { userId, isSwitching, session, lastReserved }: Known) => {
+  const hasSwitched = session?.orderType === 'KIVO_MNP' && session.journeyType === 'JOIN_QELO';
+  if (!userId?.trim() || isSwitching || hasSwitched) return false;
+  return lastReserved?.msisdnNumber === msisdn || (session?.userDetails?.phoneNo === msisdn && !isPortIn(session.journeyType));
+};
+
+export const nextScreen = (journeyType: string, { hasAccount, hasDelivery }: { hasAccount: boolean; hasDelivery: boolean }) => {
+  if (!hasAccount) return isNewNumber(journeyType) ? ACCOUNT_CREATION_MAIN : ACCOUNT_CREATION;
+  return isDelivered(journeyType) && !hasDelivery ? DELIVERY_SELECT : CHECKOUT_SUMMARY;
+};

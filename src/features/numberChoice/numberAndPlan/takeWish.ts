@@ -1,0 +1,110 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { readCart } from '@/features/checkout/cart';
+import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
+import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { strings } from '@/i18n/locale';
+import { registerAttributes, trackEvent } from '@/services/analytics';
+import { getDeviceId } from '@/services/device/info';
+import { CHECKOUT_SUMMARY } from '@/services/routes';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../confirmation';
+import { type NumberRecord, readStoredNumber } from '../numberRecord';
+import { isDelivered, isPortIn } from '../planCart';
+import { savePlanCart, tellOfSignUpMethod } from '../savePlanCart';
+import { heldSession } from '../useBackLock';
+import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
+import { storeSimLine } from './storeSim';
+
+/** Somebody else has the number. */
+export const TAKEN = 'TAKEN';
+
+const HELD = ['Picked1', 'Picked2', 'Ordered'];
+
+const sendMSISDNConfirmationRequest = async (number: NumberRecord): Promise<Outcome<NumberRecord>> => {
+  const { cityReducer, journeyReducer } = getState();
+  const reserved = await reserveNumber({
+    city: cityReducer.selectedCity?.name ?? '',
+    registrationId: await getDeviceId(),
+    categoryId: number.category,
+    msisdnId: number.msisdnId,
+    msisdnNumber: number.msisdnNumber,
+    categoryName: number.categoryName,
+    journeyType: journeyReducer.journeyType,
+  });
+  if (reserved.is === 'answer') await AppStorage.setMSISDNData(reserved.answer);
+  return reserved.is === 'error' && reserved.error?.status === 'NUMBER_ALREADY_MAPPED' ? failed(TAKEN) : reserved;
+};
+
+/** Makes sure that the number is the newcomer's, and answers with its record for the cart. */
+const holdNumber = async (number: NumberRecord): Promise<Outcome<NumberRecord>> => {
+  const msisdn = number.msisdnNumber;
+  const known = {
+    userId: await AppStorage.getUserId(),
+    isSwitching: !!JSON.parse((await AsyncStorage.getItem('JOURNEY_SWITCHING')) || 'false'),
+    lastReserved: readStoredNumber(await AppStorage.getMSISDNData()),
+    session: heldSession(getState()),
+  };
+  if (!wasReserved(msisdn, known)) return sendMSISDNConfirmationRequest(number);
+
+  const checked = await checkAvailability({ msisdn });
+  dispatchAction(clearMSISDNAvailibityRequest());
+  if (checked.is !== 'answer') return checked;
+  const status = checked.answer.status?.statusName;
+  if (!status) return failed();
+  if (status === 'Available') return sendMSISDNConfirmationRequest(number);
+  if (!HELD.includes(status)) return failed(TAKEN);
+  await AppStorage.setSessionMsisdn(msisdn);
+  return answered(number);
+};
+
+/** The read that the screen began may still run, or have failed. */
+const isCartKnown = async (userId: string) => {
+  const { isFetching, error } = getState().cartServiceReducer;
+  return (!isFetching && !error) || (await readCart(userId)).is === 'answer';
+};
+
+const noteNumberOfAccount = async (msisdn: string) => {
+  const account = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) || 'null');
+  if (account) await AsyncStorage.setItem('accountCreationDetails', JSON.stringify({ ...account, msisdn }));
+};
+
+const tellOfNumber = ({ categoryName }: NumberRecord, isPicked: boolean) => {
+  if (!isPicked) return void trackEvent(strings('event_I_like_this_number'));
+  trackEvent(strings('event_custom_msisdn_picked'));
+  trackEvent(strings('event_number_selection_completed'), { msisdnCategory: categoryName });
+};
+
+type Order = Wish & { isPicked: boolean; isCustom: boolean };
+
+/** Reserves the number, saves the cart, and answers with the screen that follows. */
+export const takeWish = async ({ isPicked, isCustom, ...wish }: Order): Promise<Outcome<ReturnType<typeof nextScreen>>> => {
+  const { journeyType } = getState().journeyReducer;
+  if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
+
+  const storeSim = isDelivered(journeyType) ? undefined : await storeSimLine();
+  if (!isDelivered(journeyType) && !storeSim) return failed();
+
+  const held = isPortIn(journeyType) ? answered(wish.number) : await holdNumber(wish.number);
+  if (held.is !== 'answer') return held;
+  const number = held.answer;
+
+  const userId = (await AppStorage.getUserId()) ?? '';
+  const hasAccount = !!(await AppStorage.getAccountCreationFlag());
+  const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
+  // Saved without a look at the old cart, the new one would lack the SIM that is to be delivered.
+  if (!(await isCartKnown(userId)) && hasAccount && hasDelivery) return failed();
+
+  registerAttributes(userId, { userId, msisdnCategory: number.categoryName });
+  await tellOfSignUpMethod(userId);
+  const heldCart = getState().cartServiceReducer.cartResponse;
+  const cart = firstCart({ ...wish, number }, { journeyType, userId, heldCart, storeSim });
+  const saved = await savePlanCart(cart, wish.plan, !isCustom);
+  if (saved.is !== 'answer') return saved;
+
+  if (hasAccount) await noteNumberOfAccount(number.msisdnNumber);
+  const next = nextScreen(journeyType, { hasAccount, hasDelivery });
+  if (next === CHECKOUT_SUMMARY) dispatchAction(actionUpdatePromotionCartClear());
+  return answered(next);
+};

@@ -1,0 +1,32 @@
+import { useMemo, useState } from 'react';
+import { getPlanSuggestedListWithRecommenedPlan, mergePlansAndOffers } from '@/features/plans/planHelpers';
+import { useSlice } from '@/services/state/appState';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnMount } from '@/ui/hooks/timing';
+
+/** The plan builder empties the catalogues while it reads them anew. */
+const useLastKnown = <Value>(value: Value | null) => {
+  const [last, setLast] = useState(value);
+  if (value && value !== last) setLast(value);
+  return value ?? last ?? undefined;
+};
+
+/** The plans of the carousel, all monthly plans, and the weekly trial. */
+export const usePlanLists = () => {
+  const plans = useSlice('planSelectionReducer');
+  const catalogue = useLastKnown(plans.planCatalogueResponse);
+  const offers = useLastKnown(useSlice('planOfferReducer').planOfferResponse);
+  const weeklyTrialPlan = useLastKnown(plans.weeklyTrialPlan);
+  const [defaultId, setDefaultId] = useState<string>();
+  useOnMount(() => void AppStorage.getDefaultPlanCombinationId().then(id => setDefaultId(String(id))));
+
+  const lists = useMemo(() => {
+    const monthly = catalogue?.productInfoList?.[0];
+    if (!monthly || !offers || defaultId === undefined) return { planList: [], allPlans: [] };
+    const allPlans = mergePlansAndOffers(catalogue, offers) ?? [];
+    const withOffers = { productInfoList: [{ ...monthly, combinations: allPlans }] };
+    return { planList: getPlanSuggestedListWithRecommenedPlan(withOffers, defaultId) ?? [], allPlans };
+  }, [catalogue, offers, defaultId]);
+
+  return { ...lists, weeklyTrialPlan };
+};
