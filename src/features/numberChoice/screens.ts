@@ -1,6 +1,7 @@
 import type { Screens } from '@/services/state/feature';
 import { ChooseMyOwnNumber } from './search/ChooseMyOwnNumber';
 import { ConfirmOwnNumber } from './search/ConfirmOwnNumber';
+import { MsisdnPlanSelection } from './numberAndPlan/MsisdnPlanSelection';
 import { LocationPermissionScreen } from './location/LocationPermissionScreen';
 import { YourLocationScreen } from './location/YourLocationScreen';
 import { VoteYourCity } from './vote/VoteYourCity';
@@ -13,4 +14,5 @@ export const screens: Screens = {
   LOCATION_PERMISSION_SCREEN: () => LocationPermissionScreen,
   YOUR_LOCATION_SCREEN: () => YourLocationScreen,
   VOTE_YOUR_CITY: () => VoteYourCity,
+  MSISDN_PLAN_SELECTION: () => MsisdnPlanSelection,
 };

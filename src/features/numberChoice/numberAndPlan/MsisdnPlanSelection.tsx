@@ -1,5 +1,27 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { PlanCombination } from '@/features/plans/catalogue';
+import { GadgetPopup } from '@/features/rewards/shared/GadgetPopup';
+import { strings } from '@/i18n/locale';
+import type { ScreenProps } from '@/services/navigation';
+import { ITEM_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { useNoBackKey } from '@/ui/hooks/useBackKey';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { NumberRecord } from '../numberRecord';
+import { hasAccount, useBackLock } from '../useBackLock';
+import type { Wish } from './firstCart';
+import { MsisdnPlanSelectionView } from './MsisdnPlanSelectionView';
+import { StoreSim } from './StoreSim';
+import { TAKEN, takeWish } from './takeWish';
+import { useOfferedNumber } from './useOfferedNumber';
+import { useOpening } from './useOpening';
+import { usePlanChoice } from './usePlanChoice';
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -16,3 +38,56 @@ declare module '@/services/navigation' {
       | undefined;
   }
 }
+
+/** Every way to a new line begins here: with a number and a plan, which make the first cart. */
+export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_PLAN_SELECTION'>) {
+  const { msisdnData, planData, isComingFromJourneySwitch = false } = route.params ?? {};
+  const takenSheet = useRef<SheetHandle>(null);
+  const errorSheet = useRef<SheetHandle>(null);
+  const isFocused = useIsFocused();
+  const gift = useOpening();
+  const offer = useOfferedNumber(msisdnData, () => errorSheet.current?.open());
+  const choice = usePlanChoice(planData);
+  const isAccountCreated = useBackLock(hasAccount);
+  useNoBackKey(isComingFromJourneySwitch);
+
+  const order = useRequest(takeWish, {
+    onAnswer: nextScreen => {
+      choice.noteSaved();
+      navigation.navigate(nextScreen);
+    },
+    onError: error => (error === TAKEN ? takenSheet : errorSheet).current?.open(),
+  });
+
+  const onNextClicked = (wish: Wish) => {
+    choice.keepUntilSaved();
+    order.send({ ...wish, isPicked: offer.isPicked, isCustom: choice.isCustom });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FocusAwareStatusBar
+        // Its colours are sent once.
+        key={String(!!choice.plan)}
+        barStyle="light-content"
+        backgroundColor={VIOLET_COLOR_V2}
+        bottomSafeAreaColor={choice.plan ? ITEM_BG_COLOR : VIOLET_COLOR_V2}
+      />
+      <MsisdnPlanSelectionView
+        number={offer.number}
+        msisdnLoading={offer.msisdnLoading}
+        choice={choice}
+        isAccountCreated={isAccountCreated}
+        isComingFromJourneySwitch={isComingFromJourneySwitch}
+        onNextClicked={onNextClicked}
+      />
+      <CardErrorBottomSheet ref={takenSheet} message={strings('onboarding_msisdn_home_revive_number_not_available_message')} onClose={offer.giveUp} />
+      <ErrorBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} onClose={offer.askAgainIfMissing} />
+      <StoreSim />
+      <GadgetPopup {...gift} />
+      <LoaderV2 loading={order.isBusy && isFocused} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: VIOLET_COLOR_V2 } });

@@ -2,7 +2,8 @@ import type { Cart, CartItem } from '@/features/checkout/cart';
 import type { UserSession } from '@/features/newLine/userSession';
 import type { PlanCombination } from '@/features/plans/catalogue';
 import { assembleFriendsFamilyAddonCartItem, getTotalPlanAmountForMSISDNScreen } from '@/features/plans/planHelpers';
-import { PLAN_CATEGORY } from '@/services/constants/products';
+import { PLAN_CATEGORY, WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
+import { getCurrentDate } from '@/services/format/dates';
 import { ACCOUNT_CREATION, ACCOUNT_CREATION_MAIN, CHECKOUT_SUMMARY, DELIVERY_SELECT } from '@/services/routes';
 import type { NumberRecord } from '../numberRecord';
 import type { FriendsFamilyAddon } from '../onboardingAddon';
@@ -11,7 +12,12 @@ import { cartOf, isDelivered, isNewNumber, isPortIn, numberLine, numberPrice, pl
 /** What the newcomer sees on the screen. */
 export type Wish = { number: NumberRecord; plan: PlanCombination; addOn?: FriendsFamilyAddon };
 
-export const planTotal = (plan?: PlanCombination) => (plan ? getTotalPlanAmountForMSISDNScreen(!!plan.isLongTermPlan, plan) : 0);
+export const isWeeklyTrial = (plan?: PlanCombination) => String(plan?.combinationId) === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
+
+export const isSamePlan = (one?: PlanCombination, other?: PlanCombination) =>
+  String(one?.combinationId) === String(other?.combinationId) && !one?.isLongTermPlan === !other?.isLongTermPlan;
+
+export const planTotal = (plan?: PlanCombination) => getTotalPlanAmountForMSISDNScreen(!!plan?.isLongTermPlan, plan);
 
 export const totalOf = ({ number, plan, addOn }: Partial<Wish>) =>
   Number(numberPrice(number)) + planTotal(plan) + Number(addOn?.price ?? 0);
@@ -35,7 +41,7 @@ type Setting = {
 /** The cart with the wish in place of an earlier one, and without codes. A SIM that was ordered stays. */
 export const firstCart = ({ number, plan, addOn }: Wish, { journeyType, userId, heldCart, storeSim }: Setting): Cart => {
   const replaced = ['PLAN', 'MSISDN', 'ADD_ON', ...(storeSim ? ['SIM'] : [])];
-  const extras = [addOn && assembleFriendsFamilyAddonCartItem(addOn), storeSim].filter(line => !!line);
+  const extras = [addOn && assembleFriendsFamilyAddonCartItem(getCurrentDate(), addOn), storeSim].filter(line => !!line);
   const items = [
     ...(heldCart?.items ?? []).filter(({ productType }) => !replaced.includes(productType)),
     planLine(withCategory(plan), planTotal(plan)),

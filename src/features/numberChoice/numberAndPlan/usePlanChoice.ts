@@ -10,7 +10,7 @@ import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useNewest, useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { planTotal } from './firstCart';
+import { isSamePlan, planTotal } from './firstCart';
 
 /** A plan that was not picked in the carousel is custom: its own card takes the carousel's place. */
 type Chosen = { plan?: PlanCombination; isCustom: boolean };
@@ -42,7 +42,8 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
   };
   const choose = (plan: PlanCombination | undefined, isCustom = false) => {
     setChosen({ plan, isCustom });
-    setAddOnSelected(false);
+    choices.current += 1;
+    if (!isSamePlan(plan, chosen.plan)) setIsAddOnWanted(false);
   };
 
   useOnChange(built, () => {

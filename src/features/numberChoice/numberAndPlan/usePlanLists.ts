@@ -1,8 +1,10 @@
 import { useMemo, useState } from 'react';
 import { getPlanSuggestedListWithRecommenedPlan, mergePlansAndOffers } from '@/features/plans/planHelpers';
+import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
+import { isDelivered } from '../planCart';
 
 /** The plan builder empties the catalogues while it reads them anew. */
 const useLastKnown = <Value>(value: Value | null) => {
@@ -11,8 +13,9 @@ const useLastKnown = <Value>(value: Value | null) => {
   return value ?? last ?? undefined;
 };
 
-/** The plans of the carousel, all monthly plans, and the weekly trial. */
+/** The plans of the carousel, all monthly plans, and the weekly trial where it is offered. */
 export const usePlanLists = () => {
+  const { journeyType } = useSlice('journeyReducer');
   const plans = useSlice('planSelectionReducer');
   const catalogue = useLastKnown(plans.planCatalogueResponse);
   const offers = useLastKnown(useSlice('planOfferReducer').planOfferResponse);
@@ -28,5 +31,8 @@ export const usePlanLists = () => {
     return { planList: getPlanSuggestedListWithRecommenedPlan(withOffers, defaultId) ?? [], allPlans };
   }, [catalogue, offers, defaultId]);
 
-  return { ...lists, weeklyTrialPlan };
+  const isTrialOffered = !!readRemoteVariables().ShowWeeklyPlan && isDelivered(journeyType);
+  return { ...lists, weeklyTrialPlan: isTrialOffered ? weeklyTrialPlan : undefined };
 };
+
+export type PlanLists = ReturnType<typeof usePlanLists>;

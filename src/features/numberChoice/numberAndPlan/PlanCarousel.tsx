@@ -1,0 +1,38 @@
+import type { ComponentProps } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { PlanCombination } from '@/features/plans/catalogue';
+import { PlanItemDetail } from '@/features/plans/shared/PlanItemDetail';
+import { isAppLangKurdish, strings } from '@/i18n/locale';
+import { COLOR_WHITE } from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+import { Carousel } from '@/ui/Carousel';
+import { AnimatedComponent } from './AnimatedComponent';
+import type { CarouselHint } from './useCarouselHint';
+
+type Card = Omit<ComponentProps<typeof PlanItemDetail>, 'componentData'>;
+
+export function PlanCarousel({ plans, hint, ...card }: Card & { plans: PlanCombination[]; hint: CarouselHint }) {
+  const { width } = useWindowDimensions();
+  if (!plans.length) {
+    return <ActivityIndicator color={COLOR_WHITE} accessibilityLabel={strings('loader_loading_message')} style={styles.waiting} />;
+  }
+  return (
+    <View style={styles.window} pointerEvents={hint.isSliding ? 'none' : 'auto'}>
+      <AnimatedComponent {...hint.slide}>
+        <Carousel
+          // The slide uncovers cards that would not be drawn otherwise.
+          width={hint.isSliding ? 2 * width : width - normalize(32)}
+          itemWidth={normalize(isAppLangKurdish() ? 200 : 180)}
+          gap={normalize(10)}
+          testID="planCarouselId"
+        >
+          {plans.map(plan => (
+            <PlanItemDetail key={plan.combinationId} {...card} componentData={plan} />
+          ))}
+        </Carousel>
+      </AnimatedComponent>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ window: { overflow: 'hidden' }, waiting: { height: 200 } });
