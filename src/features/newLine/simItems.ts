@@ -12,9 +12,9 @@ const codes = {
 
 /** The cart's line for a SIM; one that is already held counts as picked up. Nothing without its catalogue row. */
 export const createSimCartItem = async (option: ChosenSim, method: DeliveryMethod) => {
-  const rows = () => getState().productSimReducer.simData;
-  if (!rows().length) await fetchSim();
-  const { catalogItemId, price } = simProductOf(rows(), codes[method][option]);
+  const product = () => simProductOf(getState().productSimReducer.simData, codes[method][option]);
+  if (!product().catalogItemId) await fetchSim();
+  const { catalogItemId, price } = product();
   if (!catalogItemId) return undefined;
   const now = getCurrentDate();
   return {

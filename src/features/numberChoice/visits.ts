@@ -9,5 +9,7 @@ const msisdnData = {
 };
 
 export const visits: Visits = {
+  LOCATION_PERMISSION_SCREEN: { params: { isJoinQelo: true } },
+  YOUR_LOCATION_SCREEN: { params: { city: 'Kut', isJoinQelo: true } },
   CONFIRM_MY_OWN_NUMBER: { params: { msisdnData } },
 };

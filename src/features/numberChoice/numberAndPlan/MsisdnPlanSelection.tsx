@@ -5,6 +5,7 @@ import type { PlanCombination } from '@/features/plans/catalogue';
 import { GadgetPopup } from '@/features/rewards/shared/GadgetPopup';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
+import { useSlice } from '@/services/state/appState';
 import { ITEM_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
@@ -14,6 +15,7 @@ import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { NumberRecord } from '../numberRecord';
+import { hasStoreSim } from '../planCart';
 import { hasAccount, useBackLock } from '../useBackLock';
 import type { Wish } from './firstCart';
 import { MsisdnPlanSelectionView } from './MsisdnPlanSelectionView';
@@ -42,6 +44,7 @@ declare module '@/services/navigation' {
 /** Every way to a new line begins here: with a number and a plan, which make the first cart. */
 export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_PLAN_SELECTION'>) {
   const { msisdnData, planData, isComingFromJourneySwitch = false } = route.params ?? {};
+  const { journeyType } = useSlice('journeyReducer');
   const takenSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
   const isFocused = useIsFocused();
@@ -83,7 +86,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       />
       <CardErrorBottomSheet ref={takenSheet} message={strings('onboarding_msisdn_home_revive_number_not_available_message')} onClose={offer.giveUp} />
       <ErrorBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} onClose={offer.askAgainIfMissing} />
-      <StoreSim />
+      {hasStoreSim(journeyType) && <StoreSim />}
       <GadgetPopup {...gift} />
       <LoaderV2 loading={order.isBusy && isFocused} />
     </View>

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { readCart } from '@/features/checkout/cart';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
 import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { createSimCartItem } from '@/features/newLine/simItems';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -11,11 +12,10 @@ import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../confirmation';
 import { type NumberRecord, readStoredNumber } from '../numberRecord';
-import { isDelivered, isPortIn } from '../planCart';
+import { hasStoreSim, isPortIn } from '../planCart';
 import { savePlanCart, tellOfSignUpMethod } from '../savePlanCart';
 import { heldSession } from '../useBackLock';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
-import { storeSimLine } from './storeSim';
 
 /** Somebody else has the number. */
 export const TAKEN = 'TAKEN';
@@ -65,6 +65,8 @@ const isCartKnown = async (userId: string) => {
   return (!isFetching && !error) || (await readCart(userId)).is === 'answer';
 };
 
+const storeSimLine = async () => createSimCartItem((await AppStorage.getVendorRef()) === 'ESIM' ? 'ESIM' : 'SIM', 'STORE_PICKUP');
+
 const noteNumberOfAccount = async (msisdn: string) => {
   const account = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) || 'null');
   if (account) await AsyncStorage.setItem('accountCreationDetails', JSON.stringify({ ...account, msisdn }));
@@ -83,8 +85,8 @@ export const takeWish = async ({ isPicked, isCustom, ...wish }: Order): Promise<
   const { journeyType } = getState().journeyReducer;
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 
-  const storeSim = isDelivered(journeyType) ? undefined : await storeSimLine();
-  if (!isDelivered(journeyType) && !storeSim) return failed();
+  const storeSim = hasStoreSim(journeyType) ? await storeSimLine() : undefined;
+  if (hasStoreSim(journeyType) && !storeSim) return failed();
 
   const held = isPortIn(journeyType) ? answered(wish.number) : await holdNumber(wish.number);
   if (held.is !== 'answer') return held;

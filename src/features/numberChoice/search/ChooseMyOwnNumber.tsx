@@ -21,7 +21,7 @@ import { Loading } from '@/ui/loaders/Loading';
 import { Spacer } from '@/ui/Spacer';
 import { CategoryFilter } from './CategoryFilter';
 import { msisdnConfirmationClearRequest } from '../confirmation';
-import { ModalStatusBar } from '../ModalStatusBar';
+import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 import { Notice } from './Notice';
 import { NumberField } from './NumberField';
 import type { NumberRecord } from '../numberRecord';

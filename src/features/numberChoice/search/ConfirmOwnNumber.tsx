@@ -14,7 +14,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
 import { MsisdnDisplayView } from '@/ui/numbers/MsisdnDisplayView';
-import { ModalStatusBar } from '../ModalStatusBar';
+import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 import type { NumberRecord } from '../numberRecord';
 
 const { 'good-hand-gesture': HandGesture } = extraImages;

@@ -20,7 +20,7 @@ import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { clearVoteCityError, clearVoteCityResponse } from '../cityVotes';
-import { ModalStatusBar } from '../ModalStatusBar';
+import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 import { VotedSheet } from './VotedSheet';
 import { VoteRow } from './VoteRow';
 import { findCity, listOfNames, readCitiesAndVotes, sendVote, sharesOf } from './votes';
