@@ -1,26 +1,17 @@
 import assert from 'node:assert/strict';
-import { journey, type Phone, type Start } from './harness';
-import { insideApp } from './insideApp';
+import { journey, type Phone } from './harness';
+import { join } from './joining';
 import { openScreen } from './openScreen';
 import { signInAs } from './signedIn';
 import { stored } from './storage';
 
-const LIST = '/inventory/msisdnnumber';
+const LIST = '/inventory/msisdnnumber?categoryIds';
 const NOT_FOUND = 'We don’t have the number you are looking for. ';
 const NOT_IN_CATEGORY = 'We don’t have the number you are looking for in this category.';
 
-/** Joins as a newcomer who lets the app know the place, up to the page for number and plan. */
-const join = async (phone: Phone, start?: Start) => {
-  await phone.open(start);
-  await phone.page.context().grantPermissions(['geolocation']);
-  await phone.press('orderNewSimBtnId');
-  await phone.sees('MSISDN_PLAN_SELECTION');
-};
-
-/** The button that leads from there to the search is still to come. */
-const openSearch = async (phone: Phone, start?: Start) => {
-  await join(phone, start);
-  await openScreen(phone, 'CHOOSE_MY_OWN_NUMBER');
+const openSearch = async (phone: Phone) => {
+  await join(phone);
+  await phone.press('iwillchoosemyownNumId');
 };
 
 const typeDigits = async (phone: Phone, digits: string) => {
@@ -38,40 +29,6 @@ const numbers = async (phone: Phone) =>
   (await phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).allTextContents()).map(text =>
     text.replace(/\D/g, ''),
   );
-
-for (const language of ['en', 'ar'] as const) {
-  journey(`from the first screen to a number of one's own (${language})`, async phone => {
-    await openSearch(phone, { language });
-    await phone.press('cmonFilterGoldId');
-    const gold = phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).first();
-    const chosen = (await gold.textContent())!.replace(/\D/g, '');
-    await gold.click();
-    await phone.shows('numberInfoId');
-    assert.equal(
-      (await phone.find('bttmSheetVipMsisdnNumberTextID').textContent())!.replace(/\D/g, ''),
-      chosen,
-    );
-
-    await phone.press('cancelID');
-    await phone.shows('cmonMsisdnListId');
-    await gold.click();
-    await phone.press('reserveitnowID');
-    await phone.sees('MSISDN_PLAN_SELECTION');
-    const { isJoinQelo, msisdnData } = await insideApp(phone, ({ route }) => route.params);
-    assert.equal(isJoinQelo, true);
-    assert.deepEqual([`0${msisdnData.msisdnNumber}`, msisdnData.categoryName], [chosen, 'GOLD']);
-
-    const stages = phone.backend.received('/onboarding/stage/').map(({ body }) => JSON.parse(body));
-    assert.deepEqual(stages[0], { currentStage: 'SELECT_MSISDN', journeyType: 'JOIN_QELO' });
-  });
-}
-
-journey('who was never asked for the place is asked before anything else', async phone => {
-  await phone.open();
-  await phone.press('orderNewSimBtnId');
-  await phone.sees('LOCATION_PERMISSION_SCREEN');
-  assert.deepEqual(await insideApp(phone, ({ route }) => route.params), { isJoinQelo: true });
-});
 
 journey('a search finds numbers, similar ones or none, and leads back to the first list', async phone => {
   await openSearch(phone);
@@ -138,31 +95,26 @@ journey('each pill shows the numbers of its category', async phone => {
   await phone.sees(NOT_IN_CATEGORY);
 });
 
-journey('a number that somebody else was quicker to take is refused', async phone => {
-  await openSearch(phone);
-  // The local backend lets others take these first.
-  await search(phone, '13');
-  const number = phone.page
-    .getByTestId(/^cmonMsisdnListVIPNumberId/)
-    .filter({ hasText: /13$/ })
-    .first();
-  await number.click();
-  await phone.press('reserveitnowID');
-  await phone.sees('MSISDN_PLAN_SELECTION');
-  // What that page will do when the newcomer goes on.
-  await insideApp(phone, ({ route, store }) => {
-    const { msisdnId, msisdnNumber, category, categoryName } = route.params.msisdnData;
-    store.dispatch({
-      type: 'ACTION_MSISDN_CONFIRMATION_REQUEST',
-      payload: { registrationId: 'phone', msisdnId, msisdnNumber, categoryId: category, categoryName },
-    });
-  });
-  const reservation = () => insideApp(phone, ({ store }) => store.getState().msisdnConfirmationReducer);
-  await phone.until(async () => (await reservation()).isError);
-  const { error, msisdnConfirmationData } = await reservation();
-  assert.deepEqual([error, msisdnConfirmationData], [{ status: 'NUMBER_ALREADY_MAPPED' }, null]);
-  assert.equal(phone.backend.received('/user/msisdn/mapping').length, 0);
-});
+journey(
+  'a failed list ends the wait; a pasted search finds the one gold number far down the list',
+  async phone => {
+    phone.backend.steer({ path: LIST, status: 500 });
+    await openSearch(phone);
+    await phone.sees('Something went wrong');
+
+    const body = Array.from({ length: 200 }, (_, msisdnId) => ({
+      msisdnId,
+      msisdnNumber: String(7_810_000_000 + msisdnId),
+      category: msisdnId === 119 ? 4 : 1,
+    }));
+    phone.backend.steer({ path: 'pattern=123456', body });
+    await phone.press('enterNumberId');
+    await phone.page.keyboard.insertText('123 456');
+    await phone.press('serachBtnId');
+    await phone.press('cmonFilterGoldId');
+    await phone.shows('cmonMsisdnListVIPNumberId119');
+  },
+);
 
 journey('a language picked on the first screen starts the app in it', async phone => {
   await phone.open({ stored: { USER_ID: 'user-1' } });

@@ -2,7 +2,15 @@ import { FRIENDS } from '../addons';
 import { gateway, get } from '../routes';
 
 const addons = [
-  { externalId: 'PENDRA_ADDON', offerDisplay: true, catalogItemId: FRIENDS, price: 5000, enName: 'Pendra', arName: 'بيندرا', kuName: 'پێندرا' },
+  {
+    externalId: 'PENDRA_ADDON',
+    offerDisplay: true,
+    catalogItemId: FRIENDS,
+    price: 5000,
+    enName: 'Pendra',
+    arName: 'بيندرا',
+    kuName: 'پێندرا',
+  },
 ];
 
 /** What a newcomer can order together with his plan. */

@@ -1,5 +1,13 @@
 import { Children, type ReactNode, useRef, useState } from 'react';
-import { type NativeScrollEvent, Platform, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type NativeScrollEvent,
+  Platform,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { isRTL } from '@/i18n/locale';
 import { COLOR_WHITE, INACTIVE_DOT_COLOR } from '@/theme/colors';
 
@@ -32,7 +40,8 @@ export function Carousel({ children, width, itemWidth, gap, testID }: Props) {
   const dots = Math.ceil(cards.length / CARDS_PER_DOT);
   const activeDot = Math.min(dots - 1, Math.ceil(index / CARDS_PER_DOT));
 
-  const follow = ({ contentOffset }: NativeScrollEvent) => setIndex(Math.round(turned(contentOffset.x, range) / step));
+  const follow = ({ contentOffset }: NativeScrollEvent) =>
+    setIndex(Math.round(turned(contentOffset.x, range) / step));
   const goTo = (dot: number) => {
     const offset = dot === dots - 1 ? range : dot * CARDS_PER_DOT * step;
     list.current?.scrollTo({ x: turned(offset, range) });
@@ -76,7 +85,9 @@ export function Carousel({ children, width, itemWidth, gap, testID }: Props) {
   );
 }
 
-const snapping = (isBrowser ? { list: { scrollSnapType: 'x mandatory' }, item: { scrollSnapAlign: 'start' } } : {}) as {
+const snapping = (
+  isBrowser ? { list: { scrollSnapType: 'x mandatory' }, item: { scrollSnapAlign: 'start' } } : {}
+) as {
   list?: ViewStyle;
   item?: ViewStyle;
 };

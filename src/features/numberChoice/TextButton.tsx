@@ -12,7 +12,9 @@ type Props = { text: string; onPress: () => void; color?: string; testID: string
 /** The other way on, underlined, below a button. */
 export const TextButton = ({ text, onPress, color = COLOR_WHITE, testID }: Props) => (
   <AppTouchable {...setTestIdParams(testID)} onPress={onPress} style={styles.button}>
-    <AppText style={[styles.text, { color, lineHeight: normalize(isAppLangKurdish() ? 22 : 17) }]}>{text}</AppText>
+    <AppText style={[styles.text, { color, lineHeight: normalize(isAppLangKurdish() ? 22 : 17) }]}>
+      {text}
+    </AppText>
   </AppTouchable>
 );
 

@@ -7,7 +7,7 @@ import { getCurrentDate } from '@/services/format/dates';
 import { FREE, type NumberRecord } from './numberRecord';
 
 /** The number as the plan page holds it: a free one costs 0. */
-export type HeldNumber = Omit<NumberRecord, 'price'> & { price?: string | number };
+export type HeldNumber = Pick<NumberRecord, 'msisdnId' | 'category'> & { price?: string | number };
 
 type Choice = {
   plan: PlanCombination;
@@ -40,13 +40,28 @@ export const numberPrice = (number?: HeldNumber) => {
   return typeof number.price === 'number' ? number.price : number.price.replace(' IQD', '');
 };
 
-const cartLine = (productType: string, productId: string | number, price: string | number, productDetail: object, tax = 0) => {
+const cartLine = (
+  productType: string,
+  productId: string | number,
+  price: string | number,
+  productDetail: object,
+  tax = 0,
+) => {
   const now = getCurrentDate();
   const fixed = { active: true, discount: 0, effectiveFrom: now, effectiveTill: now, promoCode: '' };
-  return { ...fixed, productType, productId, productDetail, finalPrice: price, priceMrp: price, tax } as CartItem;
+  return {
+    ...fixed,
+    productType,
+    productId,
+    productDetail,
+    finalPrice: price,
+    priceMrp: price,
+    tax,
+  } as CartItem;
 };
 
-export const planLine = (plan: PlanCombination, price: string | number) => cartLine('PLAN', plan.combinationId, price, plan, TAX);
+export const planLine = (plan: PlanCombination, price: string | number) =>
+  cartLine('PLAN', plan.combinationId, price, plan, TAX);
 
 /** A number that moves over costs nothing. */
 export const numberLine = (number: HeldNumber, journeyType: string) =>

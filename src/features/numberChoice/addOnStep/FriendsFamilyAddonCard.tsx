@@ -16,7 +16,12 @@ type Props = {
   openFriendsFamilyInfoModal: () => void;
 };
 
-export function FriendsFamilyAddonCard({ friendsFamilyAddon: addOn, addOnSelected, onAddOnSelect, openFriendsFamilyInfoModal }: Props) {
+export function FriendsFamilyAddonCard({
+  friendsFamilyAddon: addOn,
+  addOnSelected,
+  onAddOnSelect,
+  openFriendsFamilyInfoModal,
+}: Props) {
   const name = addOn[`${getLocaleInitials()}Name`] || addOn.enName;
   return (
     <View>
@@ -28,7 +33,9 @@ export function FriendsFamilyAddonCard({ friendsFamilyAddon: addOn, addOnSelecte
         style={[styles.card, addOnSelected && styles.selected]}
       >
         <View style={styles.top}>
-          <View style={[styles.circle, addOnSelected && styles.circleChecked]}>{addOnSelected && <View style={styles.dot} />}</View>
+          <View style={[styles.circle, addOnSelected && styles.circleChecked]}>
+            {addOnSelected && <View style={styles.dot} />}
+          </View>
           <AppText style={styles.name} testID="friendsFamilyAddonNameTextID">
             {name}
           </AppText>
@@ -57,12 +64,32 @@ export function FriendsFamilyAddonCard({ friendsFamilyAddon: addOn, addOnSelecte
 }
 
 const circle = (size: number, backgroundColor: string) =>
-  ({ width: normalize(size), height: normalize(size), borderRadius: normalize(size), alignItems: 'center', justifyContent: 'center', backgroundColor }) as const;
+  ({
+    width: normalize(size),
+    height: normalize(size),
+    borderRadius: normalize(size),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor,
+  }) as const;
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 2, borderColor: COLOR_WHITE, borderRadius: 13, backgroundColor: COLOR_WHITE, overflow: 'hidden' },
+  card: {
+    borderWidth: 2,
+    borderColor: COLOR_WHITE,
+    borderRadius: 13,
+    backgroundColor: COLOR_WHITE,
+    overflow: 'hidden',
+  },
   selected: { borderColor: COLOR_YELLOWISH_GREEN },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingStart: 16, paddingEnd: 52 },
+  top: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 64,
+    paddingStart: 16,
+    paddingEnd: 52,
+  },
   circle: circle(25, COLOR_TIME_SLOT),
   circleChecked: { borderWidth: 1, borderColor: COLOR_YELLOWISH_GREEN, backgroundColor: COLOR_WHITE },
   dot: circle(15, COLOR_YELLOWISH_GREEN),

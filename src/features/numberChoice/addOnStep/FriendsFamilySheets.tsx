@@ -13,14 +13,27 @@ const { promo_hand: Hand } = extraImages;
 const { greenTick: Tick } = images.svgImages.general;
 
 const sheets = {
-  info: { title: 'friends_family_promo_modal_title', titleId: 'friendsFamilyPromoModalTitleId', buttonId: 'friendsFamilySkipModalButtonId' },
-  skip: { title: 'friends_family_skip_modal_title', titleId: 'friendsFamilySkipModalTitleId', buttonId: 'friendsFamilyPromoModalButtonId' },
+  info: {
+    title: 'friends_family_promo_modal_title',
+    titleId: 'friendsFamilyPromoModalTitleId',
+    buttonId: 'friendsFamilySkipModalButtonId',
+  },
+  skip: {
+    title: 'friends_family_skip_modal_title',
+    titleId: 'friendsFamilySkipModalTitleId',
+    buttonId: 'friendsFamilyPromoModalButtonId',
+  },
 } as const;
 
 type Props = { ref: Ref<SheetHandle>; onYesIWantPress: () => void };
 type SkipProps = { onNotInterestedPress: () => void };
 
-function PromoSheet({ ref, kind, onYesIWantPress, onNotInterestedPress }: Props & Partial<SkipProps> & { kind: keyof typeof sheets }) {
+function PromoSheet({
+  ref,
+  kind,
+  onYesIWantPress,
+  onNotInterestedPress,
+}: Props & Partial<SkipProps> & { kind: keyof typeof sheets }) {
   const { title, titleId, buttonId } = sheets[kind];
   return (
     <BottomSheet ref={ref} name={strings(title)}>
@@ -35,15 +48,28 @@ function PromoSheet({ ref, kind, onYesIWantPress, onNotInterestedPress }: Props 
         {([1, 2, 3] as const).map(line => (
           <View key={line} style={styles.line}>
             <Tick width={20} height={20} />
-            <SheetText style={[styles.text, styles.lineText]} testID={`friendsFamilyAddFriendModalListText${line}Id`}>
+            <SheetText
+              style={[styles.text, styles.lineText]}
+              testID={`friendsFamilyAddFriendModalListText${line}Id`}
+            >
               {strings(`friends_family_promo_modal_list_text${line}`)}
             </SheetText>
           </View>
         ))}
       </View>
-      <SheetButton text={strings('friends_family_skip_modal_button1_text')} onPress={onYesIWantPress} style={[styles.button, kind === 'skip' && styles.aboveLink]} testID={buttonId} />
+      <SheetButton
+        text={strings('friends_family_skip_modal_button1_text')}
+        onPress={onYesIWantPress}
+        style={[styles.button, kind === 'skip' && styles.aboveLink]}
+        testID={buttonId}
+      />
       {onNotInterestedPress && (
-        <TextButton text={strings('friends_family_skip_modal_button2_text')} onPress={onNotInterestedPress} color={COLOR_TEXT} testID="friendsFamilyNotInterestedId" />
+        <TextButton
+          text={strings('friends_family_skip_modal_button2_text')}
+          onPress={onNotInterestedPress}
+          color={COLOR_TEXT}
+          testID="friendsFamilyNotInterestedId"
+        />
       )}
     </BottomSheet>
   );

@@ -23,7 +23,11 @@ declare module '@/services/navigation' {
 
 const { tazuWhiteLogo: TazuLogo, Rings, planSelection } = images.svgImages;
 
-const benefits = ['location_permission_info_one', 'location_permission_info_two', 'location_permission_info_three'] as const;
+const benefits = [
+  'location_permission_info_one',
+  'location_permission_info_two',
+  'location_permission_info_three',
+] as const;
 
 const RingsWithLocation = () => {
   const { width } = useWindowDimensions();
@@ -85,7 +89,11 @@ export function LocationPermissionScreen({ navigation, route }: ScreenProps<'LOC
           onPress={() => coverage.send()}
           testID="enableLocationBtnId"
         />
-        <TextButton text={strings('location_permission_link')} onPress={goOnWithout} testID="notEnableLocationBtnId" />
+        <TextButton
+          text={strings('location_permission_link')}
+          onPress={goOnWithout}
+          testID="notEnableLocationBtnId"
+        />
       </ScrollView>
       <Loader loading={coverage.isBusy} message={strings('loader_loading_message')} />
     </View>

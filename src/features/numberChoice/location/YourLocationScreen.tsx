@@ -75,7 +75,11 @@ export function YourLocationScreen({ navigation, route }: ScreenProps<'YOUR_LOCA
           {formate(strings('your_location_permission_sub_title'), city)}
         </AppText>
       </ScrollView>
-      <FilledBorderButton title={strings('show_me_available_cities')} onTap={() => citiesSheet.current?.open()} testId="showMeAvailableCitiesBtn" />
+      <FilledBorderButton
+        title={strings('show_me_available_cities')}
+        onTap={() => citiesSheet.current?.open()}
+        testId="showMeAvailableCitiesBtn"
+      />
       <Button text={strings('continue')} onPress={goOn} style={styles.button} testID="continueBtnId" />
       <RatioBottomSheet
         ref={citiesSheet}
@@ -94,9 +98,20 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: VIOLET_COLOR_V2 },
   page: { alignItems: 'center', gap: normalize(32), paddingHorizontal: '7.5%', paddingBottom: 16 },
   picture: { width: normalize(240), height: normalize(240) },
-  text: { fontFamily: Gilroy.Medium, fontSize: normalize(14), lineHeight: normalize(18.2), color: COLOR_WHITE, textAlign: 'center' },
+  text: {
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(14),
+    lineHeight: normalize(18.2),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
   button: { marginTop: 0, marginBottom: normalize(24), backgroundColor: AQUA_BLUE },
-  sheet: { width: '100%', borderRadius: 0, borderTopStartRadius: normalize(20), borderTopEndRadius: normalize(20) },
+  sheet: {
+    width: '100%',
+    borderRadius: 0,
+    borderTopStartRadius: normalize(20),
+    borderTopEndRadius: normalize(20),
+  },
   handle: { width: normalize(65), height: 6 },
   cities: { gap: 16, padding: 8 },
   row: { flexDirection: 'row' },

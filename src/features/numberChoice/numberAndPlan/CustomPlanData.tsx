@@ -33,14 +33,23 @@ type Props = {
 };
 
 /** The one plan that stands in the carousel's place. It shows the price of its whole term. */
-export function CustomPlanData({ componentData: plan, journeyType, onMoreInfoClicked, onChangePlanClicked }: Props) {
+export function CustomPlanData({
+  componentData: plan,
+  journeyType,
+  onMoreInfoClicked,
+  onChangePlanClicked,
+}: Props) {
   const days = isWeeklyTrial(plan) ? WEEKLY_TRIAL_PLAN_VALIDITY : Number(plan.duration ?? 30);
   return (
     <View style={styles.card}>
       <View style={styles.row}>
         <Allowance label={strings('plan_downgrade_screen_data')}>
           {plan.data === UNLIMITED_DATA_VALUE ? (
-            <View {...setTestIdParams('unlimitedDataImgTestID')} role="img" accessibilityLabel={getPlanDataDisplay(plan.data)}>
+            <View
+              {...setTestIdParams('unlimitedDataImgTestID')}
+              role="img"
+              accessibilityLabel={getPlanDataDisplay(plan.data)}
+            >
               <UnlimitedData width={normalize(24)} height={normalize(24)} />
             </View>
           ) : (
@@ -62,7 +71,12 @@ export function CustomPlanData({ componentData: plan, journeyType, onMoreInfoCli
           </View>
         )}
       </View>
-      <OfferLayout moreInfoVisible offerData={plan.offers} journeyType={journeyType} onMoreInfoClicked={() => onMoreInfoClicked?.(plan)} />
+      <OfferLayout
+        moreInfoVisible
+        offerData={plan.offers}
+        journeyType={journeyType}
+        onMoreInfoClicked={() => onMoreInfoClicked?.(plan)}
+      />
       <View style={styles.row}>
         <AppText style={[styles.value, styles.price]} testID="planSelectionPriceTextID">
           {`${getPrice(planTotal(plan))} ${strings('plan_selection_iqd')} ${getDisplayPlanValidityWithSlash(days) ?? ''}`}
@@ -82,12 +96,25 @@ export function CustomPlanData({ componentData: plan, journeyType, onMoreInfoCli
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 14, marginBottom: normalize(20), padding: 16, borderRadius: normalize(16), backgroundColor: COLOR_WHITE },
+  card: {
+    gap: 14,
+    marginBottom: normalize(20),
+    padding: 16,
+    borderRadius: normalize(16),
+    backgroundColor: COLOR_WHITE,
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   label: { fontFamily: Gilroy.Medium, fontSize: normalize(14), color: VIOLET_COLOR_V2 },
   value: { fontFamily: Gilroy.Extrabold, fontSize: normalize(18), color: VIOLET_COLOR_V2 },
   price: { flex: 1 },
   link: { color: VIOLET_COLOR_V2 },
-  badge: { flexShrink: 1, marginStart: 'auto', paddingVertical: 5, paddingHorizontal: 10, borderRadius: 11, backgroundColor: DARK_BLUE },
+  badge: {
+    flexShrink: 1,
+    marginStart: 'auto',
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    borderRadius: 11,
+    backgroundColor: DARK_BLUE,
+  },
   badgeText: { fontFamily: Gilroy.Bold, fontSize: normalize(11), color: COLOR_WHITE, textAlign: 'center' },
 });

@@ -18,6 +18,12 @@ export const Heading = ({ text, testID, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: normalize(18), marginBottom: normalize(10) },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: normalize(18),
+    marginBottom: normalize(10),
+  },
   text: { flex: 1, fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_WHITE },
 });

@@ -84,8 +84,16 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
         isComingFromJourneySwitch={isComingFromJourneySwitch}
         onNextClicked={onNextClicked}
       />
-      <CardErrorBottomSheet ref={takenSheet} message={strings('onboarding_msisdn_home_revive_number_not_available_message')} onClose={offer.giveUp} />
-      <ErrorBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} onClose={offer.askAgainIfMissing} />
+      <CardErrorBottomSheet
+        ref={takenSheet}
+        message={strings('onboarding_msisdn_home_revive_number_not_available_message')}
+        onClose={offer.giveUp}
+      />
+      <ErrorBottomSheet
+        ref={errorSheet}
+        message={strings('bottom_sheet_something_went_wrong')}
+        onClose={offer.askAgainIfMissing}
+      />
       {hasStoreSim(journeyType) && <StoreSim />}
       <GadgetPopup {...gift} />
       <LoaderV2 loading={order.isBusy && isFocused} />

@@ -31,7 +31,13 @@ type Props = {
 };
 
 /** Number and plan, then the add-on where one is offered. What it shows and sums up is what it hands on. */
-export function MsisdnPlanSelectionView({ number, msisdnLoading, choice, onNextClicked, ...newcomer }: Props) {
+export function MsisdnPlanSelectionView({
+  number,
+  msisdnLoading,
+  choice,
+  onNextClicked,
+  ...newcomer
+}: Props) {
   const navigation = useAppNavigation();
   const lists = usePlanLists();
   const hint = useCarouselHint();
@@ -73,10 +79,22 @@ export function MsisdnPlanSelectionView({ number, msisdnLoading, choice, onNextC
         </AppText>
         <Stepper activeIndex={newcomer.isAccountCreated ? 2 : 0} />
         {isAtAddOn && offeredAddOn ? (
-          <AddOnStep addOn={offeredAddOn} isSelected={addOnSelected} setSelected={setAddOnSelected} skipSheet={skipSheet} onNotInterested={goOnWithoutAddOn} />
+          <AddOnStep
+            addOn={offeredAddOn}
+            isSelected={addOnSelected}
+            setSelected={setAddOnSelected}
+            skipSheet={skipSheet}
+            onNotInterested={goOnWithoutAddOn}
+          />
         ) : (
           <>
-            <NumberArea {...newcomer} msisdnNumber={number?.msisdnNumber} msisdnLoading={msisdnLoading} isDisabled={hint.isSliding} onLeave={choice.keepUntilSaved} />
+            <NumberArea
+              {...newcomer}
+              msisdnNumber={number?.msisdnNumber}
+              msisdnLoading={msisdnLoading}
+              isDisabled={hint.isSliding}
+              onLeave={choice.keepUntilSaved}
+            />
             <PlanArea choice={choice} lists={lists} hint={hint} />
           </>
         )}
@@ -94,7 +112,11 @@ export function MsisdnPlanSelectionView({ number, msisdnLoading, choice, onNextC
       />
       {isAtAddOn && (
         <View style={styles.skip}>
-          <TextButton text={strings('friends_family_skip_proceed')} onPress={() => skipSheet.current?.open()} testID="friendsFamilySkipButtonId" />
+          <TextButton
+            text={strings('friends_family_skip_proceed')}
+            onPress={() => skipSheet.current?.open()}
+            testID="friendsFamilySkipButtonId"
+          />
         </View>
       )}
     </>
@@ -103,6 +125,11 @@ export function MsisdnPlanSelectionView({ number, msisdnLoading, choice, onNextC
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: normalize(16), paddingBottom: 16 },
-  title: { marginBottom: normalize(16), fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
+  title: {
+    marginBottom: normalize(16),
+    fontFamily: Gilroy.Extrabold,
+    fontSize: normalize(28),
+    color: COLOR_WHITE,
+  },
   skip: { marginTop: -14, backgroundColor: ITEM_BG_COLOR },
 });

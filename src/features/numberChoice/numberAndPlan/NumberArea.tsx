@@ -27,7 +27,8 @@ export function NumberArea({ msisdnNumber, msisdnLoading, isDisabled, onLeave, .
   const { navigate } = useAppNavigation();
   const { journeyType } = useSlice('journeyReducer');
   const isFixed =
-    journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM || (journeyType === JOURNEY_TYPE.KIVO_MNP && newcomer.isAccountCreated);
+    journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM ||
+    (journeyType === JOURNEY_TYPE.KIVO_MNP && newcomer.isAccountCreated);
 
   const onCustomizeYourNumberClicked = () => {
     trackEvent(strings('event_choose_my_own_number'));
@@ -42,10 +43,19 @@ export function NumberArea({ msisdnNumber, msisdnLoading, isDisabled, onLeave, .
     <>
       <Heading text={strings('checkout_summary_phone_number')} testID="ilikethisnumberID">
         {!isFixed && (
-          <TouchableUnderlineText textMessage={strings('customize_number')} onTap={onCustomizeYourNumberClicked} disabled={isDisabled} testId="iwillchoosemyownNumId" />
+          <TouchableUnderlineText
+            textMessage={strings('customize_number')}
+            onTap={onCustomizeYourNumberClicked}
+            disabled={isDisabled}
+            testId="iwillchoosemyownNumId"
+          />
         )}
       </Heading>
-      <MsisdnDisplayViewMSISDNPlanSelection number={msisdnNumber} msisdnLoading={msisdnLoading} msisdntestID="defaultMsisdnID" />
+      <MsisdnDisplayViewMSISDNPlanSelection
+        number={msisdnNumber}
+        msisdnLoading={msisdnLoading}
+        msisdntestID="defaultMsisdnID"
+      />
     </>
   );
 }

@@ -57,7 +57,10 @@ export function PlanArea({ choice, lists: { planList, allPlans, weeklyTrialPlan 
 
   return (
     <>
-      <Heading text={strings(customPlan ? 'plan_selection_chosen_plan' : 'choose_your_plan')} testID="choosenplanTxtMsg">
+      <Heading
+        text={strings(customPlan ? 'plan_selection_chosen_plan' : 'choose_your_plan')}
+        testID="choosenplanTxtMsg"
+      >
         <TouchableUnderlineText
           textMessage={strings(customPlan ? 'plan_selection_go_to_suggested_plan' : 'customize_plan')}
           onTap={customPlan ? backToSuggested : () => openBuilder()}
@@ -82,7 +85,13 @@ export function PlanArea({ choice, lists: { planList, allPlans, weeklyTrialPlan 
           onMoreInfoClicked={onMoreInfoClicked}
         />
       )}
-      {weeklyTrialPlan && <WeeklyTrial plan={weeklyTrialPlan} isSelected={isWeeklyTrial(plan)} onConfirm={() => choose(weeklyTrialPlan)} />}
+      {weeklyTrialPlan && (
+        <WeeklyTrial
+          plan={weeklyTrialPlan}
+          isSelected={isWeeklyTrial(plan)}
+          onConfirm={() => choose(weeklyTrialPlan)}
+        />
+      )}
       <PlanOfferBottomSheet
         ref={detailsSheet}
         planList={isListed ? allPlans : [detailed]}

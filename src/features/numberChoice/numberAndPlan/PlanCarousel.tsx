@@ -11,10 +11,20 @@ import type { CarouselHint } from './useCarouselHint';
 
 type Card = Omit<ComponentProps<typeof PlanItemDetail>, 'componentData'>;
 
-export function PlanCarousel({ plans, hint, ...card }: Card & { plans: PlanCombination[]; hint: CarouselHint }) {
+export function PlanCarousel({
+  plans,
+  hint,
+  ...card
+}: Card & { plans: PlanCombination[]; hint: CarouselHint }) {
   const { width } = useWindowDimensions();
   if (!plans.length) {
-    return <ActivityIndicator color={COLOR_WHITE} accessibilityLabel={strings('loader_loading_message')} style={styles.waiting} />;
+    return (
+      <ActivityIndicator
+        color={COLOR_WHITE}
+        accessibilityLabel={strings('loader_loading_message')}
+        style={styles.waiting}
+      />
+    );
   }
   return (
     <View style={styles.window} pointerEvents={hint.isSliding ? 'none' : 'auto'}>

@@ -34,14 +34,28 @@ type Props = {
 };
 
 /** What the week of trial costs and includes. */
-export const TryTazuSheetView = ({ title, message, weeklyTrialPlan = {}, confirmButtonTextId = 'confirmButton', ...props }: Props) => (
+export const TryTazuSheetView = ({
+  title,
+  message,
+  weeklyTrialPlan = {},
+  confirmButtonTextId = 'confirmButton',
+  ...props
+}: Props) => (
   <View style={styles.sheet}>
     <View style={styles.handle} />
     {!!title && <SheetTitle style={[styles.title, props.titleTextStyle]}>{title}</SheetTitle>}
     <SheetText style={[styles.message, props.messageTextStyle]}>{message}</SheetText>
     <View style={styles.tiles}>
-      <Tile Picture={TryTazuData} label={strings('try_tazu_data')} amount={formate(strings('try_tazu_data_balance'), weeklyTrialPlan.data ?? 0)} />
-      <Tile Picture={TryTazuVoice} label={strings('try_tazu_voice')} amount={formate(strings('try_tazu_mins_balance'), weeklyTrialPlan.voice ?? 0)} />
+      <Tile
+        Picture={TryTazuData}
+        label={strings('try_tazu_data')}
+        amount={formate(strings('try_tazu_data_balance'), weeklyTrialPlan.data ?? 0)}
+      />
+      <Tile
+        Picture={TryTazuVoice}
+        label={strings('try_tazu_voice')}
+        amount={formate(strings('try_tazu_mins_balance'), weeklyTrialPlan.voice ?? 0)}
+      />
     </View>
     <Button
       text={props.confirmButtonText}
@@ -59,7 +73,16 @@ const styles = StyleSheet.create({
   title: { fontSize: normalize(18) },
   message: { fontSize: normalize(15), lineHeight: normalize(22) },
   tiles: { flexDirection: 'row', alignSelf: 'stretch', gap: 15 },
-  tile: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, height: normalize(70), paddingHorizontal: 10, borderRadius: 10, backgroundColor: INPUT_BG_COLOR },
+  tile: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: normalize(70),
+    paddingHorizontal: 10,
+    borderRadius: 10,
+    backgroundColor: INPUT_BG_COLOR,
+  },
   words: { flex: 1, alignItems: 'flex-start' },
   label: { fontSize: normalize(13) },
   amount: { fontFamily: Gilroy.Bold, fontSize: normalize(16) },

@@ -36,7 +36,9 @@ export function WeeklyTrial({ plan, isSelected, onConfirm }: Props) {
         style={[styles.button, isSelected && styles.selected]}
       >
         <TryTazuClock width={24} height={24} color={COLOR_WHITE} />
-        <AppText style={styles.text}>{strings(isSelected ? 'try_tazu_button_text_selected' : 'try_tazu_button_text')}</AppText>
+        <AppText style={styles.text}>
+          {strings(isSelected ? 'try_tazu_button_text_selected' : 'try_tazu_button_text')}
+        </AppText>
       </AppTouchable>
       <RatioBottomSheet
         ref={sheet}
@@ -73,6 +75,12 @@ const styles = StyleSheet.create({
   },
   selected: { borderColor: DARK_BLUE, backgroundColor: DARK_BLUE },
   text: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_WHITE },
-  sheet: { width: '100%', paddingHorizontal: normalize(13), borderWidth: 0, borderRadius: normalize(20), backgroundColor: 'transparent' },
+  sheet: {
+    width: '100%',
+    paddingHorizontal: normalize(13),
+    borderWidth: 0,
+    borderRadius: normalize(20),
+    backgroundColor: 'transparent',
+  },
   clear: { backgroundColor: 'transparent' },
 });

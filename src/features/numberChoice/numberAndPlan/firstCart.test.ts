@@ -5,7 +5,13 @@ const plan = { combinationId: '2', data: '10', voice: '300', sms: '50', price: '
 const number = { msisdnId: '7', msisdnNumber: '7812345678', category: '3', price: '25000 IQD' };
 const moved = { msisdnId: '', msisdnNumber: '7512345678', category: '1', price: '0' };
 const names = { enName: 'Pendra', arName: '', kuName: '' };
-const addOn = { ...names, externalId: 'PENDRA_ADDON', offerDisplay: true, catalogItemId: '630', price: '5000' };
+const addOn = {
+  ...names,
+  externalId: 'PENDRA_ADDON',
+  offerDisplay: true,
+  catalogItemId: '630',
+  price: '5000',
+};
 const storeSim = { productType: 'SIM', productId: 'store', finalPrice: 1000 };
 
 const read: Cart = {
@@ -13,7 +19,10 @@ const read: Cart = {
   promoCode: 'FRIEND',
   couponCode: 'SUMMER',
   discount: 5,
-  items: ['PLAN', 'SIM', 'TOP_UP', 'ADD_ON', 'MSISDN'].map(productType => ({ productType, productId: 'old' })),
+  items: ['PLAN', 'SIM', 'TOP_UP', 'ADD_ON', 'MSISDN'].map(productType => ({
+    productType,
+    productId: 'old',
+  })),
 };
 
 const cart = (wish: Partial<Wish>, journeyType = 'JOIN_QELO', heldCart: Cart | null = null) =>
@@ -32,7 +41,11 @@ test.each([
   ['QELO_SIM', read, 'TOP_UP old, PLAN 2, MSISDN 7, ADD_ON 630, SIM store'],
   ['KIVO_MNP_QELO_SIM', read, 'TOP_UP old, PLAN 2, MSISDN 0, ADD_ON 630, SIM store'],
 ])('the cart of %s (%#)', (journeyType, heldCart, lines) => {
-  const sent = cart({ addOn, number: journeyType.startsWith('KIVO') ? moved : number }, journeyType, heldCart);
+  const sent = cart(
+    { addOn, number: journeyType.startsWith('KIVO') ? moved : number },
+    journeyType,
+    heldCart,
+  );
   expect(sent.items!.map(line => `${line.productType} ${line.productId}`).join(', ')).toBe(lines);
   expect(sent).toMatchObject({ userId: 'user-1', promoCode: '', couponCode: '', discount: 0, version: 2 });
   expect(sent).toMatchObject(heldCart ? { cartId: 12 } : { cartStatus: 'ACTIVE', totalPayable: 0 });
@@ -51,7 +64,9 @@ test.each<[string, Partial<Wish>, unknown[], string]>([
   const items = cart(wish).items!;
   expect(items.map(line => line.finalPrice)).toEqual(prices);
   expect(items[0].productDetail).toMatchObject({ planCategory, isLongTermPlan: planCategory === 'LONGTERM' });
-  expect(totalOf({ number, plan, ...wish })).toBe(prices.reduce((sum: number, price) => sum + Number(price), 0));
+  expect(totalOf({ number, plan, ...wish })).toBe(
+    prices.reduce((sum: number, price) => sum + Number(price), 0),
+  );
 });
 
 const own = { userDetails: { phoneNo: number.msisdnNumber }, journeyType: 'JOIN_QELO' } as const;
@@ -65,7 +80,9 @@ test.each<[string, Partial<Parameters<typeof wasReserved>[1]>, boolean]>([
   ['after a move that failed', { session: { ...own, orderType: 'KIVO_MNP' } }, false],
   ['that of a session that moves it', { session: { ...own, journeyType: 'KIVO_MNP' } }, false],
 ])('is a number only checked, not reserved anew? %s', (_, known, isChecked) => {
-  expect(wasReserved(number.msisdnNumber, { userId: 'user-1', isSwitching: false, session: null, ...known })).toBe(isChecked);
+  expect(
+    wasReserved(number.msisdnNumber, { userId: 'user-1', isSwitching: false, session: null, ...known }),
+  ).toBe(isChecked);
 });
 
 test.each([

@@ -1,10 +1,18 @@
 import type { Cart, CartItem } from '@/features/checkout/cart';
 import type { UserSession } from '@/features/newLine/userSession';
 import type { PlanCombination } from '@/features/plans/catalogue';
-import { assembleFriendsFamilyAddonCartItem, getTotalPlanAmountForMSISDNScreen } from '@/features/plans/planHelpers';
+import {
+  assembleFriendsFamilyAddonCartItem,
+  getTotalPlanAmountForMSISDNScreen,
+} from '@/features/plans/planHelpers';
 import { PLAN_CATEGORY, WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import { getCurrentDate } from '@/services/format/dates';
-import { ACCOUNT_CREATION, ACCOUNT_CREATION_MAIN, CHECKOUT_SUMMARY, DELIVERY_SELECT } from '@/services/routes';
+import {
+  ACCOUNT_CREATION,
+  ACCOUNT_CREATION_MAIN,
+  CHECKOUT_SUMMARY,
+  DELIVERY_SELECT,
+} from '@/services/routes';
 import type { NumberRecord } from '../numberRecord';
 import type { FriendsFamilyAddon } from '../onboardingAddon';
 import { cartOf, isDelivered, isNewNumber, isPortIn, numberLine, numberPrice, planLine } from '../planCart';
@@ -12,12 +20,15 @@ import { cartOf, isDelivered, isNewNumber, isPortIn, numberLine, numberPrice, pl
 /** What the newcomer sees on the screen. */
 export type Wish = { number: NumberRecord; plan: PlanCombination; addOn?: FriendsFamilyAddon };
 
-export const isWeeklyTrial = (plan?: PlanCombination) => String(plan?.combinationId) === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
+export const isWeeklyTrial = (plan?: PlanCombination) =>
+  String(plan?.combinationId) === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
 
 export const isSamePlan = (one?: PlanCombination, other?: PlanCombination) =>
-  String(one?.combinationId) === String(other?.combinationId) && !one?.isLongTermPlan === !other?.isLongTermPlan;
+  String(one?.combinationId) === String(other?.combinationId) &&
+  !one?.isLongTermPlan === !other?.isLongTermPlan;
 
-export const planTotal = (plan?: PlanCombination) => getTotalPlanAmountForMSISDNScreen(!!plan?.isLongTermPlan, plan);
+export const planTotal = (plan?: PlanCombination) =>
+  getTotalPlanAmountForMSISDNScreen(!!plan?.isLongTermPlan, plan);
 
 export const totalOf = ({ number, plan, addOn }: Partial<Wish>) =>
   Number(numberPrice(number)) + planTotal(plan) + Number(addOn?.price ?? 0);
@@ -39,9 +50,14 @@ type Setting = {
 };
 
 /** The cart with the wish in place of an earlier one, and without codes. A SIM that was ordered stays. */
-export const firstCart = ({ number, plan, addOn }: Wish, { journeyType, userId, heldCart, storeSim }: Setting): Cart => {
+export const firstCart = (
+  { number, plan, addOn }: Wish,
+  { journeyType, userId, heldCart, storeSim }: Setting,
+): Cart => {
   const replaced = ['PLAN', 'MSISDN', 'ADD_ON', ...(storeSim ? ['SIM'] : [])];
-  const extras = [addOn && assembleFriendsFamilyAddonCartItem(getCurrentDate(), addOn), storeSim].filter(line => !!line);
+  const extras = [addOn && assembleFriendsFamilyAddonCartItem(getCurrentDate(), addOn), storeSim].filter(
+    line => !!line,
+  );
   const items = [
     ...(heldCart?.items ?? []).filter(({ productType }) => !replaced.includes(productType)),
     planLine(withCategory(plan), planTotal(plan)),
@@ -51,16 +67,27 @@ export const firstCart = ({ number, plan, addOn }: Wish, { journeyType, userId, 
   return { ...cartOf(heldCart, userId, items), promoCode: '', discount: 0 };
 };
 
-type Known = { userId: string | null; isSwitching: boolean; session: UserSession | null; lastReserved?: NumberRecord };
+type Known = {
+  userId: string | null;
+  isSwitching: boolean;
+  session: UserSession | null;
+  lastReserved?: NumberRecord;
+};
 
 /** A number that the newcomer may still hold is not reserved before the pool was asked about it. */
 export const wasReserved = (msisdn: string, { userId, isSwitching, session, lastReserved }: Known) => {
   const hasSwitched = session?.orderType === 'KIVO_MNP' && session.journeyType === 'JOIN_QELO';
   if (!userId?.trim() || isSwitching || hasSwitched) return false;
-  return lastReserved?.msisdnNumber === msisdn || (session?.userDetails?.phoneNo === msisdn && !isPortIn(session.journeyType));
+  return (
+    lastReserved?.msisdnNumber === msisdn ||
+    (session?.userDetails?.phoneNo === msisdn && !isPortIn(session.journeyType))
+  );
 };
 
-export const nextScreen = (journeyType: string, { hasAccount, hasDelivery }: { hasAccount: boolean; hasDelivery: boolean }) => {
+export const nextScreen = (
+  journeyType: string,
+  { hasAccount, hasDelivery }: { hasAccount: boolean; hasDelivery: boolean },
+) => {
   if (!hasAccount) return isNewNumber(journeyType) ? ACCOUNT_CREATION_MAIN : ACCOUNT_CREATION;
   return isDelivered(journeyType) && !hasDelivery ? DELIVERY_SELECT : CHECKOUT_SUMMARY;
 };

@@ -34,7 +34,9 @@ const sendMSISDNConfirmationRequest = async (number: NumberRecord): Promise<Outc
     journeyType: journeyReducer.journeyType,
   });
   if (reserved.is === 'answer') await AppStorage.setMSISDNData(reserved.answer);
-  return reserved.is === 'error' && reserved.error?.status === 'NUMBER_ALREADY_MAPPED' ? failed(TAKEN) : reserved;
+  return reserved.is === 'error' && reserved.error?.status === 'NUMBER_ALREADY_MAPPED'
+    ? failed(TAKEN)
+    : reserved;
 };
 
 /** Makes sure that the number is the newcomer's, and answers with its record for the cart. */
@@ -65,7 +67,8 @@ const isCartKnown = async (userId: string) => {
   return (!isFetching && !error) || (await readCart(userId)).is === 'answer';
 };
 
-const storeSimLine = async () => createSimCartItem((await AppStorage.getVendorRef()) === 'ESIM' ? 'ESIM' : 'SIM', 'STORE_PICKUP');
+const storeSimLine = async () =>
+  createSimCartItem((await AppStorage.getVendorRef()) === 'ESIM' ? 'ESIM' : 'SIM', 'STORE_PICKUP');
 
 const noteNumberOfAccount = async (msisdn: string) => {
   const account = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) || 'null');
@@ -81,7 +84,11 @@ const tellOfNumber = ({ categoryName }: NumberRecord, isPicked: boolean) => {
 type Order = Wish & { isPicked: boolean; isCustom: boolean };
 
 /** Reserves the number, saves the cart, and answers with the screen that follows. */
-export const takeWish = async ({ isPicked, isCustom, ...wish }: Order): Promise<Outcome<ReturnType<typeof nextScreen>>> => {
+export const takeWish = async ({
+  isPicked,
+  isCustom,
+  ...wish
+}: Order): Promise<Outcome<ReturnType<typeof nextScreen>>> => {
   const { journeyType } = getState().journeyReducer;
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 

@@ -7,7 +7,9 @@ import { useOnMount } from '@/ui/hooks/timing';
 export const useCarouselHint = () => {
   const [stage, setStage] = useState<'due' | 'sliding' | 'over'>('over');
   const isFocused = useIsFocused();
-  useOnMount(() => void AppStorage.isPlanSelectionAnimationPlayed().then(isPlayed => isPlayed || setStage('due')));
+  useOnMount(
+    () => void AppStorage.isPlanSelectionAnimationPlayed().then(isPlayed => isPlayed || setStage('due')),
+  );
 
   const onAnimationStart = useCallback(() => {
     setStage('sliding');

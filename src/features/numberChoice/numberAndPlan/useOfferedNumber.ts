@@ -24,7 +24,8 @@ type Found = Outcome<NumberRecord | undefined>;
 const journey = () => getState().journeyReducer.journeyType;
 
 const generateNewNumber = async (reason: string): Promise<Found> => {
-  if (reason && readRemoteVariables().isNumberGenerationLoggingEnabled) trackEvent(`[Number generation] ${reason}`);
+  if (reason && readRemoteVariables().isNumberGenerationLoggingEnabled)
+    trackEvent(`[Number generation] ${reason}`);
   if (!isNewNumber(journey())) return answered(undefined);
   const offered = await generateNumbers({ ...(await poolAsker()), categoryIds: String(FREE), count: 1 });
   if (offered.is !== 'answer') return offered;

@@ -27,9 +27,12 @@ export const useOpening = () => {
     const isJoining = journeyType === JOURNEY_TYPE.JOIN_QELO;
     dispatchAction(categoriesRequest());
     dispatchAction(msisdnConfirmationClearRequest());
-    trackScreen(strings(isJoining ? 'screen_join_qelo_msisdn_selection_main' : 'screen_qelo_sim_msisdn_selection_main'));
+    trackScreen(
+      strings(isJoining ? 'screen_join_qelo_msisdn_selection_main' : 'screen_qelo_sim_msisdn_selection_main'),
+    );
     setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
-    if (variables.showOnlineExclusiveOfferGadgetPopup && isDelivered(journeyType)) later(() => setIsGiftShown(true), GIFT_AFTER);
+    if (variables.showOnlineExclusiveOfferGadgetPopup && isDelivered(journeyType))
+      later(() => setIsGiftShown(true), GIFT_AFTER);
   });
 
   return { isVisible: isGiftShown, onClose: () => setIsGiftShown(false) };

@@ -21,9 +21,11 @@ const readOwnCart = async (_choicesSoFar: number) => {
 };
 
 const planOf = ({ items }: Cart) => {
-  const plan = items?.find(({ productType }) => productType === 'PLAN')?.productDetail as PlanCombination | undefined;
+  const plan = items?.find(({ productType }) => productType === 'PLAN')?.productDetail as
+    PlanCombination | undefined;
   const { journeyType } = getState().journeyReducer;
-  const isAllowed = plan?.isLongTermPlan !== true || readRemoteVariables().LongTermAllowedJourney.includes(journeyType);
+  const isAllowed =
+    plan?.isLongTermPlan !== true || readRemoteVariables().LongTermAllowedJourney.includes(journeyType);
   return isAllowed ? plan : undefined;
 };
 
@@ -67,9 +69,11 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
   );
   useFocusEffect(useCallback(() => void savedCart.current.send(choices.current), [savedCart]));
 
-  const offeredAddOn = planTotal(chosen.plan) >= FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT ? friendsFamilyAddon : undefined;
+  const offeredAddOn =
+    planTotal(chosen.plan) >= FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT ? friendsFamilyAddon : undefined;
   const wasInCart = firstCart?.items?.some(
-    ({ productType, productId }) => productType === 'ADD_ON' && String(productId) === String(offeredAddOn?.catalogItemId),
+    ({ productType, productId }) =>
+      productType === 'ADD_ON' && String(productId) === String(offeredAddOn?.catalogItemId),
   );
 
   return {

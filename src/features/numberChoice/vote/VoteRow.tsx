@@ -26,7 +26,12 @@ export const VoteRow = ({ name, share }: { name?: string; share: number }) => (
       <View style={styles.labelLine}>
         <View style={{ flexShrink: 1, width: Math.max(0, labelStart(share)) }} />
         <View style={{ marginStart: Math.min(0, labelStart(share)) }}>
-          <TooltipView height={30} child={<AppText style={styles.label}> {formate(strings('votes'), Math.round(share * 100))}</AppText>} />
+          <TooltipView
+            height={30}
+            child={
+              <AppText style={styles.label}> {formate(strings('votes'), Math.round(share * 100))}</AppText>
+            }
+          />
         </View>
       </View>
       <View style={[styles.pointer, { marginStart: normalize(share * BAR - 4) }]} />
@@ -43,7 +48,14 @@ const styles = StyleSheet.create({
   chart: { flex: 2 },
   labelLine: { flexDirection: 'row' },
   label: { fontFamily: Gilroy.Semibold, fontSize: normalize(13), color: COLOR_WHITE },
-  pointer: { width: 0, borderWidth: 6, borderTopWidth: 12, borderBottomWidth: 0, borderColor: 'transparent', borderTopColor: VOTE_LABEL_COLOR },
+  pointer: {
+    width: 0,
+    borderWidth: 6,
+    borderTopWidth: 12,
+    borderBottomWidth: 0,
+    borderColor: 'transparent',
+    borderTopColor: VOTE_LABEL_COLOR,
+  },
   bar: { width: normalize(BAR), height: normalize(8) },
   filling: { height: '100%', borderRadius: 4, backgroundColor: DARK_BLUE },
 });

@@ -33,7 +33,8 @@ declare module '@/services/navigation' {
 
 const { mnpIicon: InfoIcon } = images.svgImages;
 
-const tellOfFailure = () => showAlert('', strings('msdin_not_recognized_something_went_wrong'), [{ text: strings('ok') }]);
+const tellOfFailure = () =>
+  showAlert('', strings('msdin_not_recognized_something_went_wrong'), [{ text: strings('ok') }]);
 
 const AlreadyVoted = () => (
   <View style={styles.warning} accessibilityRole="alert">
@@ -58,7 +59,8 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
   const opening = useLoad(readCitiesAndVotes, { onError: tellOfFailure });
   const vote = useRequest(sendVote, {
     onAnswer: () => votedSheet.current?.open(),
-    onError: failure => (errorBody(failure)?.status === 'ALREADY_EXISTS' ? setHasVoted(true) : tellOfFailure()),
+    onError: failure =>
+      errorBody(failure)?.status === 'ALREADY_EXISTS' ? setHasVoted(true) : tellOfFailure(),
   });
 
   useOnMount(() => () => {
@@ -104,7 +106,12 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
       {hasVoted ? (
         <AlreadyVoted />
       ) : (
-        <Button text={strings('submit_continue')} isActive={!!chosen?.name} onPress={() => vote.send(chosen!.cityId!)} testID="submitBtnId" />
+        <Button
+          text={strings('submit_continue')}
+          isActive={!!chosen?.name}
+          onPress={() => vote.send(chosen!.cityId!)}
+          testID="submitBtnId"
+        />
       )}
       <VotedSheet ref={votedSheet} onClose={navigation.goBack} />
       <LoaderV2 loading={opening.isBusy || vote.isBusy} />
@@ -113,11 +120,25 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: 10, paddingHorizontal: 20, paddingBottom: 20, backgroundColor: VIOLET_COLOR_V2 },
+  screen: {
+    flex: 1,
+    paddingTop: 10,
+    paddingHorizontal: 20,
+    paddingBottom: 20,
+    backgroundColor: VIOLET_COLOR_V2,
+  },
   page: { gap: 14 },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
   heading: { marginTop: 8, fontSize: normalize(20) },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(14), lineHeight: normalize(20), color: COLOR_WHITE },
-  warning: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 16, padding: 14, borderRadius: 10, backgroundColor: ERROR_COLOR_V2 },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginTop: 16,
+    padding: 14,
+    borderRadius: 10,
+    backgroundColor: ERROR_COLOR_V2,
+  },
   warningText: { flex: 1 },
 });

@@ -17,7 +17,12 @@ export const VotedSheet = ({ ref, onClose }: Props) => (
     <SheetText style={styles.text} testID="votedSuccessfullyId">
       {strings('voted_successfully')}
     </SheetText>
-    <SheetButton text={strings('continue')} onPress={() => ref.current?.close()} style={styles.button} testID="votedSuccessfullyIdOK" />
+    <SheetButton
+      text={strings('continue')}
+      onPress={() => ref.current?.close()}
+      style={styles.button}
+      testID="votedSuccessfullyIdOK"
+    />
   </CardSheet>
 );
 

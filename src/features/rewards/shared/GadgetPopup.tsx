@@ -11,7 +11,12 @@ import { Dialog } from '@/ui/dialogs/Dialog';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { WindowInsets } from '@/ui/windowInsets';
 
-const { popup_bg_image: Ground, popup_bg_rings: Rings, power_bank: PowerBank, ear_buds: EarBuds } = extraImages;
+const {
+  popup_bg_image: Ground,
+  popup_bg_rings: Rings,
+  power_bank: PowerBank,
+  ear_buds: EarBuds,
+} = extraImages;
 const { CloseBlack: Cross } = images.svgImages;
 
 type Props = { isVisible?: boolean; onClose: () => void };
@@ -20,7 +25,9 @@ type Props = { isVisible?: boolean; onClose: () => void };
 export function GadgetPopup({ isVisible = false, onClose }: Props) {
   const { top, bottom } = use(WindowInsets);
   const heading = strings('gadgets_popup_heading');
-  const size = isAppLangKurdish() ? { card: 600, heading: 19, message: 12 } : { card: 560, heading: 22, message: 16 };
+  const size = isAppLangKurdish()
+    ? { card: 600, heading: 19, message: 12 }
+    : { card: 560, heading: 22, message: 16 };
 
   return (
     <Dialog visible={isVisible} name={heading} animationType="slide" onRequestClose={onClose}>
@@ -39,8 +46,15 @@ export function GadgetPopup({ isVisible = false, onClose }: Props) {
           </View>
           <View style={[styles.texts, { minHeight: normalize((size.card * 2) / 5.6) }]}>
             <SheetTitle style={{ fontSize: normalize(size.heading) }}>{heading}</SheetTitle>
-            <SheetText style={{ fontSize: normalize(size.message) }}>{strings('gadgets_popup_message')}</SheetText>
-            <Button text={strings('continue')} onPress={onClose} style={styles.button} testID="gadgetPopupContinueBtn" />
+            <SheetText style={{ fontSize: normalize(size.message) }}>
+              {strings('gadgets_popup_message')}
+            </SheetText>
+            <Button
+              text={strings('continue')}
+              onPress={onClose}
+              style={styles.button}
+              testID="gadgetPopupContinueBtn"
+            />
           </View>
           <AppTouchable
             {...setTestIdParams('gadgetPopupCloseBtn')}
@@ -60,7 +74,13 @@ export function GadgetPopup({ isVisible = false, onClose }: Props) {
 const styles = StyleSheet.create({
   backdrop: { flex: 1, justifyContent: 'center', backgroundColor: POPUP_BACKGROUND_TRANSLUCENT_COLOR },
   // On a small phone the pictures give way.
-  card: { flexShrink: 1, margin: normalize(18), borderRadius: 20, backgroundColor: COLOR_WHITE, overflow: 'hidden' },
+  card: {
+    flexShrink: 1,
+    margin: normalize(18),
+    borderRadius: 20,
+    backgroundColor: COLOR_WHITE,
+    overflow: 'hidden',
+  },
   pictures: { flex: 1, justifyContent: 'flex-end' },
   gadgets: { flexDirection: 'row', height: '85%' },
   texts: { justifyContent: 'space-between', gap: 8, padding: 16 },

@@ -1,0 +1,241 @@
+import assert from 'node:assert/strict';
+import { samplePoints } from '../local-backend/iraq/addresses';
+import { cartLine } from '../local-backend/carts';
+import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { insideApp } from './insideApp';
+import { join, seenHint, shownNumber } from './joining';
+import { tapBesideSheet } from './sheets';
+import { openAsNewcomer } from './signedIn';
+
+const POOL = '/inventory/msisdnnumber?registrationId';
+const RESERVATION = '/inventory/confirmmsisdnnumber';
+const WENT_WRONG = 'Something went wrong';
+
+const isAt = (phone: Phone, name: string) =>
+  phone.until(async () => (await insideApp(phone, ({ route }) => route?.name)) === name);
+
+const total = async (phone: Phone) =>
+  Number((await phone.find('addOnSelectionTotalAmountTextID').textContent())!.replace(/\D/g, ''));
+
+/** Presses the card with this price, and takes its plan in the sheet that opens. */
+const choosePlan = async (phone: Phone, price: string) => {
+  await phone.find('planCarouselId').getByText(price).click();
+  await phone.press('selectThisPlanBottomSheet');
+  await phone.shows('changePlanBtnId');
+};
+
+const next = async (phone: Phone, screen: string) => {
+  await phone.press('byopNextId');
+  await isAt(phone, screen);
+};
+
+/** The cart as the backend holds it, for the one who saved last. */
+const savedCart = (phone: Phone) => {
+  const { userId } = JSON.parse(phone.backend.received('/cart/items').at(-1)!.body);
+  const { items, finalPayable } = phone.backend.state.customer(userId).cart!;
+  return {
+    lines: items.map(({ productType, productId }) =>
+      productType === 'MSISDN' ? productType : `${productType} ${productId}`,
+    ),
+    number: `0${items.find(({ productType }) => productType === 'MSISDN')!.productDetail!.msisdnNumber}`,
+    total: finalPayable,
+  };
+};
+
+const withVariables = (variables: object) => ({ REMOTE_VARIABLES: JSON.stringify(variables) });
+
+/** Somebody who has not been asked for the location, and allows it when he is. */
+const beAskedAt = async (phone: Phone, place: { latitude: number; longitude: number }, start: Start) => {
+  await phone.open(start);
+  await phone.press('orderNewSimBtnId');
+  await phone.shows('locationTextId');
+  await phone.page.context().grantPermissions(['geolocation']);
+  await phone.page.context().setGeolocation(place);
+  await phone.press('enableLocationBtnId');
+};
+
+const languages: Start[] = [{ language: 'en' }, rightToLeft];
+
+for (const start of languages) {
+  const { language } = start;
+
+  journey(
+    `from the first screen through the location and the hint to a cart with the add-on (${language})`,
+    async phone => {
+      await beAskedAt(phone, samplePoints.covered, start);
+      const link = phone.find('iwillchoosemyownNumId');
+      await phone.until(() => link.isDisabled());
+      await phone.until(() => link.isEnabled());
+      const number = await shownNumber(phone);
+      assert.equal(await phone.find('byopNextId').isEnabled(), false);
+
+      await phone.page.getByRole('tab').last().click();
+      await phone.page.getByRole('tab', { selected: true, name: '2 / 2' }).waitFor();
+      await choosePlan(phone, '45,000');
+      await phone.press('byopNextId');
+      await phone.press('friendsFamilyAddonShowAddonOnInfoID');
+      assert.equal(await phone.find('byopNextId').isEnabled(), false);
+      await phone.press('friendsFamilySkipModalButtonId');
+      await phone.until(async () => (await total(phone)) === 50_000);
+      await phone.waitForButtons();
+      await next(phone, 'ACCOUNT_CREATION_MAIN');
+      assert.deepEqual(savedCart(phone), {
+        lines: ['PLAN 7', 'MSISDN', 'ADD_ON 630'],
+        number,
+        total: 50_000,
+      });
+
+      // Back at the add-on: the number is still held, and the add-on can be declined after all.
+      await phone.back();
+      await phone.press('friendsFamilySkipButtonId');
+      await phone.press('friendsFamilyNotInterestedId');
+      await isAt(phone, 'ACCOUNT_CREATION_MAIN');
+      assert.deepEqual(savedCart(phone), { lines: ['PLAN 7', 'MSISDN'], number, total: 45_000 });
+      assert.equal(phone.backend.received(RESERVATION).length, 1);
+    },
+  );
+
+  journey(
+    `a picked number is reserved at its price, and a late offer does not replace it (${language})`,
+    async phone => {
+      phone.backend.steer({ path: POOL, delay: 3000 });
+      await join(phone, start);
+      await phone.press('iwillchoosemyownNumId');
+      await phone.press('cmonFilterGoldId');
+      const gold = phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).first();
+      const number = (await gold.textContent())!.replace(/\D/g, '');
+      await gold.click();
+      await phone.press('cancelID');
+      await gold.click();
+      await phone.press('reserveitnowID');
+      await phone.until(() => phone.backend.received(POOL)[0].status);
+      await choosePlan(phone, '10,000');
+      assert.deepEqual([await shownNumber(phone), await total(phone)], [number, 260_000]);
+      await next(phone, 'ACCOUNT_CREATION_MAIN');
+      assert.deepEqual(savedCart(phone), { lines: ['PLAN 1', 'MSISDN'], number, total: 260_000 });
+    },
+  );
+
+  journey(
+    `in an uncovered city one goes on all the same, to the gift and a week of trial (${language})`,
+    async phone => {
+      const variables = withVariables({ ShowWeeklyPlan: 1, showOnlineExclusiveOfferGadgetPopup: true });
+      await beAskedAt(phone, samplePoints.notCovered, {
+        ...start,
+        stored: { ...start.stored, ...seenHint, ...variables },
+      });
+      assert.match((await phone.find('cityInfoId').textContent())!, /Kut|الكوت/);
+      await phone.press('showMeAvailableCitiesBtn');
+      await phone.sees(/Karbala|كربلاء/);
+      await tapBesideSheet(phone);
+      await phone.press('continueBtnId');
+
+      await phone.press('gadgetPopupContinueBtn');
+      await phone.press('tryTazuButtonId');
+      await phone.press('tryTazuSheetConfirmationBtn1');
+      await next(phone, 'ACCOUNT_CREATION_MAIN');
+      assert.deepEqual([savedCart(phone).lines, savedCart(phone).total], [['PLAN 900', 'MSISDN'], 3000]);
+
+      await phone.back();
+      await phone.shows('tryTazuButtonId');
+      await phone.back();
+      await phone.shows('orderNewSimBtnId');
+    },
+  );
+}
+
+journey('a place without a city holds nobody back', async phone => {
+  await beAskedAt(phone, samplePoints.withoutCity, {});
+  await phone.shows('defaultMsisdnID');
+});
+
+journey(
+  'a number that somebody else took gives way to a new one, and every failure can be tried again',
+  async phone => {
+    phone.backend.steer({ path: POOL, body: [] });
+    await join(phone);
+    await phone.sees(WENT_WRONG);
+    await tapBesideSheet(phone);
+    const lost = await shownNumber(phone);
+    await choosePlan(phone, '10,000');
+
+    phone.backend.steer({ path: RESERVATION, status: 409, body: { status: 'NUMBER_ALREADY_MAPPED' } });
+    phone.backend.steer({ path: POOL, delay: 1000 });
+    await phone.press('byopNextId');
+    await phone.sees('this number is not available anymore');
+    await tapBesideSheet(phone);
+    await phone.sees('Hold on!');
+    assert.equal(await phone.find('byopNextId').isEnabled(), false);
+    const number = await shownNumber(phone);
+    assert.notEqual(number, lost);
+
+    for (const failure of [
+      { path: '/cart/items', body: '' },
+      { path: `/inventory/${number.slice(1)}`, status: 500 },
+    ]) {
+      phone.backend.steer(failure);
+      await phone.waitForButtons();
+      await phone.press('byopNextId');
+      await phone.sees(WENT_WRONG);
+      await tapBesideSheet(phone);
+    }
+    await phone.waitForButtons();
+    await next(phone, 'ACCOUNT_CREATION_MAIN');
+    assert.equal(savedCart(phone).number, number);
+  },
+);
+
+const addOn = cartLine('ADD_ON', '630', 5000);
+
+journey(
+  'a resumed journey shows its cart; a cheaper plan drops the add-on and keeps the SIM',
+  async phone => {
+    await openAsNewcomer(phone, {
+      stage: 'SELECT_MSISDN',
+      plan: '4',
+      lines: [addOn, cartLine('SIM', 'esim', 0)],
+    });
+    await phone.shows('changePlanBtnId');
+    await phone.until(async () => (await total(phone)) === 30_000);
+    assert.equal(await shownNumber(phone), '07801234567');
+
+    await phone.press('offerDetailsBtnTestId');
+    for (let step = 0; step < 3; step += 1) await phone.press('goToPreviousPlanTestId');
+    await phone.press('selectThisPlanBottomSheet');
+    await next(phone, 'ACCOUNT_CREATION_MAIN');
+    assert.deepEqual(savedCart(phone), {
+      lines: ['SIM esim', 'PLAN 1', 'MSISDN'],
+      number: '07801234567',
+      total: 10_000,
+    });
+    assert.equal(phone.backend.received(RESERVATION).length, 0);
+  },
+);
+
+journey('a cart that comes late replaces no plan that was pressed meanwhile', async phone => {
+  const CART = '/cart/user-7801234567/items';
+  phone.backend.steer({ path: CART, delay: 4000 });
+  await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '4' }, { stored: seenHint });
+  await choosePlan(phone, '10,000');
+  await next(phone, 'ACCOUNT_CREATION_MAIN');
+  assert.deepEqual(savedCart(phone).lines, ['PLAN 1', 'MSISDN']);
+});
+
+journey('with a SIM from a store nothing is saved until its catalogue is there', async phone => {
+  await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });
+  await isAt(phone, 'CHECKOUT_SUMMARY');
+  await insideApp(phone, ({ store, navigation }) => {
+    store.dispatch({ type: 'ACTION_CLEAR_SIM_PRICE_STATES' });
+    navigation.navigate('MSISDN_PLAN_SELECTION');
+  });
+  await phone.shows('changePlanBtnId');
+  await phone.back();
+  phone.backend.steer({ path: '/product/sim', status: 500 });
+  await phone.press('byopNextId');
+  await phone.sees(WENT_WRONG);
+  assert.equal(phone.backend.received('/cart/items').length, 0);
+  await tapBesideSheet(phone);
+  await phone.waitForButtons();
+  await next(phone, 'CHECKOUT_SUMMARY');
+  assert.match(savedCart(phone).lines.join(), /^PLAN 1,MSISDN,SIM \w/);
+});

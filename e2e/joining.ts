@@ -1,0 +1,16 @@
+import type { Phone, Start } from './harness';
+
+/** The carousel has slid on this phone before, so that nothing waits for it. */
+export const seenHint = { PLAN_SELECTION_ANIMATION_PLAYED: 'true' };
+
+/** Joins as a newcomer who keeps the location to himself, up to the page for number and plan. */
+export const join = async (phone: Phone, start: Start = {}) => {
+  await phone.open({ ...start, stored: { ...seenHint, ...start.stored } });
+  await phone.press('orderNewSimBtnId');
+  await phone.press('notEnableLocationBtnId');
+  await phone.shows('joinTazuMsgTextID');
+};
+
+/** The number on that page, with its leading 0. */
+export const shownNumber = async (phone: Phone) =>
+  (await phone.find('defaultMsisdnID').textContent())!.replace(/\D/g, '');
