@@ -143,6 +143,12 @@ journey('the next user inherits nothing', async phone => {
   await phone.sees('TOP_UP_MAIN');
 });
 
+journey('a phone that has lost the sign-in does not stay at home', async phone => {
+  phone.allow(/only for somebody who signed in/);
+  await openAs(phone, '7701000001', { secrets: { 'persist:auth': '{}' } });
+  await phone.shows('onboardingloginBtnId');
+});
+
 const links: [link: string, number: string, leadsTo: string | RegExp][] = [
   ['topup', '7701000001', 'TOP_UP_MAIN'],
   ['tazu://sharecredit', '7701000001', 'CREDIT_TRANSFER'],

@@ -4,6 +4,7 @@ import { actionClearSimSwapPhase } from '@/features/lineServices/simSwap';
 import { actionClearProfileReducer } from '@/features/profile/profile';
 import { getProfileData } from '@/features/profile/profileApi';
 import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
+import { forgetUser } from '@/features/session/forgetUser';
 import { useHelpCentreSetUp } from '@/features/session/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
 import { appEventBus } from '@/services/appEventBus';
@@ -32,7 +33,10 @@ const storeRemoteVariables = () => {
 const startSession = async () => {
   dispatchAction(actionClearProfileReducer());
   await clearUserSessionDetails(dispatchAction).catch(logError);
-  return getState().authReducer.loginData ? getProfileData() : VOID;
+  if (getState().authReducer.loginData) return getProfileData();
+  // The plain storage led here, but the protected one has lost the sign-in.
+  await forgetUser();
+  return VOID;
 };
 
 /** The chores of the home screen's creation. True once the profile has been asked for, with whatever result. */
