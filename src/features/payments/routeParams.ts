@@ -21,11 +21,22 @@ export type PaymentOptionsParams = {
   savedProductDTO?: unknown;
 };
 
+/** A top-up to pay, in IQD. Without an amount it is what the pending purchase lacks. */
+export type TopUpPaymentParams = {
+  /** The caller's top-up order; 0 for none. */
+  orderId?: number;
+  payableAmount?: number | string;
+  bonusAmount?: number;
+  isSimSwap?: boolean;
+};
+
 type Page = { webviewUrl?: string };
 
 declare module '@/services/navigation' {
   interface RouteParams {
     PAYMENT_OPTIONS: PaymentOptionsParams;
+    ADD_CREDIT_CARD: TopUpPaymentParams | undefined;
+    TOP_UP_MOVRA: TopUpPaymentParams | undefined;
     WALLET_PAYMENT: Page;
     TOP_UP_MOVRA_WEBVIEW: Page;
     /** Despite its name, `webviewUrl` is a whole document here. */

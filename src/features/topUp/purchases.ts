@@ -1,0 +1,42 @@
+import type { UnknownAction } from 'redux';
+import { clearSubscribeData } from '@/features/addons/addonOrder';
+import { planSelectionSaveClear } from '@/features/plans/booster';
+import { clearNextMonthPlan } from '@/features/plans/nextMonth';
+import { isRefused, type OrderAnswer, planRenewalClearSubscribeData } from '@/features/plans/planPurchase';
+import type { AppState } from '@/services/state/appState';
+import type { TopupOrigin } from './topUpAndPay';
+
+export type PurchaseStatus = 'running' | 'bought' | 'failed' | undefined;
+
+type Purchase = { statusIn: (state: AppState) => PurchaseStatus; clear: () => UnknownAction };
+
+const statusOf = (isRunning: boolean, answer: OrderAnswer | null, error: unknown): PurchaseStatus => {
+  if (isRunning) return 'running';
+  if (error || isRefused(answer)) return 'failed';
+  return answer ? 'bought' : undefined;
+};
+
+/** Where the purchase that follows a top-up leaves its result. A SIM swap shows its own. */
+export const PURCHASES: Partial<Record<TopupOrigin, Purchase>> = {
+  subscribeToPlan: {
+    statusIn: ({ planRenewalSubscribeReducer: plan }) => statusOf(plan.isLoading, plan.response, plan.error),
+    clear: planRenewalClearSubscribeData,
+  },
+  manageNextMonth: {
+    statusIn: ({ nextMonthPlanReducer: { isFromManageAddon, isFetching, response, error } }) =>
+      isFromManageAddon
+        ? statusOf(isFetching, Array.isArray(response) ? response[0] : response, error)
+        : undefined,
+    clear: clearNextMonthPlan,
+  },
+  buyBooster: {
+    statusIn: ({ planBoosterSaveReducer: booster }) =>
+      statusOf(booster.isFetching, booster.planresponse, booster.planerror),
+    clear: planSelectionSaveClear,
+  },
+  buyAddon: {
+    statusIn: ({ subscribeAddonReducer: addons }) =>
+      statusOf(addons.isLoading, addons.response, addons.error),
+    clear: clearSubscribeData,
+  },
+};

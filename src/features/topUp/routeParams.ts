@@ -1,0 +1,18 @@
+import type { PlanUsage } from '@/features/addons/activeAddons';
+import type { TopUpPaymentParams } from '@/features/payments/routeParams';
+import type { UserProfile } from '@/features/profile/profile';
+
+type Sender = { profile?: UserProfile | null };
+
+declare module '@/services/navigation' {
+  interface RouteParams {
+    /** The card screen comes with the amount that is to be paid in another way. */
+    TOP_UP_MAIN: { isChangePaymentMode?: boolean; payableAmount?: number | string } | undefined;
+    /** One of `PAYMENT_OPTIONS`; by card without it. */
+    TOP_UP_CREDITS: { paymentMode?: number } | undefined;
+    TOPUP_VOUCHER: TopUpPaymentParams | undefined;
+    CREDIT_TRANSFER: Sender | undefined;
+    /** `byop` is the data line of the sender's plan. */
+    DATA_TRANSFER: (Sender & { byop?: PlanUsage['data'] | null; isPlanExpired?: boolean }) | undefined;
+  }
+}

@@ -1,0 +1,128 @@
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
+import { getUsageDetails } from '@/features/home/usage';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { useAppNavigation } from '@/services/navigation';
+import { HOME_ROUTE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
+import type { AppState } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useAppEvent } from '@/ui/hooks/events';
+import { useOnChange } from '@/ui/hooks/timing';
+import { Loader } from '@/ui/loaders/Loader';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import { PURCHASES, type PurchaseStatus } from '../purchases';
+import { getOwnNumber, reloadLine } from '../reloadLine';
+import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../topUpAndPay';
+
+/** What the asker had recorded when the top-up was paid. He clears it at once. */
+type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
+
+/** Follows the purchase up to its first result. It listens to the store, since the asker may clear that undrawn. */
+function usePurchaseStatus(origin: TopupOrigin | undefined) {
+  const store = useStore<AppState>();
+  const [status, setStatus] = useState<PurchaseStatus>();
+
+  useEffect(() => {
+    const purchase = origin && PURCHASES[origin];
+    if (!purchase) return;
+    const look = () => {
+      const seen = purchase.statusIn(store.getState());
+      setStatus(seen);
+      if (seen === 'bought' || seen === 'failed') stop();
+    };
+    const stop = store.subscribe(look);
+    look();
+    return stop;
+  }, [origin, store]);
+
+  return status;
+}
+
+/**
+ * A payment screen's part in a top-up that was asked for by a purchase. The screen places `sheets`, calls `handBack`
+ * once the top-up is paid, and takes no further payment for it while `isHandedBack`.
+ */
+export function usePurchaseAfterTopUp() {
+  const navigation = useAppNavigation();
+  const [paid, setPaid] = useState<Paid>();
+  const status = usePurchaseStatus(paid?.origin);
+  const successSheet = useRef<SheetHandle>(null);
+  const cinemaSheet = useRef<SheetHandle>(null);
+  const failureSheet = useRef<SheetHandle>(null);
+  const nextMonthSheet = useRef<SheetHandle>(null);
+
+  useAppEvent(APP_EVENTS_ENUM.popNavigationTopupAndPay, () => {
+    if (navigation.getState().index > 0) navigation.popToTop();
+  });
+
+  /** Lets the purchase go on, and gives its origin. None: it was a plain top-up, whose success the screen shows. */
+  const handBack = () => {
+    const { topupAndPayActionFrom: origin, topupAndPayApiRequestObject: request } =
+      getState().topupAndPayActionReducer;
+    if (!origin || origin === 'pinVoucher') return undefined;
+
+    // What an earlier attempt has left is not the result of this one.
+    clearResult(origin);
+    setPaid({ origin, hasCinemaTickets: Boolean(request?.isVedizAruvur) });
+    dispatchAction(actionTopAndPay(origin));
+    dispatchAction(actionResetTopupAmount());
+    if (origin === 'simSwap') navigation.navigate(SIM_SWAP as never);
+    return origin;
+  };
+
+  useOnChange(status, () => {
+    if (!paid || !status || status === 'running') return;
+    const { origin } = paid;
+    clearResult(origin);
+    if (status === 'failed') return failureSheet.current?.open();
+    if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
+    if (origin === 'buyBooster' || origin === 'buyAddon')
+      appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
+    (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
+  });
+
+  const goHome = () => {
+    reloadLine();
+    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
+    navigation.navigate(HOME_ROUTE);
+  };
+
+  const afterFailure = () => {
+    // The top-up stays on the balance: with the old figure the asker would ask for the same money again.
+    getUsageDetails(getOwnNumber());
+    if (paid?.origin === 'buyAddon') navigation.navigate(HOME_TAB_ROUTE);
+  };
+
+  const sheets = (
+    <>
+      <Loader loading={status === 'running'} />
+      <PaymentSuccessBottomSheet
+        ref={successSheet}
+        message={strings('plan_booster_payment_successfull')}
+        onClose={() => (paid?.hasCinemaTickets ? cinemaSheet.current?.open() : goHome())}
+      />
+      <CinemaTicketPurchasedSheet ref={cinemaSheet} onClose={goHome} />
+      <FailureBottomSheet
+        ref={failureSheet}
+        title={strings('booster_order_failed_title')}
+        message={strings('booster_order_failed_message')}
+        onClosed={afterFailure}
+      />
+      <SuccessBottomSheet ref={nextMonthSheet} message={strings('next_month_change_msg')} onClose={goHome} />
+    </>
+  );
+
+  return { handBack, isHandedBack: Boolean(paid), sheets };
+}
+
+function clearResult(origin: TopupOrigin) {
+  const purchase = PURCHASES[origin];
+  if (purchase) dispatchAction(purchase.clear());
+}
