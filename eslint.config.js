@@ -6,14 +6,23 @@ const { defineConfig, globalIgnores } = require('eslint/config');
 const upwards = (...folders) => ({
   group: folders.map(folder => `@/${folder}/**`),
   message: 'Imports go one way: app → features → ui → theme, i18n, services.',
-  allowTypeImports: true,
 });
 
-const otherFeaturesScreens = {
-  group: ['@/features/*/[A-Z]*', '!@/features/session/*'],
+const otherFeaturesInsides = {
+  regex: '^@/features/[^/]+/(?![a-z][^/]*$|shared/)',
   caseSensitive: true,
-  message: 'Of another feature only state files are imported, and what features/session offers.',
+  message: 'Of another feature only its state files and its shared/ folder are imported.',
 };
+
+const oldWay = (name, importNames, message) => ({ name, importNames, message });
+
+const oldWays = [
+  oldWay('@/services/gateway/httpClient', ['httpClient'], 'Call through `gateway` and `at`.'),
+  oldWay('react-redux', ['useSelector'], 'Use `useSlice` or `useAppSelector`.'),
+  oldWay('react-native', ['BackHandler'], 'Use `useBackKey`.'),
+  oldWay('react-native', ['Modal'], 'Use `Dialog` or a sheet: an iPhone shows one at a time.'),
+  oldWay('@react-navigation/native', ['ParamListBase'], 'Declare the route in `RouteParams`.'),
+];
 
 const toolkitText = {
   name: 'react-native',
@@ -52,7 +61,10 @@ module.exports = defineConfig([
         'import/no-named-as-default-member',
         // What is loaded when it is first needed is required.
         '@typescript-eslint/no-require-imports',
+        // It takes the files of two platforms for one.
+        'import/no-duplicates',
       ]),
+      'react-hooks/exhaustive-deps': 'error',
     },
   },
   {
@@ -77,7 +89,10 @@ module.exports = defineConfig([
   {
     files: ['src/features/**'],
     rules: {
-      ...imports({ paths: [toolkitText], patterns: [upwards('app'), otherFeaturesScreens] }),
+      ...imports({
+        paths: [toolkitText, ...oldWays],
+        patterns: [upwards('app'), otherFeaturesInsides],
+      }),
       ...noRawColours,
     },
   },

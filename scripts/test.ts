@@ -30,7 +30,7 @@ const checks: Check[] = [
   { name: 'formatting', line: 'prettier --check --cache --log-level=warn .', alone: 'format' },
   {
     name: 'lint',
-    line: 'eslint --quiet --cache --cache-location node_modules/.cache/eslint/ .',
+    line: 'eslint --max-warnings 0 --cache --cache-location node_modules/.cache/eslint/ .',
     alone: 'lint',
   },
   { name: 'types for phones', line: 'tsc -p tsconfig.json', alone: 'types' },

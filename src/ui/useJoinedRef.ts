@@ -8,5 +8,6 @@ export const useJoinedRef = <Handle>(own: (handle: Handle | null) => void, given
       if (typeof given === 'function') given(handle);
       else if (given) given.current = handle;
     },
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- `own` only stores the handle.
     [given],
   );

@@ -10,7 +10,6 @@ import {
 } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
-import { config } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { getJourneyAndReqId } from './delivery';
@@ -36,7 +35,7 @@ export const deliveryTimeReducer = slice(noSlots, on => {
 
 // A store without slots answers with an empty list in place of the record.
 const deliveryTime = async ({ storeId }: { storeId: Id }): Promise<DeliverySlotList> =>
-  (await gateway.get(at('delivery', DELIVERY_TIME, storeId), config)).data || {};
+  (await gateway.get(at('delivery', DELIVERY_TIME, storeId))).data || {};
 
 export const deliveryTimeWatcherSaga = watcher(
   latest(deliveryTimeData, send(deliveryTime, deliveryTimeResponse, withFailure(deliveryTimeError))),

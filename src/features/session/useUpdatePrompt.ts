@@ -14,12 +14,12 @@ export const useUpdatePrompt = () => {
   const appUpdateInfo = useAppSelector(state => state.zendeskReducer.appUpdateInfo);
   const shown = useRef(appUpdateInfo);
 
-  const prompt = async () => {
-    if (!appUpdateInfo || (await wasUpdateShown())) return;
-    shown.current = appUpdateInfo;
-    checkAppUpdateInfo(appUpdateInfo);
-  };
   useEffect(() => {
+    const prompt = async () => {
+      if (!appUpdateInfo || (await wasUpdateShown())) return;
+      shown.current = appUpdateInfo;
+      checkAppUpdateInfo(appUpdateInfo);
+    };
     prompt().catch(logError);
   }, [appUpdateInfo]);
 

@@ -40,5 +40,5 @@ export const useReturnOfConnection = (act: () => void) => {
   useEffect(() => {
     if (isOnline && !wasOnline.current) act();
     wasOnline.current = isOnline;
-  }, [isOnline]);
+  });
 };

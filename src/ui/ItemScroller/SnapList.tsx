@@ -30,7 +30,7 @@ export function SnapList({ ref, itemHeight, canScroll, onIndex, onDragBegin, onD
     wanted.current = index;
     scrollTo(index, animated);
   };
-  useImperativeHandle(ref, () => ({ snapToItem }), [itemHeight]);
+  useImperativeHandle(ref, () => ({ snapToItem }));
 
   return (
     <ScrollView

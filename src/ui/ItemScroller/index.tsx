@@ -72,6 +72,7 @@ export function ItemScroller({
   const reports = useScrollReports(rest);
   const labels = useMemo(
     () => itemArray.map(value => labelOf(value, itemUnit, from)),
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- The host says with it that the labels are due again.
     [itemArray, itemUnit, from, planListDataChange],
   );
   const isUpDisabled = currentIndex === itemArray.length - 1 || isScrollerDisabled;

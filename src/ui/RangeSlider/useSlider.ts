@@ -124,7 +124,7 @@ export function useSlider({ ref, min, max, step, isRange, isEnabled, onValueChan
       })
       .onUpdate(({ x }) => moveTo(x))
       .onFinalize(() => scheduleOnRN(touched, false));
-  }, [isRange]);
+  }, [isRange, high, isLow, last, low, scale]);
 
   return { gesture, followers, measure, step: stepThumb, values: values.current, low, high, scale, last };
 }

@@ -104,7 +104,7 @@ function Caret() {
   const opacity = useSharedValue(1);
   useEffect(() => {
     opacity.value = withRepeat(withTiming(0, { duration: 600 }), -1, true);
-  }, []);
+  }, [opacity]);
   return <Animated.View style={[styles.caret, useAnimatedStyle(() => ({ opacity: opacity.value }))]} />;
 }
 

@@ -29,7 +29,7 @@ export function useCodeEntry({
     if (!isEmptied) return;
     isSubmitted.current = false;
     if (autoFocusOnLoad) boxes.current?.focusField(focusIndex);
-  }, [isEmptied]);
+  }, [isEmptied, autoFocusOnLoad, focusIndex]);
 
   const change = (code: string) => {
     if (!onOtpCodeChanged) return;

@@ -7,12 +7,12 @@ import {
   useEffect,
   useId,
   useLayoutEffect,
-  useRef,
   useSyncExternalStore,
 } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/services/device/backKey';
 import { GestureRoot } from '../gestures';
+import { useOnChange } from '../hooks/timing';
 import { type DialogKind, gate } from './gate';
 
 type Props = {
@@ -58,12 +58,7 @@ export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
   });
   useLayoutEffect(() => () => leaveForGood(id), [id]);
 
-  const isAround = visible || !!phase;
-  const wasAround = useRef(false);
-  useEffect(() => {
-    if (wasAround.current && !isAround) onGone?.();
-    wasAround.current = isAround;
-  }, [isAround]);
+  useOnChange(visible || !!phase, isAround => isAround || onGone?.());
 
   useEffect(() => {
     if (!tellsOfWindows && phase && phase !== 'there') gate.reached(id, phase);

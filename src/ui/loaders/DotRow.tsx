@@ -19,7 +19,7 @@ export function DotRow({ size, color }: Look) {
   const turn = useSharedValue(0);
   useEffect(() => {
     turn.value = withRepeat(withTiming(1, { duration: 1200, easing: Easing.linear }), -1);
-  }, []);
+  }, [turn]);
   return (
     <View style={styles.row}>
       {DOTS.map(index => (

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Easing, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppText } from '../AppText';
 import { circumference, Ring, type RingProps } from './Ring';
+import { useOnMount } from '../hooks/timing';
 
 export type LoadHandle = {
   startAll: () => void;
@@ -50,9 +51,9 @@ export function Load({ ref, ...props }: Props) {
   const getRotate = () => turns[startDirection] ?? '0deg';
 
   useImperativeHandle(ref, () => ({ startAll, startAnimation, startTextAnimation, getRotate }));
-  useEffect(() => {
+  useOnMount(() => {
     if (useAnimation) startAll();
-  }, []);
+  });
 
   const animatedProps = useAnimatedProps(() => ({
     strokeDashoffset: circleCm * (1 - percentage * rotateAnim.value),

@@ -21,7 +21,7 @@ export const Loading = memo(function Loading(props: RingProps) {
 
   useEffect(() => {
     rotateAnim.value = withRepeat(withTiming(8, { duration: speed, easing: Easing.inOut(Easing.ease) }), -1);
-  }, []);
+  }, [rotateAnim, speed]);
 
   const turn = useAnimatedStyle(() => ({ transform: [{ rotate: `${rotateAnim.value * 45}deg` }] }));
   const animatedProps = useAnimatedProps(() => ({

@@ -38,7 +38,7 @@ export function Confetti({ style }: { style?: StyleProp<ViewStyle> }) {
 
   useEffect(() => {
     time.value = withTiming(1, { duration: DURATION, easing: Easing.linear });
-  }, []);
+  }, [time]);
 
   return (
     <LeftToRight aria-hidden pointerEvents="none" style={[StyleSheet.absoluteFill, style]}>

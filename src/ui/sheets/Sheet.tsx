@@ -95,8 +95,10 @@ export function Sheet({ ref, ...props }: SheetProps) {
     if (drawnPhase !== 'open' || !isDrawn || isOpeningTold.current) return;
     isOpeningTold.current = true;
     onOpen?.(argument.current);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- Only a new phase is news.
   }, [drawnPhase, isDrawn]);
 
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- Both work on references alone, and screens keep the handle.
   useImperativeHandle(ref, () => ({ open, close }), []);
 
   return (

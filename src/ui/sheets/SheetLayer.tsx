@@ -1,4 +1,4 @@
-import { use, useEffect } from 'react';
+import { use } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -16,6 +16,7 @@ import { Outside } from '../Outside';
 import { WindowInsets } from '../windowInsets';
 import type { SheetProps } from './Sheet';
 import { useSheetMotion } from './useSheetMotion';
+import { useOnMount } from '../hooks/timing';
 
 type Props = Omit<SheetProps, 'ref'> & {
   isLeaving: boolean;
@@ -37,10 +38,10 @@ export function SheetLayer({ children, overlay, customStyles = {}, ...props }: P
   const way = (points(container.height) || height) + points(container.marginBottom);
   const { drag, isMoving, backdropStyle, sheetStyle } = useSheetMotion(way, props);
 
-  useEffect(() => {
+  useOnMount(() => {
     props.onDrawn(true);
     return () => props.onDrawn(false);
-  }, []);
+  });
 
   return (
     <View style={styles.layer}>

@@ -14,6 +14,7 @@ export function usePopupHandler(_popups: readonly Popup[]) {
   // Screens ask again for what was refused when this function changes, which it does with the focus.
   const openPopup = useCallback<typeof queue.openPopup>(
     (popup, options) => queue.openPopup(popup, options),
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- See above.
     [isFocused],
   );
   return { ...queue, openPopup, currentStatePopup };

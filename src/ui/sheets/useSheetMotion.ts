@@ -37,6 +37,7 @@ export function useSheetMotion(way: number, { isLeaving, onLeaveAsked, onLeft, .
       ...(isFading || !closeDuration ? [move(presence, 0, closeDuration || FADE)] : []),
     ]).start(onLeft);
 
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- It rises once and leaves once.
   useEffect(() => (isLeaving ? leave() : rise(openDuration)), [isLeaving]);
 
   const drag = {
