@@ -152,8 +152,8 @@ journey('a phone that has lost the sign-in does not stay at home', async phone =
 const links: [link: string, number: string, leadsTo: string | RegExp][] = [
   ['topup', '7701000001', 'TOP_UP_MAIN'],
   ['tazu://sharecredit', '7701000001', 'CREDIT_TRANSFER'],
-  ['moredata', '7701000001', 'PLAN_BOOSTER'],
-  ['updateplan', '7701000001', 'NEXT_MONTH_PLAN'],
+  ['moredata', '7701000001', 'Add more local data'],
+  ['updateplan', '7701000001', 'Auto-renew subscription'],
 ];
 
 for (const [link, number, leadsTo] of links) {
@@ -174,9 +174,9 @@ journey(
     const open = (link: string) => phone.page.evaluate(hash => void (location.hash = hash), link);
     await open('moredata');
     await phone.leaveAlone(1500);
-    assert.equal(await phone.page.getByText('PLAN_BOOSTER').count(), 0);
+    assert.equal(await phone.page.getByText('Plan boosters').count(), 0);
     await open('moreminutes');
-    await phone.sees('PLAN_BOOSTER');
+    await phone.sees('Add more local voice');
   },
 );
 

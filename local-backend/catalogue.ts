@@ -30,6 +30,7 @@ const offersFor = (price: number): Combination['offers'] => [
 ];
 
 const SUGGESTED = ['1', '2', '4', '7'];
+const HIDDEN = '10';
 
 // id, data, voice, price
 const monthlyPlans: [string, string, string, number][] = [
@@ -41,6 +42,8 @@ const monthlyPlans: [string, string, string, number][] = [
   ['6', '60', '1000', 35_000],
   ['7', '-1', '1000', 45_000],
   ['8', '-2', '3000', 60_000],
+  ['9', '-1', '2000', 50_000],
+  [HIDDEN, '3', '50', 5000],
 ];
 
 export const monthly: Combination[] = monthlyPlans.map(([combinationId, data, voice, price]) => ({
@@ -51,7 +54,7 @@ export const monthly: Combination[] = monthlyPlans.map(([combinationId, data, vo
   price: String(price),
   duration: '30',
   suggested: SUGGESTED.includes(combinationId) ? '1' : '0',
-  display: '1',
+  display: combinationId === HIDDEN ? '0' : '1',
   offers: offersFor(price),
 }));
 

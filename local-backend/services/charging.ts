@@ -1,4 +1,5 @@
 import { mine } from '../person';
+import { planning } from '../planning';
 import { gateway, get } from '../routes';
 
 /** The charging system itself. */
@@ -6,6 +7,10 @@ export const charging = gateway('matrixx', [
   get('/user/subscription/{0}', ({ params: [msisdn], me }) => {
     mine(msisdn, me);
     const status = { active: '1', barred: '2', closed: '3' }[me.line];
-    return { result: '0', status, balanceArray: [], purchasedOfferArray: [] };
+    const { discount } = planning(me);
+    const purchasedOfferArray = discount
+      ? [{ status: 'active', catalogItemExternalId: `${discount}_Discount_Plan` }]
+      : [];
+    return { result: '0', status, balanceArray: [], purchasedOfferArray };
   }),
 ]);

@@ -2,6 +2,7 @@ import { usageAnswer } from '../additions';
 import { refuse } from '../answers';
 import { bundleOffers, findPlan, MAIN_PLAN } from '../catalogue';
 import { daysFromNow, type Addon, type Allowance, type Person, type Plan } from '../person';
+import { expiryOf } from '../planning';
 import { gateway, get } from '../routes';
 
 const UNLIMITED_GB: Record<string, number> = { '-1': 10_000, '-2': 12_000 };
@@ -79,10 +80,7 @@ const usageOf = (person: Person) => {
   const money = { availableAmount: String(balance), prepaidBonusAmount: String(bonus), payGoServices: '' };
   if (!plan) return { ...money, status: 'inactive', plan: { planDetails: boosterLines(person.boosters) } };
 
-  // A plan of three months is renewed month by month.
-  const monthEnd = new Date(
-    Math.min(plan.endsAt.getTime(), plan.boughtAt.getTime() + 30 * 24 * 60 * 60 * 1000),
-  );
+  const monthEnd = new Date(expiryOf(plan));
   return {
     ...money,
     status: plan.status,

@@ -8,6 +8,7 @@ export const LIGHT_PURPLE_COLOR = '#7733E0';
 export const LIGHT_PURPLE_SHADOW = 'rgba(129, 48, 255, 0.35)';
 export const PURPLE_OPAQUE_SHADOW = 'rgba(85,0,216,0.8)';
 export const SCROLLER_OUTER_RING_COLOR = '#3800AE';
+export const DARK_TAB_COLOR = 'rgb(50,0,158)';
 export const COLOR_ENTER_TEXT_GAMF = '#5507D8';
 export const COLOR_YELLOWISH_GREEN = '#c3e211';
 export const HOME_SCREEN_GRADIENT_START_COLOR = '#edff84';

@@ -7,6 +7,7 @@ import {
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { latest, send, watcher, withFailure } from '@/services/state/tasks';
+import { getAddonAOC, getAOCAddon } from './adviceOfCharge';
 
 type Order = { request: object; userId?: string };
 
@@ -15,6 +16,7 @@ export const getData = ({ request, userId }: Order) =>
   record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
 
 export const manageAddonWatcherSaga = watcher(
+  latest(getAddonAOC, getAOCAddon),
   latest(
     planRenewalSubscribe,
     send(getData, planRenewalSubscribeResponse, withFailure(planRenewalSubscribeError)),

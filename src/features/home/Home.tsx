@@ -46,7 +46,7 @@ export const Home = () => {
   const popups = usePopupHandler(HOME_POPUPS);
   const actions = useHomeActions(content, profile);
   const offers = usePromotions(content, popups);
-  const resubscription = useResubscription(content, profile, previousPlan, popups, actions);
+  const resubscription = useResubscription(content, previousPlan, popups);
   const activation = useOfferActivation(content, profile, popups);
   const banners = useStatusBanners(profile);
   const game = useGamification({ ...popups, disableControls });
@@ -60,7 +60,7 @@ export const Home = () => {
   useDeepLinks(profile, { isValid: isUserPlanValid, byop }, actions);
   const { scroller, followOffers, scrollToOffers } = useScrolling();
 
-  const topUp = () => actions.navigateToTopUpScreen(0, false);
+  const topUp = () => actions.navigateToTopUpScreen();
   const showOfferChoice = () => {
     popups.closePopup(POPUPS.BundleOfferPromo);
     scrollToOffers();
@@ -87,7 +87,6 @@ export const Home = () => {
             actions={actions}
             previousPlan={previousPlan}
             onGameEnter={game.gamificationFeatureEnabled ? game.onBannerEnterClick : undefined}
-            onAnotherPlan={resubscription.leavePurchase}
             onResubscribe={resubscription.confirmHandler}
           />
         ) : (
@@ -135,7 +134,7 @@ export const Home = () => {
 
       <HomePopups
         popups={popups}
-        fee={resubscription.fee}
+        fee={resubscription.amountDue}
         onPay={resubscription.onPayHandler}
         offers={offers.offersSectionList}
         onOffersShown={offers.rememberOfferPromo}

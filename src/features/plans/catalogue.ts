@@ -31,6 +31,8 @@ export type PlanCatalogue = { productInfoList?: (PlanCatalogueItem | undefined)[
 export type ProductCatalogueItem = {
   CatalogItemId: string;
   TemplateAttr: { OfferType?: string; [field: string]: unknown };
+  /** "true" when the subscriber may be offered it. */
+  IsThresholdMet?: string;
   MetadataList?: { Name: string; Value: string }[];
   Description?: string;
   [field: string]: unknown;

@@ -19,7 +19,7 @@ declare module '@/services/navigation' {
   interface RouteParams {
     PLAN_SELECTION_NEW:
       | {
-          /** The plan to begin with. Without it: the cart's, else the default one. */
+          /** The plan to begin with. Without it: the default one. */
           selectedRecommendedCatalogId?: string;
           isLongTermPlan?: boolean;
           msisdnPrice?: string;

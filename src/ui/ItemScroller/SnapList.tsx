@@ -8,18 +8,21 @@ export type SnapListHandle = {
 
 type Props = {
   ref?: Ref<SnapListHandle>;
-  /** Height of the window and of every item. */
   itemHeight: number;
+  /** How many more items show on each side. With some it turns freely, like a wheel. */
+  neighbours?: number;
   canScroll: boolean;
   /** While the list moves, and when it has come to rest. */
-  onIndex: (index: number) => void;
-  onDragBegin: () => void;
-  onDragEnd: () => void;
+  onIndex?: (index: number) => void;
+  onDragBegin?: () => void;
+  onDragEnd?: () => void;
   children: ReactNode;
 };
 
 /** A vertical list that shows one item at a time and moves by one with each flick. */
-export function SnapList({ ref, itemHeight, canScroll, onIndex, onDragBegin, onDragEnd, children }: Props) {
+export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children, ...reports }: Props) {
+  const { onIndex, onDragBegin, onDragEnd } = reports;
+  const isPhone = Platform.OS !== 'web';
   const list = useRef<ScrollView>(null);
   // A list that has just been given new items does not scroll to them before they are laid out.
   const wanted = useRef<number | null>(null);
@@ -35,7 +38,10 @@ export function SnapList({ ref, itemHeight, canScroll, onIndex, onDragBegin, onD
   return (
     <ScrollView
       ref={list}
-      pagingEnabled={Platform.OS !== 'web'}
+      pagingEnabled={isPhone && !neighbours}
+      snapToInterval={isPhone && neighbours ? itemHeight : undefined}
+      decelerationRate={neighbours ? 'fast' : undefined}
+      contentContainerStyle={{ paddingVertical: neighbours * itemHeight }}
       nestedScrollEnabled
       bounces={false}
       overScrollMode="never"
@@ -43,10 +49,10 @@ export function SnapList({ ref, itemHeight, canScroll, onIndex, onDragBegin, onD
       scrollEnabled={canScroll}
       scrollEventThrottle={16}
       style={browserSnapping.list}
-      onScroll={({ nativeEvent }) => onIndex(Math.round(nativeEvent.contentOffset.y / itemHeight))}
+      onScroll={({ nativeEvent }) => onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))}
       onScrollBeginDrag={() => {
         wanted.current = null;
-        onDragBegin();
+        onDragBegin?.();
       }}
       onScrollEndDrag={onDragEnd}
       onContentSizeChange={() => wanted.current !== null && scrollTo(wanted.current, false)}
@@ -61,7 +67,7 @@ export const browserSnapping = (
   Platform.OS === 'web'
     ? {
         list: { scrollSnapType: 'y mandatory' },
-        item: { scrollSnapAlign: 'start', scrollSnapStop: 'always' },
+        item: { scrollSnapAlign: 'center', scrollSnapStop: 'always' },
       }
     : {}
 ) as { list?: ViewStyle; item?: ViewStyle };

@@ -129,7 +129,7 @@ export function ItemScroller({
   );
 }
 
-const labelOf = (value: Value, unit: string, from: string) => {
+export const labelOf = (value: Value, unit: string, from?: string) => {
   if (value === UNLIMITED_DATA_VALUE) return strings('plan_selection_unlimited_text');
   if (value === UNLIMITED_PLUS_DATA_VALUE) return strings('plan_selection_unlimited_plus_text');
   return `${value}${from === 'byop' ? '\n' : ''}${unit}`;

@@ -22,11 +22,19 @@ export const SheetButton = ({ style, textStyle, ...rest }: ButtonProps) => (
   <Button {...rest} style={[styles.button, style]} textStyle={[styles.buttonText, textStyle]} />
 );
 
-type LinkProps = { text: string; onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: string };
+type LinkProps = {
+  text: string;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  textTestID?: string;
+};
 
-export const SheetLink = ({ text, onPress, style, testID }: LinkProps) => (
+export const SheetLink = ({ text, onPress, style, testID, textTestID }: LinkProps) => (
   <AppTouchable {...setTestIdParams(testID)} style={[styles.link, style]} onPress={onPress}>
-    <AppText style={styles.linkText}>{text}</AppText>
+    <AppText style={styles.linkText} testID={textTestID}>
+      {text}
+    </AppText>
   </AppTouchable>
 );
 

@@ -29,7 +29,7 @@ type Plan = { isValid: boolean; byop?: PlanUsage };
 const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActions) => {
   const steps: Record<string, () => unknown> = {
     // A purchase that was given up must not be paid by it.
-    [DEEPLINK_ROUTES.topup]: () => actions.navigateToTopUpScreen(0, false),
+    [DEEPLINK_ROUTES.topup]: actions.navigateToTopUpScreen,
     [DEEPLINK_ROUTES.dashboard]: actions.openDashboard,
     [DEEPLINK_ROUTES.help]: actions.openZendesk,
     [DEEPLINK_ROUTES.invite]: actions.inviteFriends,

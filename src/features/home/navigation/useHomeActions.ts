@@ -1,25 +1,13 @@
 import { clearAddonAOC } from '@/features/addons/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/savedAddons';
 import { planSelectionSaveClear } from '@/features/checkout/cart';
-import { hasSavedCards } from '@/features/payments/cards';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import { isDisplayed, isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import type { BoosterType } from '@/features/plans/routeParams';
 import type { UserProfile } from '@/features/profile/profile';
 import { requestUserReferralStats } from '@/features/rewards/inviteFriends';
-import {
-  actionChangeTopupAmount,
-  actionTopAndPayClearReducer,
-  actionTopAndPayFromPage,
-  TOPUP_AND_PAY_SCREEN_ENUM,
-} from '@/features/topUp/topUpAndPay';
+import { openTopUp } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
-import { appEventBus } from '@/services/appEventBus';
-import { APP_EVENTS_ENUM } from '@/services/constants/app';
-import {
-  type DATA_BOOSTER,
-  type SMS_BOOSTER,
-  type VOICE_BOOSTER,
-  WEEKLY_TRIAL_PLAN_COMBINATION_ID,
-} from '@/services/constants/products';
+import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';
 import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { useAppNavigation } from '@/services/navigation';
@@ -32,10 +20,6 @@ import { getCurrentCombinationId, isSameId, type HomeContent } from '../content'
 import { isEligibleForCinema } from '../offers/offers';
 import { isLongTermOrdered } from '../planValidity';
 import { fetchCatalogue } from '../loading/loaders';
-
-type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
-
-const isDisplayed = ({ display }: { display?: string }) => display === '1';
 
 const openWithFreshAddons = (open: () => void) => {
   dispatchAction(clearAddonAOC());
@@ -129,30 +113,13 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       isUserPlanValid,
     });
 
-  /** With an amount the top-up is for a purchase, which goes on by itself once it has been paid. */
-  const navigateToTopUpScreen = (amount: number, shouldPayAfterwards: boolean) => {
-    dispatchAction(actionChangeTopupAmount(amount || 0));
-    dispatchAction(
-      shouldPayAfterwards
-        ? actionTopAndPayFromPage(TOPUP_AND_PAY_SCREEN_ENUM.subscribeToPlan)
-        : actionTopAndPayClearReducer(),
-    );
-    const isCardSaved = hasSavedCards(getState());
-    if (isCardSaved && amount) {
-      navigate(routes.TOP_UP_STACK, { screen: routes.ADD_CREDIT_CARD, initial: false });
-      return;
-    }
-    if (isCardSaved) appEventBus.emit(APP_EVENTS_ENUM.navigationBottomTabPressed, routes.TOPUP_TAB_ROUTE);
-    navigate(routes.TOP_UP_STACK);
-  };
-
   return {
     gotoManageAddons,
     subscribeToAddon,
     navigateToBoosterScreen,
     navigateToManageNextMonthScreen,
     navigateTOPlanDownGradeScreen,
-    navigateToTopUpScreen,
+    navigateToTopUpScreen: () => openTopUp({ navigate }),
     gotoDataTransfer: () =>
       navigate(routes.DATA_TRANSFER, { profile, byop: byop?.data ?? null, isPlanExpired: !isUserPlanValid }),
     gotoCreditTransfer: () => navigate(routes.CREDIT_TRANSFER, { profile }),

@@ -40,7 +40,6 @@ type Props = {
   previousPlan: PreviousPlan;
   /** Where the game is on. */
   onGameEnter?: () => void;
-  onAnotherPlan: () => void;
   onResubscribe: (plan: PlanCombination) => void;
 };
 
@@ -60,7 +59,6 @@ export const PlanSection = (props: Props) => {
   useExchangeInSettings(assetExchangeParameters, planExpiryDate);
 
   const chooseAnotherPlan = () => {
-    props.onAnotherPlan();
     navigation.navigate(BUY_NEW_PLAN, {
       previousPlanCombinationId: previousPlan.combinationId,
       defaultPlanCombinationIdState: String(readRemoteVariables().signup_default_plan),

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { MAIN_PLAN_ITEM } from '@/features/plans/catalogue';
+import { NEVER } from '@/features/plans/orderBodies';
 import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
 import type { UserProfile } from '@/features/profile/profile';
 import { PLAN_CATEGORY_META } from '@/services/constants/products';
@@ -7,10 +9,6 @@ import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { actionGetPlanHistoryClear, type EndedPlan, getPlanHistory } from '../planHistory';
 import type { UsageData } from '../usage';
-
-export const MAIN_PLAN_ITEM = '480';
-/** The end time of what renews by itself. */
-export const NEVER = '65535-12-31T23:59:59.999999Z';
 
 export type PreviousPlan = { combinationId?: string; isLongTerm: boolean; wasRenewedByItself: boolean };
 

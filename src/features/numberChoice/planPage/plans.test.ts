@@ -1,5 +1,9 @@
 import type { PlanCombination } from '@/features/plans/catalogue';
-import { choicesOf, getDataCombinationByVoice, getVoiceCombinationByData } from './planChoices';
+import {
+  choicesOf,
+  getDataCombinationByVoice,
+  getVoiceCombinationByData,
+} from '@/features/plans/planChoices';
 import { cartWith } from '../planCart';
 
 const plan = (combinationId: string, data: string, voice: string, price = '10000'): PlanCombination => ({

@@ -1,50 +1,8 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-import { useState } from 'react';
 import { planSelectionRequest, readCart } from '@/features/checkout/cart';
-import { getLocaleInitials } from '@/i18n/locale';
-import { registerAttributes, registerUserId } from '@/services/analytics';
-import { setVoucherNotAllowedJourney } from '@/services/constants/products';
-import { logError } from '@/services/logger';
-import { readRemoteVariables } from '@/services/remoteVariables';
-import { setUserPropertyInUXCam } from '@/services/sessionRecording';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { clearMSISDNAvailibityRequest } from '../confirmation';
-import { FREE } from '../numberRecord';
-import { tellOfSignUpMethod } from '../savePlanCart';
-
-const reservedNumber = () => getState().msisdnConfirmationReducer.msisdnConfirmationData;
-
-const tellOfNewcomer = async () => {
-  const userId = (await AppStorage.getUserId()) ?? ' ';
-  await registerUserId(userId, { language: getLocaleInitials() });
-  await setUserPropertyInUXCam({ userId });
-  await tellOfSignUpMethod(userId);
-  const signUpCity = await AppStorage.getCity();
-  if (signUpCity) {
-    registerAttributes(userId, { signUpCity });
-    await AppStorage.clearCityName();
-  }
-  const reserved = reservedNumber();
-  if (reserved) registerAttributes(userId, { userId, msisdnCategory: reserved.categoryName });
-};
-
-/** The number just reserved takes the place of one that was chosen earlier. */
-const keepReservedNumber = (msisdnPrice?: string) => {
-  const reserved = reservedNumber();
-  if (!reserved) return;
-  const price = Number(reserved.category) === FREE ? 0 : msisdnPrice || reserved.price;
-  AppStorage.setSessionMsidnData({ ...reserved, price });
-};
-
-const takeRemoteVariables = () => {
-  const { signup_default_plan, notAllowedVoucherInJourney } = readRemoteVariables();
-  AppStorage.saveDefaultPlanCombinationId(signup_default_plan);
-  setVoucherNotAllowedJourney(notAllowedVoucherInJourney);
-  return signup_default_plan;
-};
+import { usePlanPageOpening } from '../shared/usePlanPageOpening';
 
 const readPlansAndCart = async () => {
   if (!getState().planSelectionReducer.response) {
@@ -56,16 +14,7 @@ const readPlansAndCart = async () => {
 
 /** Asks for the plans where they are missing, then for the cart. Gives the id of the plan to begin with. */
 export const usePlanOpening = (msisdnPrice?: string) => {
-  const [defaultPlanId] = useState(takeRemoteVariables);
   // A newcomer need not have a cart yet, and without plans the page stays covered.
   useLoad(readPlansAndCart, { onError: () => {} });
-
-  useOnMount(() => {
-    dispatchAction(clearMSISDNAvailibityRequest());
-    keepReservedNumber(msisdnPrice);
-    tellOfNewcomer().catch(logError);
-    AsyncStorage.removeItem('JOURNEY_SWITCHING').catch(logError);
-  });
-
-  return defaultPlanId;
+  return usePlanPageOpening(msisdnPrice);
 };

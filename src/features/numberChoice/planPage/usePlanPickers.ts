@@ -11,7 +11,7 @@ import {
   type Position,
   positionOf,
   readOfferedPlans,
-} from './planChoices';
+} from '@/features/plans/planChoices';
 
 const BUILD_TAB_AFTER = 2500;
 const DEFAULT_SETTLES_AFTER = 1000;

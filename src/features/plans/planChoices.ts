@@ -1,5 +1,5 @@
-import type { PlanCombination, ProductCatalogue } from '@/features/plans/catalogue';
-import { findBaseItem, readCombinations, UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
+import type { PlanCombination, ProductCatalogue } from './catalogue';
+import { findBaseItem, readCombinations, UNLIMITED_DATA_VALUE } from './planHelpers';
 
 /** The plans on offer. Nothing when the catalogue does not tell them. */
 export const readOfferedPlans = (catalogue: ProductCatalogue | null) =>

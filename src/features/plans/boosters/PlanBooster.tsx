@@ -1,0 +1,151 @@
+import { useRef } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { strings } from '@/i18n/locale';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
+import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
+import { formate } from '@/services/format/formate';
+import { getFormattedPrice } from '@/services/format/prices';
+import type { ScreenProps } from '@/services/navigation';
+import { HOME_ROUTE } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
+import { COLOR_NEW_BLACK, NOT_ENOUGH_BALANCE_TEXT_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { Loader } from '@/ui/loaders/Loader';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { CardTitle, PlanPage } from '../choice/PlanPage';
+import { Pill } from '../choice/prices';
+import { BoosterConfirmationSheet } from './BoosterConfirmationSheet';
+import { ItemScrollerWithButtons, SmsBar } from './pickers';
+import { useBooster } from './useBooster';
+
+const KINDS = {
+  [DATA_BOOSTER]: {
+    title: 'plan_booster_data',
+    testID: 'PlanBoosterDataBoosterID',
+    picture: images.dataBooster,
+    height: 480,
+  },
+  [VOICE_BOOSTER]: {
+    title: 'plan_booster_voice',
+    testID: 'PlanBoosterVoiceBoosterID',
+    picture: images.voiceBooster,
+    height: 520,
+  },
+  [SMS_BOOSTER]: {
+    title: 'plan_booster_sms',
+    testID: 'PlanBoosterSMSBoosterTextID',
+    picture: images.smsBooster,
+    height: 445,
+  },
+} as const;
+
+/** More data, minutes or messages, until the plan ends. */
+export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN_BOOSTER'>) {
+  const { boosterType, msisdn, mainPlanValidity } = params;
+  const confirmation = useRef<SheetHandle>(null);
+  const successSheet = useRef<SheetHandle>(null);
+  const failureSheet = useRef<SheetHandle>(null);
+  const { amounts, total, balance, ...booster } = useBooster(params, {
+    onBought: () => successSheet.current?.open(),
+    onFailed: () => failureSheet.current?.open(),
+  });
+
+  const backToHome = () => {
+    dispatchAction(clearSavedAddon());
+    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
+    navigation.navigate(HOME_ROUTE);
+  };
+  const catalogue = useRequest(getProductCatalog, { onAnswer: backToHome, onError: backToHome });
+
+  const { title, testID, picture, height } = KINDS[boosterType];
+  const isShort = total !== undefined && balance < total;
+  const days = Math.abs(getDaysDiffFromCurrentDate(mainPlanValidity));
+
+  return (
+    <>
+      <PlanPage
+        title={strings('plan_booster_title')}
+        isHeaderCurved={false}
+        isWaiting={booster.isPricing}
+        cardStyle={styles.card}
+      >
+        <Image source={picture} accessible={false} style={[styles.picture, { height: normalize(height) }]} />
+        <CardTitle text={strings(title)} testID={testID} />
+        {boosterType === SMS_BOOSTER ? (
+          <SmsBar {...amounts} />
+        ) : (
+          <ItemScrollerWithButtons
+            itemArray={amounts.values}
+            itemUnit={strings(boosterType === DATA_BOOSTER ? 'plan_selection_gb' : 'plan_selection_mins')}
+            currentIndex={amounts.index}
+            goToPreviousIndex={() => amounts.moveTo(amounts.index + 1)}
+            goToNextIndex={() => amounts.moveTo(amounts.index - 1)}
+          />
+        )}
+        <Pill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />
+        <AppText style={styles.price} testID="PlanBoosterPriceID">
+          {formate(strings('plan_booster_iqd'), getFormattedPrice(total ?? 0))}
+        </AppText>
+        <Button
+          text={strings(isShort ? 'plan_booster_top_up' : 'plan_booster_pay_now')}
+          isActive={total !== undefined}
+          style={styles.pay}
+          onPress={() => confirmation.current?.open()}
+          testID="PlanBoosterPayNowButton"
+        />
+        <AppText style={[styles.balance, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
+          {formate(strings('plan_booster_available_balance'), getFormattedPrice(Math.floor(balance)))}
+        </AppText>
+      </PlanPage>
+      <BoosterConfirmationSheet
+        ref={confirmation}
+        totalAmount={total}
+        balanceAmount={balance}
+        onConfirm={booster.onConfirmation}
+      />
+      <PaymentSuccessBottomSheet
+        ref={successSheet}
+        message={strings('plan_booster_payment_successfull')}
+        onClose={() => catalogue.send(msisdn)}
+      />
+      <FailureBottomSheet
+        ref={failureSheet}
+        title={strings('booster_order_failed_title')}
+        message={strings('booster_order_failed_message')}
+      />
+      <Loader loading={booster.isOrdering || catalogue.isBusy} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: '10%', paddingTop: normalize(185), overflow: 'hidden' },
+  picture: { position: 'absolute', top: 0, width: normalize(388), alignSelf: 'center' },
+  price: {
+    marginTop: normalize(14),
+    fontFamily: Gilroy.Extrabold,
+    fontSize: normalize(28),
+    color: COLOR_NEW_BLACK,
+    textAlign: 'center',
+  },
+  pay: { width: '84%' },
+  balance: {
+    marginTop: normalize(16),
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(15),
+    color: COLOR_NEW_BLACK,
+    textAlign: 'center',
+  },
+  short: { color: NOT_ENOUGH_BALANCE_TEXT_COLOR },
+});

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { askChunkedPrices } from '@/features/addons/adviceOfCharge';
+import { getBalance, useLastUsage } from '@/features/home/usage';
+import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
+import { showAlert } from '@/services/device/alert';
+import { type RouteParams, useAppNavigation } from '@/services/navigation';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered } from '@/services/state/outcome';
+import { useLoad, useRequest } from '@/ui/hooks/useRequest';
+import { buyBooster, planSelectionSaveClear } from '../booster';
+import { dial } from '../choice/usePlanChoice';
+import { boosterOrder } from '../orderBodies';
+import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
+
+type Params = RouteParams['PLAN_BOOSTER'];
+
+const MB_PER_GB = 1024;
+const RECORDED_AS = {
+  [DATA_BOOSTER]: UxCamEvents.BoostData,
+  [VOICE_BOOSTER]: UxCamEvents.BoostVoice,
+  [SMS_BOOSTER]: UxCamEvents.BoostSms,
+};
+
+const getAdviceOfChargeFromServer = async ({ msisdn, boosterType }: Params) => {
+  const offered = getOfferedBoosters(getState().productCatalogReducer.catalogItemsData?.Results);
+  const OfferRequestArray = offered.map(({ CatalogItemId }) => ({ CatalogItemId }));
+  const prices = await askChunkedPrices({
+    request: { msisdn, planType: 'ALL', executeMode: 2, OfferRequestArray },
+    userId: msisdn,
+  });
+  return prices.is === 'answer'
+    ? answered(mergeCatalogItemAndPricesData(offered, prices.answer, boosterType))
+    : prices;
+};
+
+/** The boosters of one kind with their prices, and the purchase of the chosen one. */
+export function useBooster(params: Params, results: { onBought: () => void; onFailed: () => void }) {
+  const { msisdn, boosterType, planExpiryDate: endTime } = params;
+  const navigation = useAppNavigation();
+  const [options, setOptions] = useState<BoosterOption[]>([]);
+  const [index, setIndex] = useState(0);
+  const booster: BoosterOption | undefined = options[index];
+  const usage = useLastUsage();
+  // The bonus counts only beside money.
+  const balance = Number(usage?.availableAmount) > 0 ? Math.abs(getBalance(usage)) : 0;
+
+  const prices = useLoad(() => getAdviceOfChargeFromServer(params), {
+    onAnswer: setOptions,
+    onError: () =>
+      showAlert('', strings('error_generic_message'), [
+        { text: strings('error_cancel'), onPress: () => navigation.goBack() },
+        { text: strings('error_retry'), onPress: () => prices.reload() },
+      ]),
+  });
+
+  // After a top-up the screen that took the money lies on top, and tells the result.
+  const order = useRequest(buyBooster, {
+    actsCovered: true,
+    onAnswer: () => {
+      if (!navigation.isFocused()) return;
+      trackEvent(strings('event_product_purchase'));
+      appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
+      results.onBought();
+      dispatchAction(planSelectionSaveClear());
+    },
+    onError: () => navigation.isFocused() && results.onFailed(),
+  });
+  const topUpFor = useTopUpAndPay('buyBooster', order.send);
+
+  const onConfirmation = () => {
+    if (!booster) return;
+    logEventInUXCam(RECORDED_AS[boosterType]);
+    const purchase = { request: boosterOrder(booster.CatalogItemId, { msisdn, endTime }), userId: msisdn };
+    if (balance >= booster.impactAmount) order.send(purchase);
+    else topUpFor(purchase, { amount: booster.impactAmount - balance });
+  };
+
+  const values = options.map(({ amount }) =>
+    String(boosterType === DATA_BOOSTER ? amount / MB_PER_GB : amount),
+  );
+  return {
+    amounts: dial(values, index, setIndex),
+    total: booster?.impactAmount,
+    balance,
+    onConfirmation,
+    isPricing: prices.isBusy,
+    isOrdering: order.isBusy,
+  };
+}

@@ -1,0 +1,89 @@
+import { useRef } from 'react';
+import { getBalance, useLastUsage } from '@/features/home/usage';
+import { strings } from '@/i18n/locale';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import type { ScreenProps } from '@/services/navigation';
+import { HOME_ROUTE } from '@/services/routes';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { Loader } from '@/ui/loaders/Loader';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import { LengthTabs } from '../choice/LengthTabs';
+import { CardTitle, ChoiceHint, PlanPage } from '../choice/PlanPage';
+import { usePlansOnSale } from '../choice/usePlansOnSale';
+import { isUserPlanValidBasedOnUsageData } from '../planHelpers';
+import { useBuyNow } from '../shared/useBuyNow';
+import { PlanScroller } from './PlanScroller';
+
+/** Milliseconds for reading the success sheet, which leaves with the screen. */
+const READING_TIME = 2000;
+
+/** Whoever has no plan buys one for a month or for three. */
+export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
+  const { byopPlanData: byop, previousPlanAutoRenewOn: renewsByItself } = route.params ?? {};
+  const balanceSheet = useRef<SheetHandle>(null);
+  const successSheet = useRef<SheetHandle>(null);
+  const errorSheet = useRef<SheetHandle>(null);
+  const lowBalanceSheet = useRef<SheetHandle>(null);
+  const later = useLater();
+  const { planList, isLongTermAvailable, isLongTerm, setIsLongTerm, isWaiting } = usePlansOnSale();
+  const usage = useLastUsage();
+  // A bonus alone buys no plan.
+  const balance = Number(usage?.availableAmount) ? getBalance(usage) : 0;
+
+  const leave = () => navigation.getState().routes.at(-1)?.key === route.key && navigation.goBack();
+  const purchase = useBuyNow({
+    balance,
+    askToPay: () => balanceSheet.current?.open(),
+    tellSuccess: () => successSheet.current?.open(),
+    tellFailure: isShort => (isShort ? lowBalanceSheet : errorSheet).current?.open(),
+    onBought: () => later(leave, READING_TIME),
+  });
+  // An order whose answer was lost shows in the usage, and must not be paid again.
+  useOnChange(isUserPlanValidBasedOnUsageData(usage), hasPlan => {
+    if (!hasPlan || !purchase.hasFailed) return;
+    [errorSheet, lowBalanceSheet, balanceSheet].forEach(sheet => sheet.current?.close());
+    successSheet.current?.open();
+  });
+
+  const backToHome = () => {
+    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
+    navigation.navigate(HOME_ROUTE);
+  };
+
+  return (
+    <>
+      <PlanPage title={strings('my_plan_title')} isWaiting={isWaiting}>
+        <CardTitle text={strings('home_screen_this_month_text')} testID="BuyNewPlanThisMonthTextID" />
+        {isLongTermAvailable && (
+          <LengthTabs
+            isLongTerm={isLongTerm}
+            onPress={setIsLongTerm}
+            testIds={['BuyNewPlan1MonthTbn', 'BuyNewPlan3MonthTbn']}
+          />
+        )}
+        <ChoiceHint hasPlans={planList.length > 0} />
+        <PlanScroller
+          key={String(isLongTerm)}
+          planList={planList}
+          isLongTermPlan={isLongTerm}
+          currentBalance={balance}
+          isPlanPurchaseError={purchase.hasFailed}
+          onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm, renewsByItself, byop })}
+        />
+      </PlanPage>
+      <PlanBalanceSheet ref={balanceSheet} amountDue={purchase.amountDue} onConfirm={purchase.onPayHandler} />
+      <SuccessBottomSheet
+        ref={successSheet}
+        message={strings('plan_renewal_confirmation_text')}
+        onClose={backToHome}
+      />
+      <ErrorBottomSheet ref={errorSheet} />
+      <ErrorBottomSheet ref={lowBalanceSheet} message={strings('not_enough_balance')} />
+      <Loader loading={purchase.isBusy} />
+    </>
+  );
+}

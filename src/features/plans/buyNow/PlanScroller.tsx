@@ -1,0 +1,71 @@
+import { StyleSheet } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { formate } from '@/services/format/formate';
+import { getFormattedPrice } from '@/services/format/prices';
+import { useAppSelector } from '@/services/state/appState';
+import { Button } from '@/ui/buttons/Button';
+import type { PlanCombination } from '../catalogue';
+import { PlanRings } from '../choice/PlanRings';
+import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
+import { smallestOf, usePlanChoice } from '../choice/usePlanChoice';
+import { getLongTermPrice } from '../planHelpers';
+
+type Props = {
+  planList: readonly PlanCombination[];
+  isLongTermPlan: boolean;
+  currentBalance: number;
+  /** Only after a failed attempt does the button speak of a top-up: the first one is the server's to decide. */
+  isPlanPurchaseError: boolean;
+  onConfirm: (plan: PlanCombination) => void;
+};
+
+/** Data and minutes, their price, and the button that buys them. */
+export function PlanScroller({
+  planList,
+  isLongTermPlan,
+  currentBalance,
+  isPlanPurchaseError,
+  onConfirm,
+}: Props) {
+  const disableControls = useAppSelector(state => Boolean(state.kycReducer.disableControls));
+  const { plan, data, voice } = usePlanChoice(planList, smallestOf(planList));
+  const price = isLongTermPlan ? getLongTermPrice(plan) : Number(plan?.price);
+  const isShort = isPlanPurchaseError && Math.abs(currentBalance) < Math.trunc(price);
+  const isActive = Boolean(plan) && !disableControls;
+
+  return (
+    <>
+      {plan && (
+        <>
+          <PlanRings
+            data={data}
+            voice={voice}
+            titles={[strings('my_plan_data'), strings('my_plan_voice')]}
+            titleTestIds={['PlanScrollerMyPlanDataTextID', 'PlanScrollerVoiceTextID']}
+            isDisabled={disableControls}
+          />
+          {isLongTermPlan ? (
+            <LongTermPlanPriceView planPrice={plan.price} longTermPlanDiscount={plan.longTermPlanDiscount} />
+          ) : (
+            <MonthlyPriceView
+              price={`${formate(strings('my_plan_monty_price'), getFormattedPrice(plan.price || 0))} ${strings('iraq_currency')}`}
+              sms={formate(strings('my_plan_sms'), plan.sms || 0)}
+              testIds={['PlanScrollerMonthlyPriceTextID', 'PlanScrollerSMSTextID']}
+            />
+          )}
+        </>
+      )}
+      <Button
+        text={strings(isShort ? 'top_up_and_subscribe' : 'home_screen_confirm_button')}
+        isActive={isActive}
+        isShadow={isActive}
+        style={styles.button}
+        onPress={() => plan && onConfirm(plan)}
+        testID="PlanScrollerTopAndSubscribeID"
+      />
+      {isShort && <NotEnoughBalance isDisabled={disableControls} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ button: { width: '89%' } });

@@ -1,0 +1,18 @@
+import { useRef, useState } from 'react';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { PlanCombination } from '../catalogue';
+
+/** Ties the offer sheet to a choice: it opens on the chosen plan, and may choose another. */
+export function useOfferSheet(plan: PlanCombination | undefined, choose: (plan: PlanCombination) => void) {
+  const ref = useRef<SheetHandle>(null);
+  const [moreInfoCombinationId, setShown] = useState<PlanCombination>();
+  const onMoreInfoClicked = () => {
+    if (!plan) return;
+    setShown(plan);
+    ref.current?.open();
+  };
+  return {
+    onMoreInfoClicked,
+    sheetProps: { ref, moreInfoCombinationId, setCustomPlanData: choose, onClose: () => setShown(undefined) },
+  };
+}

@@ -1,0 +1,23 @@
+import { useMemo, useState } from 'react';
+import { useSlice } from '@/services/state/appState';
+import { getPlansOnSale } from '../planHelpers';
+
+/** The subscriber's catalogue under the two tabs. Without plans of three months there is only the first. */
+export function usePlansOnSale(startsOnLongTerm = false) {
+  const { catalogItemsData, isFetchingCatalog } = useSlice('productCatalogReducer');
+  const [wantsLongTerm, setIsLongTerm] = useState(startsOnLongTerm);
+  const [monthly, longTerm] = useMemo(
+    () => [false, true].map(isLong => getPlansOnSale(catalogItemsData?.Results, isLong)),
+    [catalogItemsData],
+  );
+  const isLongTermAvailable = longTerm.length > 0;
+  const isLongTerm = wantsLongTerm && isLongTermAvailable;
+
+  return {
+    planList: isLongTerm ? longTerm : monthly,
+    isLongTermAvailable,
+    isLongTerm,
+    setIsLongTerm,
+    isWaiting: !catalogItemsData && isFetchingCatalog,
+  };
+}

@@ -1,0 +1,182 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { getCurrentCombinationId } from '@/features/home/content';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { actionGetUsageDetailsClear, useLastUsage } from '@/features/home/usage';
+import { strings } from '@/i18n/locale';
+import { registerAttributes } from '@/services/analytics';
+import { TIKTOK_OFFER_PRICE_LIMIT } from '@/services/constants/app';
+import type { RouteParams, ScreenProps } from '@/services/navigation';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { Button } from '@/ui/buttons/Button';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { Loader } from '@/ui/loaders/Loader';
+import { BottomSheet } from '@/ui/sheets/BottomSheet';
+import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import type { PlanCombination } from '../catalogue';
+import { CardTitle, PlanPage } from '../choice/PlanPage';
+import { PlanRings } from '../choice/PlanRings';
+import { downgradePlan, planDownGradeClearSaveRequest } from '../downgrade';
+import { downgradeOrder } from '../orderBodies';
+import { isPlanUnlimitedBasedOnDataValue } from '../planHelpers';
+import { getConfirmationText } from './amounts';
+import { Notice, PriceAfterDowngrade, StillLeft } from './parts';
+import { TiktokOfferConfirmationView } from './TiktokOfferConfirmationView';
+import { useDowngradeChoice } from './useDowngradeChoice';
+
+type Params = RouteParams['DOWNGRADE_PLAN'];
+
+const readLineAgain = async (msisdn?: string) => {
+  await getProductCatalog(msisdn);
+  dispatchAction(clearSavedAddon());
+};
+
+const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) => {
+  const { msisdn, byop, combinationId: combinationIdOld, isManageNextMonth } = params;
+  const { isFetchingCatalog } = useSlice('productCatalogReducer');
+  const [isDone, setIsDone] = useState(false);
+  const current = { msisdn, resourceId: byop?.data?.parentResourceId, combinationIdOld, isManageNextMonth };
+
+  const { send, isBusy } = useRequest((planId: string) => downgradePlan(downgradeOrder(planId, current)), {
+    onError: onFailed,
+    onAnswer: ({ status }, signupPlanId) => {
+      if (status !== 200) return onFailed();
+      registerAttributes(getState().profileReducer.profile?.user, { signupPlanId });
+      dispatchAction(planDownGradeClearSaveRequest());
+      setIsDone(true);
+      logEventInUXCam(UxCamEvents.Downgrade);
+      onDone();
+      dispatchAction(actionGetUsageDetailsClear());
+      readLineAgain(msisdn);
+    },
+  });
+
+  // An order whose answer was lost shows in the usage: the plan to step down from is gone then.
+  const usage = useLastUsage();
+  const isOver = isDone || Boolean(usage && getCurrentCombinationId(usage) !== combinationIdOld);
+  return { send, isOver, isBusy: isBusy || (isFetchingCatalog && !isDone) };
+};
+
+/** Less data or fewer minutes for the rest of this month. The difference goes back to the balance. */
+export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DOWNGRADE_PLAN'>) {
+  const warning = useRef<SheetHandle>(null);
+  const confirmation = useRef<SheetHandle>(null);
+  const successSheet = useRef<SheetHandle>(null);
+  const errorSheet = useRef<SheetHandle>(null);
+  const choice = useDowngradeChoice(params);
+  const downgrade = useDowngrade(
+    params,
+    () => successSheet.current?.open(),
+    () => errorSheet.current?.open(),
+  );
+  const { plan } = choice;
+  const paidPrice = Number(params.selectedDataObj?.price) || 0;
+  const canSubmit = Boolean(plan && plan.combinationId !== params.combinationId) && !downgrade.isOver;
+
+  const onSubmitPressed = ({ price }: PlanCombination) => {
+    const isTikTokOfferEnabled = params.isUserPlanValid && paidPrice >= TIKTOK_OFFER_PRICE_LIMIT;
+    (isTikTokOfferEnabled && Number(price) < TIKTOK_OFFER_PRICE_LIMIT
+      ? warning
+      : confirmation
+    ).current?.open();
+  };
+  const giveUpOffer = () => {
+    warning.current?.close();
+    confirmation.current?.open();
+  };
+  const onConfirmPressed = () => {
+    confirmation.current?.close();
+    if (plan && canSubmit) downgrade.send(plan.combinationId);
+  };
+  const leave = () => {
+    if (navigation.isFocused()) navigation.goBack();
+    readLineAgain(params.msisdn);
+  };
+
+  return (
+    <>
+      <PlanPage title={strings('plan_downgrade_screen_title')}>
+        <CardTitle text={strings('plan_downgrade_screen_sub_title')} testID="DowngradePlanSubTitleTextID" />
+        <Choice choice={choice} params={params} />
+        {choice.hasChoice && (
+          <>
+            <PriceAfterDowngrade paidPrice={paidPrice} price={plan?.price} />
+            <Button
+              text={strings('plan_downgrade_screen_submit_button')}
+              isActive={canSubmit}
+              style={styles.submit}
+              onPress={() => plan && onSubmitPressed(plan)}
+              testID="DowngradePlanSubmitTextID"
+            />
+          </>
+        )}
+      </PlanPage>
+      <BottomSheet ref={warning} name={strings('tiktok_offer_warning_message')}>
+        <TiktokOfferConfirmationView
+          onConfirmPress={() => warning.current?.close()}
+          onCancelPress={giveUpOffer}
+        />
+      </BottomSheet>
+      {plan && (
+        <ConfirmBottomSheet
+          ref={confirmation}
+          message={getConfirmationText(params.byop ?? {}, plan, paidPrice - Number(plan.price))}
+          firstButtonText={strings('plan_downgrade_screen_confirm_button')}
+          firstButtonPress={onConfirmPressed}
+          secondButtonText={strings('plan_downgrade_screen_cancel_button')}
+          secondButtonPress={() => confirmation.current?.close()}
+        />
+      )}
+      <SuccessBottomSheet
+        ref={successSheet}
+        message={strings('plan_downgrade_confirmation_acknowledgement')}
+        onClose={leave}
+      />
+      <ErrorBottomSheet ref={errorSheet} />
+      <Loader loading={downgrade.isBusy} />
+    </>
+  );
+}
+
+function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoice>; params: Params }) {
+  const { data, voice, hasValues, hasChoice } = choice;
+  const isMinimal = params.isMinimumPlanSubscribed && Boolean(params.selectedDataObj?.price);
+  return (
+    <>
+      {hasValues && (
+        <PlanRings
+          data={data}
+          voice={voice}
+          titles={[strings('plan_downgrade_screen_data'), strings('plan_downgrade_screen_voice')]}
+          titleTestIds={['DowngradePlanScreenDataTextID', 'DowngradePlanVoiceTextID']}
+        />
+      )}
+      {hasChoice ? (
+        <StillLeft byop={params.byop ?? {}} />
+      ) : (
+        <Notice
+          text={strings(
+            isMinimal
+              ? 'plan_downgrade_screen_no_plan_text'
+              : 'plan_downgrade_screen_unlimited_data_not_downgrade_msg',
+          )}
+          testID="DowngradePlanNoPlanTextID"
+        />
+      )}
+      {voice.values.length > 1 && isPlanUnlimitedBasedOnDataValue(params.byop?.data?.total) && (
+        <Notice
+          text={strings('plan_downgrade_screen_unlimited_data_not_downgrade_msg1')}
+          testID="DowngradePlanUnlimitedDataNotDowngradeMsgTextID"
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ submit: { width: '89%' } });

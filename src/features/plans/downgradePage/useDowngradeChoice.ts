@@ -1,0 +1,37 @@
+import { useMemo, useState } from 'react';
+import type { RouteParams } from '@/services/navigation';
+import { dial } from '../choice/usePlanChoice';
+import { choicesOf, getDataCombinationByVoice, getVoiceCombinationByData, planAt } from '../planChoices';
+
+/** The plans to step down to. It begins on the plan in force, and each picker leads the other. */
+export function useDowngradeChoice({
+  downgradePlanCombinations,
+  byop,
+  selectedDataObj,
+}: RouteParams['DOWNGRADE_PLAN']) {
+  const choices = useMemo(() => {
+    // Without the price that is being paid nobody can tell what comes back.
+    const plans = Number(selectedDataObj?.price) > 0 ? downgradePlanCombinations : [];
+    return choicesOf(plans.filter(({ voice }) => Number(voice) <= Number(byop?.voice?.total)));
+  }, [downgradePlanCombinations, byop, selectedDataObj]);
+
+  const [position, setPosition] = useState(() => {
+    const placeOf = (values: string[], total: unknown) =>
+      values.findIndex(value => Number(value) === Number(total));
+    const data = placeOf(choices.data, byop?.data?.total);
+    const voice = Math.max(0, placeOf(choices.voice, byop?.voice?.total));
+    return data < 0 ? { data, voice } : getVoiceCombinationByData(choices, data, voice);
+  });
+
+  return {
+    plan: planAt(choices, position),
+    hasValues: choices.plans.length > 0,
+    hasChoice: choices.data.length + choices.voice.length > 2,
+    data: dial(choices.data, position.data, data =>
+      setPosition(getVoiceCombinationByData(choices, data, position.voice)),
+    ),
+    voice: dial(choices.voice, position.voice, voice =>
+      setPosition(getDataCombinationByVoice(choices, position.data, voice)),
+    ),
+  };
+}

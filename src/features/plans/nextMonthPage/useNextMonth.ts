@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { isLongTermOrdered } from '@/features/home/planValidity';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { useBalance, useLastUsage } from '@/features/home/usage';
+import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { strings } from '@/i18n/locale';
+import { registerAttributes, trackEvent } from '@/services/analytics';
+import { logError } from '@/services/logger';
+import { type RouteParams, useAppNavigation } from '@/services/navigation';
+import { dispatchAction } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnChange } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { usePlanChoice } from '../choice/usePlanChoice';
+import { usePlansOnSale } from '../choice/usePlansOnSale';
+import { changeNextMonth, clearNextMonthPlan, type NextMonthChange } from '../nextMonth';
+import { autoRenewalOrder, nextMonthOrder } from '../orderBodies';
+import { getLongTermPrice } from '../planHelpers';
+
+type Order = { change: NextMonthChange; signupPlanId?: string; isAutoRenewOn: boolean };
+type Results = { onSaved: () => void; onFailed: () => void };
+
+const tellAnalytics = async ({ signupPlanId, isAutoRenewOn }: Order) => {
+  registerAttributes(await AppStorage.getUserId(), {
+    signupPlanId,
+    mainPlanAutorenewalSetting: isAutoRenewOn,
+  });
+  trackEvent(
+    strings(
+      isAutoRenewOn ? 'event_activate_main_plan_auto_renewal' : 'event_deactivate_main_plan_auto_renewal',
+    ),
+  );
+};
+
+const initiatePayCall = (order: Order) => {
+  tellAnalytics(order).catch(logError);
+  return changeNextMonth(order.change);
+};
+
+/** After a top-up the screen that took the money lies on top, and tells the result. */
+const useSending = ({ onSaved, onFailed }: Results) => {
+  const navigation = useAppNavigation();
+  return useRequest(initiatePayCall, {
+    actsCovered: true,
+    onAnswer: (_, { change }) => {
+      if (navigation.isFocused()) onSaved();
+      dispatchAction(clearNextMonthPlan());
+      getProductCatalog(change.userId);
+      dispatchAction(clearSavedAddon());
+    },
+    onError: () => {
+      if (!navigation.isFocused()) return;
+      onFailed();
+      dispatchAction(clearNextMonthPlan());
+    },
+  });
+};
+
+/** What the subscriber wants for next month, and how that is ordered. */
+export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Results) {
+  const { msisdn, externalID, expiryDate, byop, nextMonthCombinationId, useCard } = params;
+  const usage = useLastUsage();
+  const walletBalance = useBalance();
+  // An order whose answer was lost shows in the usage, and must not be paid again.
+  const isLongTermPlan = Boolean(params.isLongTermPlan || (usage && isLongTermOrdered(usage)));
+  const isManageNextMonth = usage?.isManageNextMonth || params.isManageNextMonth;
+
+  const sale = usePlansOnSale(isLongTermPlan);
+  const { planList, isLongTerm } = sale;
+  const scheduled = planList.find(
+    ({ combinationId }) => String(combinationId) === String(nextMonthCombinationId),
+  );
+  const choice = usePlanChoice(planList, scheduled);
+  const { plan } = choice;
+
+  const autoRenewAtStart = Boolean(usage && !usage.byobEndTime);
+  const [isAutoRenewOn, setIsAutoRenewOn] = useState(autoRenewAtStart);
+  useOnChange(autoRenewAtStart, setIsAutoRenewOn);
+  const [useSavedCard, setUseSavedCard] = useState(Boolean(useCard));
+  const isChangeInSavedCard = useSavedCard !== Boolean(useCard);
+
+  const fee = isLongTerm ? getLongTermPrice(plan) : undefined;
+  const shortfall = fee === undefined ? 0 : fee - walletBalance;
+  const sending = useSending(results);
+  const topUpFor = useTopUpAndPay('manageNextMonth', sending.send);
+
+  const onConfirmPress = (autoRenewOnly: boolean) => {
+    const resourceId = byop?.data?.parentResourceId;
+    const current = {
+      msisdn,
+      resourceId,
+      expiryDate,
+      isManageNextMonth,
+      combinationIdOld: params.combinationId,
+    };
+    const change: NextMonthChange = {
+      nextMonthRequest:
+        plan && !autoRenewOnly ? nextMonthOrder({ combinationId: plan.combinationId, fee }, current) : '',
+      autoRequest: isLongTerm ? null : autoRenewalOrder(isAutoRenewOn, current),
+      userId: msisdn,
+      externalID,
+      useSavedCard,
+      isChangeInSavedCard,
+      isFromManageAddon: true,
+    };
+    const order = { change, signupPlanId: plan?.combinationId, isAutoRenewOn };
+    if (shortfall > 0) topUpFor(order, { amount: shortfall });
+    else sending.send(order);
+  };
+
+  const selectTab = (isLong: boolean) => {
+    if (isLong === isLongTerm) return;
+    sale.setIsLongTerm(isLong);
+    choice.choose(undefined);
+  };
+
+  const isAnyUpdate =
+    isLongTerm ||
+    (plan !== scheduled && autoRenewAtStart) ||
+    isAutoRenewOn !== autoRenewAtStart ||
+    isChangeInSavedCard;
+
+  return {
+    ...sale,
+    ...choice,
+    selectTab,
+    isLongTermPlan,
+    canOrder: Boolean(planList.length && byop?.data),
+    renewal: { autoRenewAtStart, isAutoRenewOn, setIsAutoRenewOn, useSavedCard, setUseSavedCard },
+    isTopupAndPay: shortfall > 0 && !isLongTermPlan,
+    canSubmit: Boolean(plan && usage && byop?.data) && !isLongTermPlan && isAnyUpdate,
+    onConfirmPress,
+    isBusy: sending.isBusy,
+  };
+}
+
+export type NextMonth = ReturnType<typeof useNextMonth>;

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import type { PlanUsage } from '@/features/addons/activeAddons';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { registerAttributes } from '@/services/analytics';
+import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
+import { useAppNavigation } from '@/services/navigation';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { PlanCombination } from '../catalogue';
+import { buyNowOrder, NEVER } from '../orderBodies';
+import { getLongTermPrice } from '../planHelpers';
+import { isRefused, planRenewalClearSubscribeData, type Purchase, subscribeToPlan } from '../planPurchase';
+
+type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage | null };
+type Order = { purchase: Purchase; amountDue: number; combinationId: string };
+
+type Host = {
+  balance: number;
+  /** Opens the sheet whose button is `onPayHandler`. */
+  askToPay: () => void;
+  /** These two only while the screen is in front. After a top-up the screen that took the money tells. */
+  tellSuccess: () => void;
+  tellFailure: (isShort: boolean) => void;
+  /** Once a plan is bought and the catalogue has been read again, in front or not. */
+  onBought?: () => void;
+};
+
+const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Terms): Order => {
+  const { subscriptionReducer, profileReducer, usageReducer } = getState();
+  const msisdn = profileReducer.profile?.phoneNo;
+  const price = isLongTerm ? getLongTermPrice(plan) : Number(plan.price);
+  const discount = getUserDiscount(subscriptionReducer.subscriptionData?.purchasedOfferArray);
+  const amountDue = getDiscountedProductAmount(price, discount) || 0;
+  const { combinationId } = plan;
+  const request = buyNowOrder(
+    { combinationId, fee: isLongTerm ? amountDue : undefined },
+    {
+      msisdn,
+      planItem: byop?.data?.parentCatalogItemId,
+      endTime: renewsByItself ? NEVER : usageReducer.lastUsage?.transformedExpiryDate,
+    },
+  );
+  return { purchase: { request, userId: msisdn }, amountDue, combinationId };
+};
+
+/**
+ * Buys a plan from the balance, as it was at the confirm. Whoever was found short of money is led to the top-up
+ * at the next attempt, and after that the purchase goes on by itself.
+ */
+export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBought }: Host) {
+  const navigation = useAppNavigation();
+  const [order, setOrder] = useState<Order>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const isShort = ({ amountDue }: Order) => Math.abs(balance) < amountDue;
+
+  const finish = async (sent: Order, result: 'bought' | 'refused' | 'failed') => {
+    const isInFront = navigation.isFocused();
+    if (result === 'bought') {
+      setHasFailed(false);
+      const signupPlanId = sent.combinationId;
+      if (Number(signupPlanId) > 0)
+        registerAttributes(getState().profileReducer.profile?.user, { signupPlanId });
+      if (isInFront) tellSuccess();
+    } else {
+      if (isInFront || result === 'refused') setHasFailed(true);
+      if (isInFront) tellFailure(isShort(sent));
+    }
+    dispatchAction(planRenewalClearSubscribeData());
+    // After an error too: an order without an answer may have been carried out.
+    await getProductCatalog(sent.purchase.userId);
+    dispatchAction(clearSavedAddon());
+    if (result === 'bought') onBought?.();
+  };
+
+  const { send, isBusy } = useRequest(({ purchase }: Order) => subscribeToPlan(purchase), {
+    actsCovered: true,
+    onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
+    onError: (_, sent) => finish(sent, 'failed'),
+  });
+  const topUpFor = useTopUpAndPay('subscribeToPlan', send);
+
+  const confirmHandler = (plan: PlanCombination, terms: Terms) => {
+    const confirmed = orderOf(plan, terms);
+    setOrder(confirmed);
+    if (hasFailed && isShort(confirmed)) {
+      topUpFor(confirmed, { amount: Math.trunc(confirmed.amountDue) - Math.trunc(balance) });
+    } else askToPay();
+  };
+
+  return {
+    confirmHandler,
+    onPayHandler: () => order && send(order),
+    amountDue: order?.amountDue ?? 0,
+    hasFailed,
+    isBusy,
+  };
+}
