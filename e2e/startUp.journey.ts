@@ -31,7 +31,7 @@ const journeysToResume: [what: string, session: object, route: string][] = [
   [
     'at a store pickup',
     { ...joining, currentStage: 'STORE_PICKUP', deliveryDetailsDTO: null, storePickupDetailsDTO: null },
-    'DELIVERY_SELECT',
+    'How would you like to receive your SIM?',
   ],
 ];
 

@@ -1,5 +1,6 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
+import { isRTL } from '@/i18n/locale';
 import { COLOR_BLACK } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -30,5 +31,10 @@ export const SlotChip = ({ label, isMarked, onPress, style, textStyle }: Props) 
 
 const styles = StyleSheet.create({
   chip: { alignItems: 'center', justifyContent: 'center' },
-  text: { fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_BLACK, textAlign: 'center' },
+  text: {
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(isRTL() ? 14 : 15),
+    color: COLOR_BLACK,
+    textAlign: 'center',
+  },
 });
