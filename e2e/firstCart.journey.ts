@@ -6,6 +6,7 @@ import { insideApp } from './insideApp';
 import { join, seenHint, shownNumber } from './joining';
 import { tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
+import { stored } from './storage';
 
 const POOL = '/inventory/msisdnnumber?registrationId';
 const RESERVATION = '/inventory/confirmmsisdnnumber';
@@ -185,11 +186,14 @@ journey(
   },
 );
 
+const CART = '/cart/user-7801234567/items';
 const addOn = cartLine('ADD_ON', '630', 5000);
 
 journey(
   'a resumed journey shows its cart; a cheaper plan drops the add-on and keeps the SIM',
   async phone => {
+  // It takes the carousel away while that slides.
+  phone.backend.steer({ path: CART, delay: 2500 });
     await openAsNewcomer(phone, {
       stage: 'SELECT_MSISDN',
       plan: '4',
@@ -213,7 +217,6 @@ journey(
 );
 
 journey('a cart that comes late replaces no plan that was pressed meanwhile', async phone => {
-  const CART = '/cart/user-7801234567/items';
   phone.backend.steer({ path: CART, delay: 4000 });
   await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '4' }, { stored: seenHint });
   await choosePlan(phone, '10,000');
@@ -222,13 +225,14 @@ journey('a cart that comes late replaces no plan that was pressed meanwhile', as
 });
 
 journey('with a SIM from a store nothing is saved until its catalogue is there', async phone => {
-  await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });
+  await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' }, { stored: { VENDOR_REF: '"ESIM"' } });
   await isAt(phone, 'CHECKOUT_SUMMARY');
   await insideApp(phone, ({ store, navigation }) => {
     store.dispatch({ type: 'ACTION_CLEAR_SIM_PRICE_STATES' });
     navigation.navigate('MSISDN_PLAN_SELECTION');
   });
-  await phone.shows('changePlanBtnId');
+  await phone.press('activateSelectedEsimGotItButtonTestId');
+  await phone.hides('activateSelectedEsimGotItButtonTestId');
   await phone.back();
   phone.backend.steer({ path: '/product/sim', status: 500 });
   await phone.press('byopNextId');
@@ -238,4 +242,27 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
   await phone.waitForButtons();
   await next(phone, 'CHECKOUT_SUMMARY');
   assert.match(savedCart(phone).lines.join(), /^PLAN 1,MSISDN,SIM \w/);
+});
+
+journey('a number that is lost on a later screen is replaced on coming back, and the account follows', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', plan: '1' });
+  await phone.shows('homeDeliveryBtnId');
+  await insideApp(phone, ({ store, navigation }) => {
+    store.dispatch({ type: 'ACTION_REDUX_APP_EVENT', payload: { eventType: 'msisdnReleased' } });
+    navigation.navigate('MSISDN_PLAN_SELECTION');
+  });
+  await phone.shows('changePlanBtnId');
+  const number = await shownNumber(phone);
+  assert.notEqual(number, '07801234567');
+  await next(phone, 'DELIVERY_SELECT');
+  const { msisdn } = JSON.parse((await stored(phone, 'accountCreationDetails'))!);
+  assert.deepEqual([savedCart(phone).number, `0${person.phoneNo}`, `0${msisdn}`], [number, number, number]);
+});
+
+journey('a Kivo number goes into the cart without a reservation', async phone => {
+  await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', journeyType: 'KIVO_MNP', plan: '1' });
+  await phone.shows('changePlanBtnId');
+  await next(phone, 'ACCOUNT_CREATION');
+  assert.deepEqual(savedCart(phone), { lines: ['PLAN 1', 'MSISDN'], number: '07801234567', total: 10_000 });
+  assert.equal(phone.backend.received(RESERVATION).length + phone.backend.received(POOL).length, 0);
 });

@@ -31,9 +31,6 @@ export const isNewNumber = (journeyType?: string) =>
 export const isDelivered = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
 
-export const hasStoreSim = (journeyType?: string) =>
-  journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
-
 /** What a number costs, as the cart wants it: a text without the currency. */
 export const numberPrice = (number?: HeldNumber) => {
   if (!number?.price || Number(number.category) === FREE) return '0';

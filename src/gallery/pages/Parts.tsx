@@ -4,6 +4,7 @@ import { strings } from '@/i18n/locale';
 import { AmountAndButton } from '@/ui/AmountAndButton';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { TouchableUnderlineText, TouchableUnderlineTextRightIcon } from '@/ui/buttons/UnderlinedLinks';
+import { Carousel } from '@/ui/Carousel';
 import { GenericEmptyListComponent } from '@/ui/GenericEmptyListComponent';
 import { GreenTickOk } from '@/ui/GreenTickOk';
 import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
@@ -69,6 +70,13 @@ export const Parts = () => (
         <MsisdnDisplayView msisdnLoading />
         <MsisdnDisplayViewMSISDNPlanSelection number="7901234567" />
       </View>
+    </Sample>
+    <Sample name="Carousel" dark>
+      <Carousel width={280} itemWidth={120} gap={10}>
+        {cities.map(({ value }) => (
+          <TooltipView key={value} />
+        ))}
+      </Carousel>
     </Sample>
     <Sample name="AmountAndButton" dark>
       <AmountAndButton buttonTitle={strings('Next')} totalAmount={24999.5} taxAmount={1200} buttonActive />

@@ -4,9 +4,9 @@ import { getCheckoutUserSessionRequest } from '@/features/newLine/userSession';
 import type { Point } from '@/services/maps/points';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { useOnFocus } from '@/ui/hooks/timing';
 import { readDeviceAddress } from '../deviceAddress';
 import { getRecipientId } from '../identity';
-import { useOnFocus } from '../shared/useOnFocus';
 import { emptyFields, type Fields, fillFromDevice, fillFromSession, type Frame } from './formRules';
 
 /** What is typed, over what the session, the geocoder and the device know of the pin. */

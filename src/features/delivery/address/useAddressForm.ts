@@ -11,6 +11,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { useOnFocus } from '@/ui/hooks/timing';
 import { clearDeliveryDetailRequest, requestDelivery } from '../addressRequest';
 import { keepDeviceAddress } from '../deviceAddress';
 import { getRecipientId } from '../identity';
@@ -18,7 +19,6 @@ import type { DeliveryChain, DeliveryFailure, Id } from '../records';
 import { lookUpAddress } from '../shared/lookUpAddress';
 import { trackJourneyScreen } from '../shared/trackJourneyScreen';
 import { useConfirmGate } from '../shared/useConfirmGate';
-import { useOnFocus } from '../shared/useOnFocus';
 import { type Errors, type Fields, type Frame, validateAllFeild } from './formRules';
 import { useAddressFields } from './useAddressFields';
 

@@ -5,11 +5,10 @@ import { logError } from '@/services/logger';
 import type { MapAddress } from '@/services/maps/address';
 import { orDefaultCentre, type Point, toPoint } from '@/services/maps/points';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { useOnMount } from '@/ui/hooks/timing';
+import { useOnMount, useOnFocus } from '@/ui/hooks/timing';
 import { keepDeviceAddress, readDeviceAddress } from '../deviceAddress';
 import { findPosition } from '../shared/findPosition';
 import { lookUpAddress } from '../shared/lookUpAddress';
-import { useOnFocus } from '../shared/useOnFocus';
 
 /** An address is always that of the point beside it. */
 export type PinnedPlace = { point: Point; address?: MapAddress; description?: string };

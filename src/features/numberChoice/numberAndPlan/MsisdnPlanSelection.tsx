@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { holdsStoreSim } from '@/features/newLine/journey';
 import type { PlanCombination } from '@/features/plans/catalogue';
 import { GadgetPopup } from '@/features/rewards/shared/GadgetPopup';
 import { strings } from '@/i18n/locale';
@@ -15,7 +16,6 @@ import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { NumberRecord } from '../numberRecord';
-import { hasStoreSim } from '../planCart';
 import { hasAccount, useBackLock } from '../useBackLock';
 import type { Wish } from './firstCart';
 import { MsisdnPlanSelectionView } from './MsisdnPlanSelectionView';
@@ -94,7 +94,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
         message={strings('bottom_sheet_something_went_wrong')}
         onClose={offer.askAgainIfMissing}
       />
-      {hasStoreSim(journeyType) && <StoreSim />}
+      {holdsStoreSim(journeyType) && <StoreSim />}
       <GadgetPopup {...gift} />
       <LoaderV2 loading={order.isBusy && isFocused} />
     </View>

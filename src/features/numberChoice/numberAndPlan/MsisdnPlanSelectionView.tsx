@@ -16,10 +16,10 @@ import type { NumberRecord } from '../numberRecord';
 import { TextButton } from '../TextButton';
 import { isWeeklyTrial, totalOf, type Wish } from './firstCart';
 import { NumberArea } from './NumberArea';
-import { PlanArea } from './PlanArea';
-import { useCarouselHint } from './useCarouselHint';
+import { PlanArea } from '../planArea/PlanArea';
+import { useCarouselHint } from '../planArea/useCarouselHint';
 import type { PlanChoice } from './usePlanChoice';
-import { usePlanLists } from './usePlanLists';
+import { usePlanLists } from '../planArea/usePlanLists';
 
 type Props = {
   number?: NumberRecord;

@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { readCart } from '@/features/checkout/cart';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/journey';
+import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/signUpRecord';
 import { createSimCartItem } from '@/features/newLine/simItems';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
@@ -12,7 +13,7 @@ import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../confirmation';
 import { type NumberRecord, readStoredNumber } from '../numberRecord';
-import { hasStoreSim, isPortIn } from '../planCart';
+import { isPortIn } from '../planCart';
 import { savePlanCart, tellOfSignUpMethod } from '../savePlanCart';
 import { heldSession } from '../useBackLock';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
@@ -71,8 +72,8 @@ const storeSimLine = async () =>
   createSimCartItem((await AppStorage.getVendorRef()) === 'ESIM' ? 'ESIM' : 'SIM', 'STORE_PICKUP');
 
 const noteNumberOfAccount = async (msisdn: string) => {
-  const account = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) || 'null');
-  if (account) await AsyncStorage.setItem('accountCreationDetails', JSON.stringify({ ...account, msisdn }));
+  const account = await readSignUpRecord();
+  if (Object.keys(account).length) await storeSignUpRecord({ ...account, msisdn });
 };
 
 const tellOfNumber = ({ categoryName }: NumberRecord, isPicked: boolean) => {
@@ -92,8 +93,8 @@ export const takeWish = async ({
   const { journeyType } = getState().journeyReducer;
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 
-  const storeSim = hasStoreSim(journeyType) ? await storeSimLine() : undefined;
-  if (hasStoreSim(journeyType) && !storeSim) return failed();
+  const storeSim = holdsStoreSim(journeyType) ? await storeSimLine() : undefined;
+  if (holdsStoreSim(journeyType) && !storeSim) return failed();
 
   const held = isPortIn(journeyType) ? answered(wish.number) : await holdNumber(wish.number);
   if (held.is !== 'answer') return held;

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type Cart, readCart } from '@/features/checkout/cart';
 import type { PlanCombination } from '@/features/plans/catalogue';
 import { FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT } from '@/services/constants/products';
@@ -8,7 +7,7 @@ import { useSlice } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { useNewest, useOnChange } from '@/ui/hooks/timing';
+import { useOnChange, useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { isSamePlan, planTotal } from './firstCart';
 
@@ -54,8 +53,7 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
     choose(built.productDetail, true);
   });
 
-  const savedCart = useNewest(
-    useRequest(readOwnCart, {
+  const savedCart = useRequest(readOwnCart, {
       newestWins: true,
       onAnswer: (cart, choicesThen) => {
         if (skipsRestore.current || choicesThen !== choices.current) return;
@@ -65,9 +63,8 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
       },
       // A newcomer need not have a cart yet.
       onError: () => {},
-    }),
-  );
-  useFocusEffect(useCallback(() => void savedCart.current.send(choices.current), [savedCart]));
+    });
+  useOnFocus(() => savedCart.send(choices.current));
 
   const offeredAddOn =
     planTotal(chosen.plan) >= FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT ? friendsFamilyAddon : undefined;

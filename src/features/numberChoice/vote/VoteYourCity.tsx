@@ -94,6 +94,7 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
           onChangeItem={choose}
           placeholder={strings('city')}
           emptyText={strings('nothing_to_show')}
+          labelStyle={styles.city}
           testId="voteCityDropdown"
         />
         <AppText style={[styles.title, styles.heading]} accessibilityRole="header" testID="cityVotesTxtMsg">
@@ -131,6 +132,7 @@ const styles = StyleSheet.create({
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
   heading: { marginTop: 8, fontSize: normalize(20) },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(14), lineHeight: normalize(20), color: COLOR_WHITE },
+  city: { fontFamily: Gilroy.Medium, fontSize: normalize(16) },
   warning: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -12,7 +12,7 @@ const { thumbsUp: ThumbsUp } = extraImages;
 type Props = { ref: RefObject<SheetHandle | null>; onClose: () => void };
 
 export const VotedSheet = ({ ref, onClose }: Props) => (
-  <CardSheet ref={ref} name={strings('voted_successfully')} height={normalize(420)} onClose={onClose}>
+  <CardSheet ref={ref} name={strings('voted_successfully')} height={normalize(385)} onClose={onClose}>
     <ThumbsUp width={normalize(143)} height={normalize(123)} />
     <SheetText style={styles.text} testID="votedSuccessfullyId">
       {strings('voted_successfully')}

@@ -1,4 +1,4 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
+import { readSignUpRecord } from '@/features/newLine/signUpRecord';
 import { getLocaleInitials } from '@/i18n/locale';
 import { getState } from '@/services/state/handle';
 import { answered, failed } from '@/services/state/outcome';
@@ -37,6 +37,6 @@ export const readCitiesAndVotes = async () => {
 
 /** A vote counts once for each e-mail address. */
 export const sendVote = async (id: string | number) => {
-  const email = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) ?? 'null')?.email;
+  const { email } = await readSignUpRecord();
   return email ? voteForCity({ email, id, neighbourhoodId: '' }) : failed();
 };

@@ -39,16 +39,22 @@ export const AnimatedComponent = memo(function AnimatedComponent({
     const to = (toValue: number) => Animated.timing(offset, { toValue, duration, useNativeDriver: true });
     const out = to(isRTL() ? animateToValue : -animateToValue);
     const slide = interpolate ? Animated.sequence([out, to(0)]) : out;
+    let isSliding = false;
+    const end = () => {
+      if (!isSliding) return;
+      isSliding = false;
+      offset.setValue(0);
+      newest.current.onAnimationEnd?.();
+    };
     const timer = setTimeout(() => {
+      isSliding = true;
       newest.current.onAnimationStart?.();
-      slide.start(() => {
-        offset.setValue(0);
-        newest.current.onAnimationEnd?.();
-      });
+      slide.start(end);
     }, delayInAnimationStart);
     return () => {
       clearTimeout(timer);
       slide.stop();
+      end();
     };
   }, [disableAnimation, animateToValue, duration, delayInAnimationStart, interpolate, offset, newest]);
 

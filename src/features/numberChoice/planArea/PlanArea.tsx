@@ -11,11 +11,11 @@ import { dispatchAction } from '@/services/state/handle';
 import { TouchableUnderlineText } from '@/ui/buttons/UnderlinedLinks';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { CustomPlanData } from './CustomPlanData';
-import { isSamePlan, isWeeklyTrial } from './firstCart';
-import { Heading } from './Heading';
+import { isSamePlan, isWeeklyTrial } from '../numberAndPlan/firstCart';
+import { Heading } from '../numberAndPlan/Heading';
 import { PlanCarousel } from './PlanCarousel';
 import type { CarouselHint } from './useCarouselHint';
-import type { PlanChoice } from './usePlanChoice';
+import type { PlanChoice } from '../numberAndPlan/usePlanChoice';
 import type { PlanLists } from './usePlanLists';
 import { WeeklyTrial } from './WeeklyTrial';
 

@@ -14,7 +14,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { TouchableUnderlineTextRightIcon } from '@/ui/buttons/UnderlinedLinks';
-import { isWeeklyTrial, planTotal } from './firstCart';
+import { isWeeklyTrial, planTotal } from '../numberAndPlan/firstCart';
 
 const { UnlimitedData } = images.svgImages;
 
