@@ -14,23 +14,23 @@ for (const [start, kut, tikrit] of [
       await phone.press(list);
       await phone.page.getByRole('radio', { name, exact: true }).click();
     };
-    const vote = async () => {
-      await pick('cityDropDownListId', kut);
+    const vote = async (city: string) => {
+      await pick('cityDropDownListId', city);
       await phone.press('addressErrorFirstBtnId');
       await phone.shows(tikrit);
       await phone.press('submitBtnId');
     };
 
     await phone.press('homeDeliveryBtnId');
-    await vote();
+    await vote(kut);
     await phone.press('votedSuccessfullyIdOK');
     await phone.hides('submitBtnId');
     const { body } = phone.backend.received(VOTE).find(({ method }) => method === 'POST')!;
     assert.deepEqual(JSON.parse(body), { email: emailId, id: 15, neighbourhoodId: '' });
 
-    await vote();
+    await vote(tikrit);
     await phone.shows('tazuExpandingMsgId');
-    await pick('voteCityDropdown', tikrit);
+    await pick('voteCityDropdown', kut);
     await phone.shows('submitBtnId');
   });
 }

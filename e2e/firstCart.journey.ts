@@ -4,6 +4,7 @@ import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { insideApp } from './insideApp';
 import { join, seenHint, shownNumber } from './joining';
+import { openScreen } from './openScreen';
 import { tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -192,8 +193,8 @@ const addOn = cartLine('ADD_ON', '630', 5000);
 journey(
   'a resumed journey shows its cart; a cheaper plan drops the add-on and keeps the SIM',
   async phone => {
-  // It takes the carousel away while that slides.
-  phone.backend.steer({ path: CART, delay: 2500 });
+    // It takes the carousel away while that slides.
+    phone.backend.steer({ path: CART, delay: 2500 });
     await openAsNewcomer(phone, {
       stage: 'SELECT_MSISDN',
       plan: '4',
@@ -225,7 +226,14 @@ journey('a cart that comes late replaces no plan that was pressed meanwhile', as
 });
 
 journey('with a SIM from a store nothing is saved until its catalogue is there', async phone => {
-  await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' }, { stored: { VENDOR_REF: '"ESIM"' } });
+  // Once when the screen opens, and once more at Next.
+  phone.backend.steer({ path: '/product/sim', status: 500 });
+  phone.backend.steer({ path: '/product/sim', body: [{ code: 'sim', catalogItemId: '1' }] });
+  await openAsNewcomer(
+    phone,
+    { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' },
+    { stored: { VENDOR_REF: '"ESIM"' } },
+  );
   await isAt(phone, 'CHECKOUT_SUMMARY');
   await insideApp(phone, ({ store, navigation }) => {
     store.dispatch({ type: 'ACTION_CLEAR_SIM_PRICE_STATES' });
@@ -234,7 +242,6 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
   await phone.press('activateSelectedEsimGotItButtonTestId');
   await phone.hides('activateSelectedEsimGotItButtonTestId');
   await phone.back();
-  phone.backend.steer({ path: '/product/sim', status: 500 });
   await phone.press('byopNextId');
   await phone.sees(WENT_WRONG);
   assert.equal(phone.backend.received('/cart/items').length, 0);
@@ -244,20 +251,23 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
   assert.match(savedCart(phone).lines.join(), /^PLAN 1,MSISDN,SIM \w/);
 });
 
-journey('a number that is lost on a later screen is replaced on coming back, and the account follows', async phone => {
-  const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', plan: '1' });
-  await phone.shows('homeDeliveryBtnId');
-  await insideApp(phone, ({ store, navigation }) => {
-    store.dispatch({ type: 'ACTION_REDUX_APP_EVENT', payload: { eventType: 'msisdnReleased' } });
-    navigation.navigate('MSISDN_PLAN_SELECTION');
-  });
-  await phone.shows('changePlanBtnId');
-  const number = await shownNumber(phone);
-  assert.notEqual(number, '07801234567');
-  await next(phone, 'DELIVERY_SELECT');
-  const { msisdn } = JSON.parse((await stored(phone, 'accountCreationDetails'))!);
-  assert.deepEqual([savedCart(phone).number, `0${person.phoneNo}`, `0${msisdn}`], [number, number, number]);
-});
+journey(
+  'a number that is lost on a later screen is replaced on coming back, and the account follows',
+  async phone => {
+    const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', plan: '1' });
+    await phone.shows('homeDeliveryBtnId');
+    await insideApp(phone, ({ store, navigation }) => {
+      store.dispatch({ type: 'ACTION_REDUX_APP_EVENT', payload: { eventType: 'msisdnReleased' } });
+      navigation.navigate('MSISDN_PLAN_SELECTION');
+    });
+    await phone.shows('changePlanBtnId');
+    const number = await shownNumber(phone);
+    assert.notEqual(number, '07801234567');
+    await next(phone, 'DELIVERY_SELECT');
+    const { msisdn } = JSON.parse((await stored(phone, 'accountCreationDetails'))!);
+    assert.deepEqual([savedCart(phone).number, `0${person.phoneNo}`, `0${msisdn}`], [number, number, number]);
+  },
+);
 
 journey('a Kivo number goes into the cart without a reservation', async phone => {
   await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', journeyType: 'KIVO_MNP', plan: '1' });
@@ -266,3 +276,27 @@ journey('a Kivo number goes into the cart without a reservation', async phone =>
   assert.deepEqual(savedCart(phone), { lines: ['PLAN 1', 'MSISDN'], number: '07801234567', total: 10_000 });
   assert.equal(phone.backend.received(RESERVATION).length + phone.backend.received(POOL).length, 0);
 });
+
+journey(
+  'three months from the builder keep their price through the details sheet and into the cart',
+  async phone => {
+    await join(phone);
+    await phone.press('planSelectionSuggestedPlanTextSelectedID');
+    await phone.press('threeMonthPlanTextId');
+    await phone.press('byopNextId');
+    await phone.shows('changePlanBtnId');
+    const shown = await total(phone);
+
+    await phone.press('offerDetailsBtnTestId');
+    assert.equal(await phone.find('goToNextPlanTestId').isEnabled(), false);
+    await phone.press('selectThisPlanBottomSheet');
+    await phone.press('byopNextId');
+    await phone.press('friendsFamilySkipButtonId');
+    await phone.press('friendsFamilyNotInterestedId');
+    await isAt(phone, 'ACCOUNT_CREATION_MAIN');
+    assert.deepEqual(
+      [savedCart(phone).lines, savedCart(phone).total, shown],
+      [['PLAN 102', 'MSISDN'], 39_000, 39_000],
+    );
+  },
+);

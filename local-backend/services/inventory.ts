@@ -109,9 +109,15 @@ export const inventory = gateway('inventory', [
     return held ? describe(held) : answer(404, { status: 'NOT_FOUND' });
   }),
 
-  get('/inventory/{0}', ({ state, params: [msisdn], headers }) => {
+  get('/inventory/{0}', call => {
+    const {
+      state,
+      params: [msisdn],
+      headers,
+    } = call;
     const entry = pool(state).find(({ msisdnNumber }) => msisdnNumber === msisdn);
-    const isOwn = state.byUserId(String(headers['x-user-context']))?.phoneNo === msisdn;
+    // A newcomer names himself in a header until he has signed in.
+    const isOwn = (state.byUserId(String(headers['x-user-context'])) ?? call.me).phoneNo === msisdn;
     const isAvailable = entry && isFree(entry) && !isSnatched(entry);
     const statusName = isAvailable ? 'Available' : isOwn ? 'Picked1' : 'NotAvailable';
     return { msisdnNumber: msisdn, status: { statusName } };

@@ -7,5 +7,10 @@ import { useOnMount } from '@/ui/hooks/timing';
 export function StoreSim() {
   const { activatedEsimBottomSheetRef, closeActivatedEsimBottomSheet } = useActivatedEsimBottomSheet();
   useOnMount(() => void fetchSim());
-  return <ActivatedEsimBottomSheet ref={activatedEsimBottomSheetRef} closeActivatedEsimBottomSheet={closeActivatedEsimBottomSheet} />;
+  return (
+    <ActivatedEsimBottomSheet
+      ref={activatedEsimBottomSheetRef}
+      closeActivatedEsimBottomSheet={closeActivatedEsimBottomSheet}
+    />
+  );
 }

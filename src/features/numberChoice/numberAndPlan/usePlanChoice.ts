@@ -54,16 +54,16 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
   });
 
   const savedCart = useRequest(readOwnCart, {
-      newestWins: true,
-      onAnswer: (cart, choicesThen) => {
-        if (skipsRestore.current || choicesThen !== choices.current) return;
-        const plan = planOf(cart);
-        if (plan) setChosen({ plan, isCustom: true });
-        setFirstCart(firstCart ?? cart);
-      },
-      // A newcomer need not have a cart yet.
-      onError: () => {},
-    });
+    newestWins: true,
+    onAnswer: (cart, choicesThen) => {
+      if (skipsRestore.current || choicesThen !== choices.current) return;
+      const plan = planOf(cart);
+      if (plan) setChosen({ plan, isCustom: true });
+      setFirstCart(firstCart ?? cart);
+    },
+    // A newcomer need not have a cart yet.
+    onError: () => {},
+  });
   useOnFocus(() => savedCart.send(choices.current));
 
   const offeredAddOn =
