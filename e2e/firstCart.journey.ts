@@ -235,10 +235,7 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
     { stored: { VENDOR_REF: '"ESIM"' } },
   );
   await isAt(phone, 'CHECKOUT_SUMMARY');
-  await insideApp(phone, ({ store, navigation }) => {
-    store.dispatch({ type: 'ACTION_CLEAR_SIM_PRICE_STATES' });
-    navigation.navigate('MSISDN_PLAN_SELECTION');
-  });
+  await openScreen(phone, 'MSISDN_PLAN_SELECTION');
   await phone.press('activateSelectedEsimGotItButtonTestId');
   await phone.hides('activateSelectedEsimGotItButtonTestId');
   await phone.back();
