@@ -67,3 +67,10 @@ jest.mock('expo-tracking-transparency', () => {
     getAdvertisingId: () => null,
   };
 });
+
+// Android's side of the date picker looks for its native module as soon as it is loaded.
+jest.mock('@react-native-community/datetimepicker', () => ({
+  __esModule: true,
+  default: 'DateTimePicker',
+  DateTimePickerAndroid: { open: () => {}, dismiss: async () => true },
+}));
