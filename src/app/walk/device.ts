@@ -74,3 +74,15 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   default: 'DateTimePicker',
   DateTimePickerAndroid: { open: () => {}, dismiss: async () => true },
 }));
+
+jest.mock('expo-location', () => {
+  const granted = async () => ({ granted: true, status: 'granted', canAskAgain: true });
+  return {
+    Accuracy: {},
+    hasServicesEnabledAsync: async () => true,
+    getForegroundPermissionsAsync: granted,
+    requestForegroundPermissionsAsync: granted,
+    getCurrentPositionAsync: async () => ({ coords: { latitude: 33.3139, longitude: 44.3779 } }),
+    watchPositionAsync: async () => ({ remove: () => {} }),
+  };
+});
