@@ -1,5 +1,5 @@
 import { catalogueItems } from '../additions';
-import { addonItems, cinemaItem } from '../addons';
+import { addonItems, cinemaItems } from '../addons';
 import { bundleOffers, MAIN_PLAN, monthly, threeMonths, weeklyTrial } from '../catalogue';
 import { refuse } from '../answers';
 import { topUpItem } from '../rechargeBonus';
@@ -42,7 +42,7 @@ export const productCatalogue = gateway('productcatalog', [
   get('/product/catalog', () => ({ Results: items() })),
   get('/product/catalog/{0}', ({ params: [msisdn], me }) => {
     if (msisdn !== me.phoneNo) return refuse(403, 'the catalogue of somebody else');
-    return { Results: me.promotions.includes('cinema') ? [...items(), cinemaItem] : items() };
+    return { Results: me.promotions.includes('cinema') ? [...items(), ...cinemaItems] : items() };
   }),
 ]);
 
