@@ -1,3 +1,13 @@
 import type { Screens } from '@/services/state/feature';
+import { CustomWebview } from './pages/CustomWebview';
+import { PINVoucher } from './pages/PINVoucher';
+import { WalletPage } from './pages/WalletPage';
+import { VoucherScanningScreen } from './voucherSheet/VoucherScanningScreen';
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  CustomWebview: () => CustomWebview,
+  WALLET_PAYMENT: () => WalletPage,
+  TOP_UP_MOVRA_WEBVIEW: () => WalletPage,
+  PIN_VOUCHERS: () => PINVoucher,
+  VOUCHER_SCANNING_SCREEN: () => VoucherScanningScreen,
+};

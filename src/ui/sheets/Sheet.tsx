@@ -38,6 +38,8 @@ export type SheetProps = {
     draggableIcon?: StyleProp<ViewStyle>;
   };
   onOpen?: (argument?: any) => void;
+  /** As it begins to leave, whatever closes it. */
+  onClosing?: () => void;
   /** Once for each opening, when the sheet has gone, whatever closed it. */
   onClose?: (argument?: any) => void;
   /** Drawn over the sheet. */
@@ -99,6 +101,10 @@ export function Sheet({ ref, ...props }: SheetProps) {
   }, [drawnPhase, isDrawn]);
 
   // eslint-disable-next-line react-hooks/exhaustive-deps -- Both work on references alone, and screens keep the handle.
+  useEffect(() => {
+    if (drawnPhase === 'closing') props.onClosing?.();
+  }, [drawnPhase]);
+
   useImperativeHandle(ref, () => ({ open, close }), []);
 
   return (

@@ -1,0 +1,224 @@
+import { Dimensions } from 'react-native';
+import { releasePromoCodeFromHold } from '@/features/checkout/promotionCart';
+import { getLocale, isAppLangArabic, strings } from '@/i18n/locale';
+import { registerAttributes, trackEvent } from '@/services/analytics';
+import {
+  API_OPERATION,
+  CHALLENGE_WINDOW_FULL_SCREEN,
+  PAYMENT_API_OPERATIONS,
+  PAYMENT_SERVICE_TYPES,
+} from '@/services/constants/products';
+import { CREDIT_CARD_3DS_REDIRECT_URL } from '@/services/endpoints';
+import { baseUrlWso2 } from '@/services/environment';
+import { splitZeroFromBegin } from '@/services/format/texts';
+import { at } from '@/services/gateway/gateway';
+import { logError } from '@/services/logger';
+import { dispatchAction } from '@/services/state/handle';
+import { failed, type Outcome } from '@/services/state/outcome';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { open3DSWebView, type Verdict } from './cardGateway/open3DSWebView';
+import { SwitchPaymentGateway } from './cardGateway/SwitchPaymentGateway';
+import { getOrderIdAsPerEnv, newCharge } from './cardIds';
+import type { CardAmount, CardPayer, CardPaymentAnswer, CardSession } from './cardRecords';
+import {
+  actionCreditCardSessionClearReducer,
+  check3dsEnrollment,
+  createSession,
+  startCardPayment,
+  startPaymentAndSaveToken,
+} from './cards';
+import type { PayingScreen } from './pageVisit';
+import { NO_REDIRECT } from './paymentStart';
+import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
+import { placeOrder, type ProviderPaymentUpdate } from './wallet';
+
+export type TypedCard = {
+  cardHolderName: string;
+  cardNumber: string;
+  securityCode: string;
+  /** Two digits each. */
+  expiryMonth: string;
+  expiryYear: string;
+};
+
+/** Where a payment can end unpaid. */
+export type CardStep = 'session' | 'card' | 'enrollment' | Exclude<Verdict, 'passed'> | 'pay';
+
+type Rules = {
+  paysWithoutPage?: boolean;
+  /** The failures that the order service is told of. */
+  reports: CardStep[];
+  releasesPromoCode?: CardStep[];
+  /** The user himself turned back, and needs no sheet. */
+  isSilent: CardStep[];
+  keepsSession?: CardStep[];
+};
+
+const RULES: Record<'checkout' | 'topUp' | 'addCard', Rules> = {
+  checkout: {
+    reports: ['card', 'enrollment', 'noPage', 'pageRefused', 'pageClosed', 'pay'],
+    releasesPromoCode: ['card', 'pay'],
+    isSilent: ['pageClosed', 'pageLeft'],
+  },
+  topUp: {
+    paysWithoutPage: true,
+    reports: ['enrollment', 'pageRefused', 'pageClosed', 'pay'],
+    isSilent: ['pageLeft'],
+  },
+  addCard: {
+    reports: ['card', 'noPage', 'pageRefused', 'pageClosed'],
+    isSilent: ['pageLeft'],
+    keepsSession: ['enrollment', 'pageLeft'],
+  },
+};
+
+/** What a screen adds to the report of a failure. */
+type Report = Pick<ProviderPaymentUpdate, 'msisdn' | 'userId'> & Partial<ProviderPaymentUpdate>;
+
+export type CardOrder = {
+  purpose: keyof typeof RULES;
+  orderId: string | number;
+  card: TypedCard;
+  shouldSave: boolean;
+  amounts: { session: CardAmount; orderAmount: CardAmount; orderTaxAmount: CardAmount };
+  payer: CardPayer;
+  report: Report;
+  /** The `keptSession` of the attempt before. */
+  session?: CardSession;
+  /** Hears the id of the enrollment, before that is sent. */
+  onEnrollment?: (transactionId: string) => void;
+};
+
+export type CardFailure = {
+  step: CardStep;
+  isSilent: boolean;
+  refusedCode?: RefusedCode;
+  keptSession?: CardSession;
+  /** How the report ends, if one was sent. Whatever it answers, nothing is paid. */
+  report?: Promise<Outcome<unknown, PaymentError>>;
+};
+
+export const placeFailedOrderWithCreditCard = (orderId: string | number, report: Report) =>
+  placeOrder({
+    amount: 0,
+    orderId,
+    serviceType: PAYMENT_SERVICE_TYPES.CARD,
+    redirectUrl: NO_REDIRECT,
+    token: 'card-token',
+    language: getLocale(),
+    status: 'PAYMENT_FAILED',
+    ...report,
+  });
+
+/**
+ * Pays an order with a card that was typed: session, gateway, enrollment, the bank's page, payment.
+ * The screen draws a `SecurePageModal`, in which iOS shows that page.
+ */
+export async function payByNewCard(order: CardOrder, screen: PayingScreen) {
+  try {
+    return await walk(order, screen);
+  } finally {
+    dispatchAction(actionCreditCardSessionClearReducer());
+  }
+}
+
+async function walk(
+  order: CardOrder,
+  screen: PayingScreen,
+): Promise<Outcome<CardPaymentAnswer, CardFailure>> {
+  let { session } = order;
+  const fail = (step: CardStep, error?: PaymentError) => failed(endAt(step, { ...order, session }, error));
+
+  if (!session) {
+    const opened = await createSession({
+      orderId: getOrderIdAsPerEnv(order.orderId),
+      amount: order.amounts.session,
+    });
+    if (opened.is !== 'answer') return opened.is === 'void' ? opened : fail('session', opened.error);
+    session = opened.answer;
+    SwitchPaymentGateway.initializeSDK(session.merchantId, session.gatewayBaseUrl);
+  }
+
+  if (!(await updateCardDetailsInSession(order.card, session))) return fail('card');
+
+  const enrollment = enrollmentOf(order, session);
+  order.onEnrollment?.(enrollment.transactionId);
+  const enrolled = await check3dsEnrollment(enrollment);
+  if (enrolled.is !== 'answer') return enrolled.is === 'void' ? enrolled : fail('enrollment', enrolled.error);
+
+  const verdict = await open3DSWebView(enrolled.answer, screen);
+  if (verdict !== 'passed' && !(verdict === 'noPage' && RULES[order.purpose].paysWithoutPage))
+    return fail(verdict);
+
+  const payment = {
+    apiOperation: PAYMENT_API_OPERATIONS.PAY,
+    ...chargeOf(order, session),
+    ...order.payer,
+    targetTransactionId: enrollment.transactionId,
+  };
+  const paid = await (order.shouldSave
+    ? startPaymentAndSaveToken({ ...payment, channel: { name: 'App' } })
+    : startCardPayment(payment));
+  if (order.shouldSave && paid.is !== 'void') tellOfSaving(paid.is === 'answer').catch(logError);
+  return paid.is === 'error' ? fail('pay', paid.error) : paid;
+}
+
+function endAt(
+  step: CardStep,
+  { purpose, orderId, report, session }: CardOrder,
+  error?: PaymentError,
+): CardFailure {
+  const { reports, releasesPromoCode, isSilent, keepsSession } = RULES[purpose];
+  if (releasesPromoCode?.includes(step)) releasePromoCodeFromHold().catch(logError);
+  return {
+    step,
+    isSilent: isSilent.includes(step),
+    refusedCode: refusedCodeOf(error),
+    keptSession: keepsSession?.includes(step) ? session : undefined,
+    report: reports.includes(step) ? placeFailedOrderWithCreditCard(orderId, report) : undefined,
+  };
+}
+
+const updateCardDetailsInSession = (card: TypedCard, { sessionId, apiVersion }: CardSession) =>
+  SwitchPaymentGateway.updateCardDetails(
+    card.cardHolderName,
+    card.cardNumber,
+    card.securityCode,
+    card.expiryMonth,
+    card.expiryYear,
+    sessionId,
+    apiVersion,
+  ).then(
+    () => true,
+    () => false,
+  );
+
+const chargeOf = ({ orderId, card, amounts }: CardOrder, { sessionId }: CardSession) => ({
+  sessionId,
+  ...newCharge(orderId),
+  secureId: getOrderIdAsPerEnv(orderId),
+  orderAmount: amounts.orderAmount,
+  orderTaxAmount: amounts.orderTaxAmount,
+  cardNumber: card.cardNumber,
+  expiryYear: card.expiryYear,
+  expiryMonth: splitZeroFromBegin(card.expiryMonth),
+});
+
+function enrollmentOf(order: CardOrder, session: CardSession) {
+  const charge = chargeOf(order, session);
+  const { height, width } = Dimensions.get('window');
+  return {
+    apiOperation: API_OPERATION,
+    ...charge,
+    secureIdResponseUrl: baseUrlWso2 + at('paymentmanagement', CREDIT_CARD_3DS_REDIRECT_URL, charge.orderId),
+    challengeWindowSize: CHALLENGE_WINDOW_FULL_SCREEN,
+    screenHeight: height,
+    screenWidth: width,
+    language: isAppLangArabic() ? 'ar-IQ' : 'en-US',
+  };
+}
+
+async function tellOfSaving(savedCreditCard: boolean) {
+  if (savedCreditCard) trackEvent(strings('event_card_save'));
+  await registerAttributes(await AppStorage.getUserId(), { savedCreditCard });
+}

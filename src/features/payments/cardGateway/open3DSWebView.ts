@@ -1,0 +1,41 @@
+import { SWITCH_3DS_VIEW_CANCELLED } from '@/services/constants/products';
+import { isIos } from '@/services/device/platform';
+import { CUSTOM_WEBVIEW } from '@/services/routes';
+import { dispatchAction, getState } from '@/services/state/handle';
+import type { Card3dsEnrollment } from '../cardRecords';
+import { actionCreditCardInitiatePayAndroidClear } from '../cards';
+import { type PayingScreen, visitPage } from '../pageVisit';
+import { SwitchPaymentGateway } from './SwitchPaymentGateway';
+
+/** "pageClosed" is iOS's close button. "pageLeft" is Android's way back, and its page that did not load. */
+export type Verdict = 'passed' | 'noPage' | 'pageRefused' | 'pageClosed' | 'pageLeft';
+
+async function onAndroid(html: string, screen: PayingScreen): Promise<Verdict> {
+  dispatchAction(actionCreditCardInitiatePayAndroidClear());
+  await visitPage(screen, CUSTOM_WEBVIEW, html, ({ creditCard3dsAndroidReducer: verdict }) =>
+    Boolean(verdict.shouldInitiatePay || verdict.isError),
+  );
+  const { shouldInitiatePay, isError } = getState().creditCard3dsAndroidReducer;
+  dispatchAction(actionCreditCardInitiatePayAndroidClear());
+  if (shouldInitiatePay) return 'passed';
+  return isError ? 'pageRefused' : 'pageLeft';
+}
+
+async function onIos(html: string, { navigation, setIsPageOpen }: PayingScreen): Promise<Verdict> {
+  if (!navigation.isFocused()) return 'pageLeft';
+  setIsPageOpen(true);
+  try {
+    await SwitchPaymentGateway.open3dSecureWebView('Verify 3DS', html);
+    return 'passed';
+  } catch (failure) {
+    return (failure as { code?: string }).code === SWITCH_3DS_VIEW_CANCELLED ? 'pageClosed' : 'pageRefused';
+  } finally {
+    setIsPageOpen(false);
+  }
+}
+
+/** Shows the page of the card's bank, if the card needs one. A pass is no proof of payment. */
+export async function open3DSWebView({ status, htmlContent }: Card3dsEnrollment, screen: PayingScreen) {
+  if (status !== 'PROCEED') return 'noPage';
+  return (isIos ? onIos : onAndroid)(htmlContent ?? '', screen);
+}

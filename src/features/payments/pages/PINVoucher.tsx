@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { strings } from '@/i18n/locale';
+import type { ScreenProps } from '@/services/navigation';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Header } from '@/ui/headers/InAppHeader';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useBackKey } from '@/ui/hooks/useBackKey';
+import { WebPage } from '@/ui/WebPage';
+
+/** A partner's voucher shop. The app does not learn what was bought there, so it reads the catalogue anew. */
+export function PINVoucher({ navigation, route }: ScreenProps<'PIN_VOUCHERS'>) {
+  useBackKey(navigation.goBack);
+  useOnMount(() => {
+    const phoneNo = getState().profileReducer.profile?.phoneNo;
+    return () => {
+      // A sign-out removes the screen too.
+      if (!phoneNo || !getState().authReducer.loginData) return;
+      getProductCatalog(phoneNo).then(() => dispatchAction(clearSavedAddon()));
+    };
+  });
+
+  return (
+    <View style={styles.screen}>
+      <FocusAwareStatusBar barStyle="light-content" bottomSafeAreaColor={COLOR_BLACK} />
+      <Header
+        navigation={navigation}
+        content={strings('vouchers')}
+        homeVisible={false}
+        helpVisible
+        isCurved={false}
+      />
+      <WebPage url={route.params?.url} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLOR_WHITE } });

@@ -1,0 +1,20 @@
+import { getFormattedCardDate } from '@/services/format/texts';
+import { digitsOf } from '@/ui/inputs/cleaning';
+
+export const NUMBER_LENGTH = 16;
+export const CODE_LENGTH = 3;
+
+/** Arabic and Latin letters and blanks are all that the gateway takes for a name. */
+export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u064Aa-zA-Z ]/g, '');
+
+/** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
+export const expiryAfter = (before: string, typed: string) => {
+  if (before.length === 3 && typed === before.slice(0, 2)) return typed[0];
+  return getFormattedCardDate(typed.split('/').map(digitsOf).join('/')).slice(0, 5);
+};
+
+/** "MM/YY", and not before this month. */
+export const isValidExpiry = (expiry: string, now = new Date()) => {
+  const [, month, year] = /^(0[1-9]|1[0-2])\/(\d\d)$/.exec(expiry) ?? [];
+  return Number(year) * 12 + Number(month) >= (now.getFullYear() % 100) * 12 + now.getMonth() + 1;
+};

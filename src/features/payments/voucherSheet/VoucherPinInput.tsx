@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { writeClipboard } from '@/services/device/clipboard';
+import { BOX_BORDER_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { useOnChange } from '@/ui/hooks/timing';
+import { TextInputField } from '@/ui/inputs/TextInputField';
+import { BOXES, changePin, DIGITS_PER_BOX, spread } from './pinBoxes';
+
+type Props = {
+  /** Fills the boxes at the start, and empties them when it becomes empty. */
+  value: string;
+  editable: boolean;
+  onAcceptance: (code: string, isComplete: boolean) => void;
+};
+
+export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
+  const [texts, setTexts] = useState(() => spread(value));
+  const fields = useRef<(TextInput | null)[]>([]);
+
+  useOnChange(value, () => {
+    if (value) return;
+    setTexts(spread(''));
+    fields.current[BOXES - 1]?.blur();
+  });
+
+  const change = (box: number, text: string) => {
+    const next = changePin(texts, box, text);
+    if (!next) return;
+    setTexts(next.texts);
+    if (next.focus !== box) fields.current[next.focus]?.focus();
+    // A PIN is money, and other apps can read the clipboard.
+    if (next.isPaste) writeClipboard('');
+    const code = next.texts.join('');
+    onAcceptance(code, code.length === BOXES * DIGITS_PER_BOX);
+    if (!text && texts[box].length === 1 && texts[0].length > 1) fields.current[box - 1]?.focus();
+  };
+
+  const stepBack = (box: number, key: string) => {
+    if (key === 'Backspace' && !texts[box] && texts[box - 1]) fields.current[box - 1]?.focus();
+  };
+
+  return (
+    <View style={styles.row}>
+      {texts.map((text, box) => (
+        <TextInputField
+          key={box}
+          ref={field => void (fields.current[box] = field)}
+          accessibilityLabel={`${strings('voucher_call_scan')} ${box + 1}/${BOXES}`}
+          keyboardType="number-pad"
+          allowFontScaling={false}
+          scrollEnabled={false}
+          editable={editable}
+          style={styles.box}
+          value={text}
+          onChangeText={typed => change(box, typed)}
+          onKeyPress={({ nativeEvent }) => stepBack(box, nativeEvent.key)}
+          testId="VoucherInputBoxID"
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  box: {
+    width: normalize(65),
+    height: normalize(50),
+    padding: 0,
+    borderWidth: 1,
+    borderColor: BOX_BORDER_COLOR,
+    borderRadius: 10,
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(20),
+    textAlign: 'center',
+  },
+});

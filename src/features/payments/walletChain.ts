@@ -1,0 +1,88 @@
+import { getLocaleInitials } from '@/i18n/locale';
+import {
+  KIVO_WALLET_REDIRECT_URL,
+  KIVO_WALLET_STATUS,
+  MOVRA_WEBVIEW_URL,
+} from '@/services/constants/products';
+import { encodeText } from '@/services/format/encodeText';
+import { formate } from '@/services/format/formate';
+import { getUrlParams } from '@/services/format/texts';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { type PayingScreen, visitPage, type WalletPageRoute } from './pageVisit';
+import type { PaymentStartRequest } from './paymentStart';
+import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
+import {
+  actionGetTransactionIdClearReducer,
+  getMovraUserFriendlyMsgError,
+  getTransactionId,
+  placeOrder,
+  type ProviderPaymentUpdate,
+} from './wallet';
+
+export type WalletOrder = {
+  page: WalletPageRoute;
+  start: Omit<PaymentStartRequest, 'redirectUrl' | 'serviceType' | 'language'>;
+  /** What the confirmation says beyond the payer, the transaction and its token. */
+  confirmation: Pick<ProviderPaymentUpdate, 'amount' | 'discount' | 'code' | 'activated'>;
+  onPageOpen?: () => void;
+};
+
+export type WalletFailure = {
+  /** "pageLeft": the user came back by himself, and needs no sheet. */
+  step: 'start' | 'pageLeft' | 'pageError' | 'confirmation';
+  /** The provider's reason, or the general one. */
+  message: string;
+  refusedCode?: RefusedCode;
+};
+
+const fail = (step: WalletFailure['step'], error?: PaymentError, msg?: string) =>
+  failed<WalletFailure>({
+    step,
+    message: getMovraUserFriendlyMsgError(msg),
+    refusedCode: refusedCodeOf(error),
+  });
+
+/** Pays an order on the wallet's own page. Only the service's answer to the page's token makes it paid. */
+export async function payByWallet(order: WalletOrder, screen: PayingScreen) {
+  try {
+    return await walk(order, screen);
+  } finally {
+    dispatchAction(actionGetTransactionIdClearReducer());
+  }
+}
+
+async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<null, WalletFailure>> {
+  const { page, start, confirmation } = order;
+  const started = await getTransactionId({
+    ...start,
+    redirectUrl: KIVO_WALLET_REDIRECT_URL,
+    serviceType: 'WALLET',
+    language: getLocaleInitials(),
+  });
+  if (started.is !== 'answer') return started.is === 'void' ? started : fail('start', started.error);
+  const { transactionId, serviceType, orderId } = started.answer;
+
+  dispatchAction(actionGetTransactionIdClearReducer());
+  order.onPageOpen?.();
+  await visitPage(screen, page, formate(MOVRA_WEBVIEW_URL, encodeText(transactionId)), ({ walletReducer }) =>
+    Boolean(walletReducer.walletPaymentUrl || walletReducer.walletPaymentError),
+  );
+  const { walletPaymentUrl, walletPaymentError } = getState().walletReducer;
+  if (!walletPaymentUrl) return fail(walletPaymentError ? 'pageError' : 'pageLeft');
+
+  const placed = await placeOrder({
+    ...confirmation,
+    msisdn: start.msisdn,
+    orderId: orderId ?? start.orderId,
+    serviceType,
+    transactionId,
+    userId: start.userId,
+    token: getUrlParams(walletPaymentUrl).token,
+    tax: start.tax ?? 0,
+    vendorId: 'Movra',
+  });
+  if (placed.is !== 'answer') return placed.is === 'void' ? placed : fail('confirmation', placed.error);
+  const { status, msg } = placed.answer;
+  return status === KIVO_WALLET_STATUS.success ? answered(null) : fail('confirmation', undefined, msg);
+}
