@@ -24,9 +24,8 @@ const typedCard = {
 };
 const payment = { ...charge, apiOperation: oneOf('PAY'), msisdn: text };
 
-const chargeFields = record(charge);
 const cardFields = record({ ...typedCard, targetTransactionId: optional(text), customerId: optional(text) });
-type Charge = ReturnType<typeof chargeFields>;
+type Charge = { transactionId: string; orderId: unknown; orderAmount: unknown };
 
 const transactions = memory(() => new Set<string>());
 const refunded = memory(() => new Set<Order>());

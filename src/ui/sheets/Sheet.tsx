@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Dialog } from '../dialogs/Dialog';
+import { useOnChange } from '../hooks/timing';
 import { SheetLayer } from './SheetLayer';
 
 export type SheetHandle = {
@@ -91,6 +92,8 @@ export function Sheet({ ref, ...props }: SheetProps) {
     if (isWantedAgain.current) open();
   };
 
+  useOnChange(drawnPhase, now => now === 'closing' && props.onClosing?.());
+
   useEffect(() => {
     // One that waits for its turn, or whose screen is covered, has nothing to slide.
     if (drawnPhase === 'closing' && !isDrawn) endSlide();
@@ -101,10 +104,6 @@ export function Sheet({ ref, ...props }: SheetProps) {
   }, [drawnPhase, isDrawn]);
 
   // eslint-disable-next-line react-hooks/exhaustive-deps -- Both work on references alone, and screens keep the handle.
-  useEffect(() => {
-    if (drawnPhase === 'closing') props.onClosing?.();
-  }, [drawnPhase]);
-
   useImperativeHandle(ref, () => ({ open, close }), []);
 
   return (

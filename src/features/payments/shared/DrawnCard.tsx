@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { COLOR_WHITE } from '@/theme/colors';
+import { COLOR_WHITE, SAVED_CARD_GRADIENT_END, SAVED_CARD_GRADIENT_START } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -45,8 +45,8 @@ export function DrawnCard({ card, brand = card.paymentMethodDetail?.brand, brand
       <Svg style={StyleSheet.absoluteFill} width="100%" height="100%">
         <Defs>
           <LinearGradient id={gradient} x1="0" y1="0" x2="1" y2="0">
-            <Stop offset="0" stopColor="#263C9D" />
-            <Stop offset="1" stopColor="#1A70D9" />
+            <Stop offset="0" stopColor={SAVED_CARD_GRADIENT_START} />
+            <Stop offset="1" stopColor={SAVED_CARD_GRADIENT_END} />
           </LinearGradient>
         </Defs>
         <Rect width="100%" height="100%" fill={`url(#${gradient})`} />

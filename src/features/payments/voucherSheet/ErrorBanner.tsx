@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { COLOR_WHITE } from '@/theme/colors';
+import { COLOR_WHITE, VOUCHER_ERROR_BACKGROUND } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 12,
     borderRadius: 12,
-    backgroundColor: 'rgba(255,97,63,0.9)',
+    backgroundColor: VOUCHER_ERROR_BACKGROUND,
   },
   mark: { fontFamily: Gilroy.Bold, fontSize: normalize(28), color: COLOR_WHITE },
   message: {
