@@ -1,9 +1,9 @@
 import { defineFeature } from '@/services/state/feature';
 import { getKYCDetailsWatcherSaga, kycReducer } from './kyc';
-import { mnpValidationReducer } from './numberCheck';
+import { mnpValidationReducer, mnpValidationWatcherSaga } from './numberCheck';
 import { getUserIdReducer } from './userId';
 
 export const feature = defineFeature({
   slices: { kycReducer, getUserIdReducer, mnpValidationReducer },
-  tasks: [getKYCDetailsWatcherSaga],
+  tasks: [mnpValidationWatcherSaga, getKYCDetailsWatcherSaga],
 });
