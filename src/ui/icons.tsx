@@ -25,6 +25,11 @@ const PUPIL = 'M9.2 12a2.8 2.8 0 1 0 5.6 0a2.8 2.8 0 1 0-5.6 0z';
 
 export const EyeIcon = icon(EYE, PUPIL);
 export const EyeOffIcon = icon(EYE, PUPIL, 'M4.5 19.5L19.5 4.5');
+export const CopyIcon = icon(
+  'M11 9h7a2 2 0 0 1 2 2v7a2 2 0 0 1-2 2h-7a2 2 0 0 1-2-2v-7a2 2 0 0 1 2-2z',
+  'M15 6a2 2 0 0 0-2-2H6a2 2 0 0 0-2 2v7a2 2 0 0 0 2 2',
+);
+export const InfoIcon = icon('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0z', 'M12 11v5.5', 'M12 7.7v.1');
 
 /** Filled marks. */
 export const HomeIcon = ({ size, color }: IconProps) => (

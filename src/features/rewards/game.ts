@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { GET_GAMIFICATION, GET_GAMIFICATION_CONFIG } from '@/services/endpoints';
 import { errorBody, NO_ANSWER } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { dispatchAction } from '@/services/state/handle';
+import { dispatchAction, getState } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { attempt, serverCall } from '@/services/state/tasks';
 
@@ -99,6 +99,9 @@ export const getGamificationWebviewUrl = serverCall(
 /** Looks whether a purchase has won a play. It has no request action, so that it shows no loader. */
 export const getGamificationPollingWebviewUrl = async () => {
   const poll = await attempt(fetchGame)(false);
+  const hasFound = poll.is === 'answer' && poll.answer.webviewUrl;
+  // The polls go on after a play is found, and none of them takes it away.
+  if (!hasFound && getState().gamificationReducer.gamificationData?.webviewUrl) return;
   if (poll.is === 'answer') dispatchAction(gamificationResponse(poll.answer));
   if (poll.is === 'error') dispatchAction(gamificationPollingError(messageOf(poll.error)));
 };

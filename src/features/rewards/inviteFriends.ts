@@ -9,11 +9,15 @@ import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { lasting, serverCall, watcher, withAnswer } from '@/services/state/tasks';
 
-export type ReferralStatistics = {
-  creditEarn?: number;
-  referralCode?: string;
-  referredUsers?: { msisdn: string; userid: string; createdOn: string; firstName?: string; image?: string }[];
+/** A friend who joined with the code. The picture is a PNG as Base64 text. */
+export type Referral = {
+  msisdn: string;
+  userid: string;
+  createdOn?: string;
+  firstName?: string;
+  image?: string;
 };
+export type ReferralStatistics = { creditEarn?: number; referralCode?: string; referredUsers?: Referral[] };
 
 export const setUserPromoCodeActiveStart = createAction('SET_USER_PROMO_CODE_ACTIVE');
 export const setUserPromoCodeInActiveStart = createAction('SET_USER_PROMO_CODE_INACTIVE');
@@ -66,14 +70,16 @@ export const handleGetResponseForUserReferralStats = createAction<ReferralStatis
   'USER_REFERRAL_STATS_RESPONSE',
 );
 export const handleGetResponseErrorForUserReferralStats = createAction<unknown>('USER_REFERRAL_STATS_ERROR');
+export const clearRequestForUserReferralStats = createAction('USER_REFERRAL_STATS_CLEAR');
 
 type Statistics = { isLoading: boolean; response: ReferralStatistics | null; error: unknown };
 const noStatistics: Statistics = { isLoading: false, response: null, error: null };
 
 export const inviteFriendsStatisticsReducer = slice(noStatistics, on => {
-  on(makeGetRequestForUserReferralStats, { isLoading: true });
+  on(makeGetRequestForUserReferralStats, { isLoading: true, error: null });
   on(handleGetResponseForUserReferralStats, response => ({ isLoading: false, response, error: null }));
   on(handleGetResponseErrorForUserReferralStats, error => ({ isLoading: false, response: null, error }));
+  on(clearRequestForUserReferralStats, noStatistics);
 });
 
 const STATUS_KEY = 'user_promo_code';

@@ -1,3 +1,8 @@
 import type { Screens } from '@/services/state/feature';
+import { InviteFriends } from './invite/InviteFriends';
+import { PromoSettings } from './promo/PromoSettings';
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  INVITE_FRIENDS_MAIN_SCREEN: () => InviteFriends,
+  PROMO_SETTINGS: () => PromoSettings,
+};

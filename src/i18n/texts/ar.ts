@@ -1218,6 +1218,7 @@ export const ar: Texts = {
   invite_friends_screen_header_part4: 'يجب أن تكون باقتك فعّالة لتحصل على مكافأة الدعوة.',
   invite_friends_header: 'دعوة صديق',
   invite_friends_share_title: 'ادعُ أصدقاءك',
+  invite_friends_copy_code: 'نسخ الرمز',
   invite_friends_referral_code_copied: 'تم نسخ رمز الدعوة',
   gadgets_popup_heading: 'هديتك من تازو جاهزة وتنتظرك',
   gadgets_popup_message: 'عندما تطلب شريحتك أونلاين وتشتري باقة بـ 15,000 دينار أو أكثر 😊',

@@ -1289,6 +1289,7 @@ export const en = {
   invite_friends_screen_header_part4: 'Remember to have your plan active to receive the referral bonus.',
   invite_friends_header: 'Invite a friend',
   invite_friends_share_title: 'Invite your friends',
+  invite_friends_copy_code: 'Copy the code',
   invite_friends_referral_code_copied: 'Referral code copied',
   gadgets_popup_heading: 'Your gift from tazu is ready and waiting for you',
   gadgets_popup_message: 'When you order your SIM online and buy a bundle of 15,000 IQD or more 😊',

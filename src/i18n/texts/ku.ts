@@ -1274,6 +1274,7 @@ export const ku: KurdishTexts = {
   invite_friends_screen_header_part4: 'بیرت بێت پلانەکەت چالاک بێت بۆ ئەوەی بۆنەسی بانگهێشتەکە وەربگریت.',
   invite_friends_header: 'هاوڕێیەک بانگهێشت بکە',
   invite_friends_share_title: 'هاوڕێکانت بانگهێشت بکە',
+  invite_friends_copy_code: 'کۆپیکردنی کۆدەکە',
   invite_friends_referral_code_copied: 'کۆدی بانگهێشت کۆپی کرا',
   gadgets_popup_heading: 'دیارییەکەی تازوو ئامادەیە و چاوەڕێی تۆیە',
   gadgets_popup_message: 'کاتێک SIM کارتەکەت ئۆنلاین داوا دەکەیت و پلانێکی 15,000 دیناری یان زیاتر دەکڕیت 😊',

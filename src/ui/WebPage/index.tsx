@@ -4,6 +4,9 @@ import { WebView } from 'react-native-webview';
 import type { WebPageComponent } from './types';
 import { useAddressTest } from './useAddressTest';
 
+/** Where this is false, a screen needs a way out of a page that has failed. */
+export const tellsOfErrors: boolean = true;
+
 /** A page of the web inside the app. */
 export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
   const view = useRef<WebView>(null);
@@ -28,6 +31,7 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         if (passes(url)) on.onError?.({ url, code, description });
         else event.preventDefault();
       }}
+      onHttpError={({ nativeEvent }) => on.onHttpError?.(nativeEvent)}
       onLoadEnd={({ nativeEvent }) =>
         on.onLoadEnd?.(wasRefused(nativeEvent.url) ? undefined : nativeEvent.url)
       }

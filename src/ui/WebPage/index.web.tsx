@@ -3,6 +3,8 @@ import { strings } from '@/i18n/locale';
 import type { WebPageComponent } from './types';
 import { useAddressTest } from './useAddressTest';
 
+export const tellsOfErrors: boolean = false;
+
 /** As `srcdoc` the document would have the app's origin, and with it the app's storage. */
 const ofNoOrigin = (html: string) => ({
   src: `data:text/html;charset=utf-8,${encodeURIComponent(html)}`,

@@ -20,6 +20,8 @@ export type WebPageProps = {
   onLoadEnd?: (address?: string) => void;
   /** A browser does not tell. */
   onError?: (error: LoadError) => void;
+  /** The server answered with an error page, such as 404. A browser does not tell. */
+  onHttpError?: (error: { url: string }) => void;
 };
 
 export type WebPageComponent = ComponentType<WebPageProps>;

@@ -3,9 +3,14 @@ import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
+import { setTestIdParams } from '@/services/format/testIds';
+import { COLOR_WHITE, POPUP_TRANSLUCENT_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
 import { Dialog } from '@/ui/dialogs/Dialog';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { WebPage } from '@/ui/WebPage';
+import { tellsOfErrors, WebPage } from '@/ui/WebPage';
 
 /** The page leaves the game by going here. */
 const WAY_BACK = /^https?:\/\/.*\/goBackToMobile$/;
@@ -25,8 +30,10 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
     setIsLoading(false);
     if (WAY_BACK.test(address)) onClose();
   };
-  const tellError = () =>
+  const tellError = ({ url: address }: { url: string }) => {
+    if (WAY_BACK.test(address)) return;
     showAlert(strings('error_generic_message'), '', [{ text: strings('error_close'), onPress: onClose }]);
+  };
 
   return (
     <Dialog name={strings('gamification_bottom_sheet_title')} visible={visible} onRequestClose={onClose}>
@@ -39,7 +46,13 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
             onLoadStart={() => setIsLoading(true)}
             onLoadEnd={endLoading}
             onError={tellError}
+            onHttpError={tellError}
           />
+        )}
+        {!tellsOfErrors && (
+          <AppTouchable {...setTestIdParams('GamificationCloseID')} style={styles.close} onPress={onClose}>
+            <AppText style={styles.closeText}>{strings('error_close')}</AppText>
+          </AppTouchable>
         )}
         <LoaderV2 loading={isLoading || !url} />
       </SafeAreaView>
@@ -47,4 +60,16 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
   );
 };
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  close: {
+    position: 'absolute',
+    top: 12,
+    end: 12,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    backgroundColor: POPUP_TRANSLUCENT_COLOR,
+  },
+  closeText: { fontFamily: Gilroy.Semibold, fontSize: 14, color: COLOR_WHITE },
+});

@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone, rightToLeft } from './harness';
+import { tapBesideSheet } from './sheets';
+import { openAs } from './signedIn';
+
+const WITH_FRIENDS = '7701001201';
+const STATISTICS = '/promotion/referral/details';
+
+const openInviteTab = (phone: Phone) => phone.press('InviteFrndsMainScreenID');
+const textOf = (phone: Phone, part: string) => phone.find(`InviteFriendsMainScreen${part}ID`).innerText();
+const clipboard = (phone: Phone) => phone.page.evaluate(() => navigator.clipboard.readText());
+
+for (const [language, start, credits] of [
+  ['English', {}, '48,000 IQD'],
+  ['Arabic', rightToLeft, '48,000 دينار'],
+] as const) {
+  journey(`the invite tab shows the code, the credits and every friend, in ${language}`, async phone => {
+    await openAs(phone, WITH_FRIENDS, start);
+    await openInviteTab(phone);
+    await phone.sees('TAZU1201');
+    assert.deepEqual([await textOf(phone, 'ListCount'), await textOf(phone, 'Price')], ['12', credits]);
+    await phone.picture(`invite-${language}`);
+    await phone.press('InviteFriendsMainScreenToggleID');
+    await phone.shows('InviteFriendsMainScreenPointTitleTextID');
+    await phone.picture(`invite-steps-${language}`);
+    await phone.page.getByText('Mustafa').scrollIntoViewIfNeeded();
+    await phone.picture(`invite-friends-${language}`);
+  });
+}
+
+journey('the link "invite" opens the steps for who has invited nobody; he copies and shares', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await phone.sees(/Your balance/);
+  await phone.page.evaluate(() => void (location.hash = 'invite'));
+  await phone.sees('Share this code with a friend');
+
+  await phone.press('copyReferralCodeId');
+  await phone.sees('Referral code copied');
+  assert.equal(await clipboard(phone), 'TAZU0001');
+  await phone.hides('copiedReferralMsg');
+
+  // This browser has no share sheet.
+  await phone.press('InviteFriendsMainScreenSendInvitationID');
+  await phone.shows('copiedReferralMsg');
+  assert.match(await clipboard(phone), /use code "TAZU0001"/);
+  await phone.press('backButton');
+  await phone.sees(/Your balance/);
+});
+
+journey('statistics that fail lead back, and the next visit shows them', async phone => {
+  await openAs(phone, WITH_FRIENDS);
+  phone.backend.steer({ path: STATISTICS, status: 500 });
+  await openInviteTab(phone);
+  await phone.sees('Something went wrong');
+  assert.ok(await phone.find('InviteFriendsMainScreenSendInvitationID').isDisabled());
+  await tapBesideSheet(phone);
+  await phone.hides('InviteFriendsMainScreenToggleID');
+
+  await openInviteTab(phone);
+  await phone.press('InviteFriendsMainScreenToggleID');
+  await phone.sees('TAZU1201');
+});

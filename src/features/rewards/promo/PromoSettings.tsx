@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { getProfileData } from '@/features/profile/profileApi';
+import { strings } from '@/i18n/locale';
+import type { ScreenProps } from '@/services/navigation';
+import { HOME_ROUTE } from '@/services/routes';
+import { logEventInUXCam } from '@/services/sessionRecording';
+import { UxCamEvents } from '@/services/sessionRecording/events';
+import { useAppSelector } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { COLOR_TEXT, COLOR_WARNING_RED } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { enhance as Panel } from '@/ui/enhance';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Header } from '@/ui/headers/InAppHeader';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { TextInputField } from '@/ui/inputs/TextInputField';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { Loader } from '@/ui/loaders/Loader';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { getPromotionResponse, getUserId, grantOf, redeemCoupon, redeemCouponClear } from '../coupon';
+import { grantText } from './grantText';
+import { PromoSuccessSheet } from './PromoSuccessSheet';
+
+const { PromoGift } = images.svgImages;
+const SHORTEST_CODE = 5;
+
+export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
+  const userId = useAppSelector(getUserId);
+  const { commands, error } = useAppSelector(getPromotionResponse);
+  const [code, setCode] = useState('');
+  const sheet = useRef<SheetHandle>(null);
+
+  const coupon = useRequest(redeemCoupon, {
+    onAnswer: answer => grantOf(answer) && sheet.current?.open(),
+    // The slice holds it, for the line under the field.
+    onError: () => {},
+  });
+  const goHome = () => navigation.navigate(HOME_ROUTE);
+  const profile = useRequest(getProfileData, { onAnswer: goHome, onError: goHome });
+  useOnMount(() => () => dispatchAction(redeemCouponClear()));
+
+  const isReady = code.length >= SHORTEST_CODE && !coupon.isBusy;
+  const submit = () => {
+    if (!isReady) return;
+    logEventInUXCam(UxCamEvents.CodeInApp);
+    coupon.send({ userId, code });
+  };
+
+  return (
+    <>
+      <FocusAwareStatusBar barStyle="light-content" />
+      <Header navigation={navigation} content={strings('promo_settings_title')} />
+      <Panel>
+        <KeyboardAwareScrollView extraHeight={normalize(110)} contentContainerStyle={styles.page}>
+          <PromoGift width={normalize(129)} height={normalize(187)} style={styles.gift} />
+          <AppText style={styles.description}>{strings('promo_settings_description')}</AppText>
+          <TextInputField
+            testId="PromoCode"
+            accessibilityLabel={strings('promo_settings_title')}
+            placeholder={strings('promo_settings_placeholder')}
+            autoCapitalize="none"
+            value={code}
+            onChangeText={setCode}
+            onSubmitEditing={submit}
+            textStyle={styles.field}
+          />
+          <AppText role="alert" style={styles.error}>
+            {error ? strings('promo_settings_error') : ''}
+          </AppText>
+          <Button
+            testID="SubmitPromoCode"
+            text={strings('promo_settings_submit')}
+            isActive={isReady}
+            onPress={submit}
+          />
+        </KeyboardAwareScrollView>
+      </Panel>
+      <PromoSuccessSheet ref={sheet} promoText={grantText(commands)} onClose={() => profile.send()} />
+      <Loader loading={profile.isBusy} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: normalize(32), paddingBottom: normalize(60) },
+  gift: { alignSelf: 'center', marginVertical: normalize(24) },
+  description: {
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(18),
+    color: COLOR_TEXT,
+    textAlign: 'center',
+  },
+  field: { marginTop: normalize(30), fontFamily: Gilroy.Medium, textAlign: 'center' },
+  error: {
+    minHeight: normalize(30),
+    paddingTop: normalize(10),
+    fontSize: normalize(13),
+    color: COLOR_WARNING_RED,
+    textAlign: 'center',
+  },
+});
