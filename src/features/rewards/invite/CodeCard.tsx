@@ -10,6 +10,7 @@ import { getInviteFriendsCodeShare } from '@/services/format/texts';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { UxCamEvents } from '@/services/sessionRecording/events';
 import {
+  BOX_BORDER_COLOR,
   COLOR_NEW_BLACK,
   COLOR_TEXT,
   COLOR_TIME_SLOT,
@@ -87,7 +88,7 @@ export function CodeCard({ code, friendCount, credits }: Props) {
         <AppTouchable
           {...setTestIdParams('InviteFriendsMainScreenSendInvitationID')}
           disabled={!code}
-          style={styles.invite}
+          style={[styles.invite, !code && styles.inactive]}
           onPress={invite}
         >
           <AppText style={styles.inviteText} testID="InviteFriendsMainScreenInvitationID">
@@ -164,5 +165,6 @@ const styles = StyleSheet.create({
     borderRadius: normalize(28),
     backgroundColor: VIOLET_COLOR,
   },
+  inactive: { backgroundColor: BOX_BORDER_COLOR },
   inviteText: { fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_WHITE },
 });

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getProfileData } from '@/features/profile/profileApi';
 import { strings } from '@/i18n/locale';
@@ -11,7 +11,7 @@ import { AppText } from '@/ui/AppText';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
-import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -25,13 +25,16 @@ import { useFriends } from './useFriends';
 export function InviteFriends() {
   const navigation = useAppNavigation();
   const { isLoading, response, error } = useSlice('inviteFriendsStatisticsReducer');
-  const friends = useFriends(response);
+  const friends = useFriends(isLoading ? null : response);
   const [areStepsChosen, setAreStepsChosen] = useState<boolean>();
-  const showsSteps = areStepsChosen ?? (Boolean(response) && friends.length === 0);
+  const showsSteps = areStepsChosen ?? (Boolean(response) && !response?.referredUsers?.length);
   const errorSheet = useRef<SheetHandle>(null);
 
   useOnMount(() => void getProfileData());
-  useOnChange(error, () => error && errorSheet.current?.open());
+  // The failure may be there before the screen. It is this visit's: each request empties it.
+  useEffect(() => {
+    if (error) errorSheet.current?.open();
+  }, [error]);
 
   const cards = (
     <>

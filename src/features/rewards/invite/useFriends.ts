@@ -3,7 +3,6 @@ import { registerAttributes } from '@/services/analytics';
 import type { Contact } from '@/services/device/contacts';
 import { logError } from '@/services/logger';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { useOnChange } from '@/ui/hooks/timing';
 import type { ReferralStatistics } from '../inviteFriends';
 import { readContacts, withContacts } from './friends';
 
@@ -17,10 +16,13 @@ export const useFriends = (statistics: ReferralStatistics | null) => {
     if (shouldAsk) readContacts().then(setContacts, logError);
   }, [shouldAsk]);
 
-  useOnChange(referrals, async () => {
+  useEffect(() => {
     if (!referrals) return;
-    registerAttributes(await AppStorage.getUserId(), { numberOfRefferals: referrals.length });
-  });
+    AppStorage.getUserId().then(
+      id => registerAttributes(id, { numberOfRefferals: referrals.length }),
+      logError,
+    );
+  }, [referrals]);
 
   return useMemo(() => withContacts(referrals ?? [], contacts), [referrals, contacts]);
 };
