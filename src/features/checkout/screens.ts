@@ -1,3 +1,8 @@
 import type { Screens } from '@/services/state/feature';
+import { AdditionalCredit } from './credit/AdditionalCredit';
+import { CheckoutSummary } from './review/CheckoutSummary';
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  CHECKOUT_SUMMARY: () => CheckoutSummary,
+  ADDITIONAL_CREDIT: () => AdditionalCredit,
+};

@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_BOTTOM_SHEET_HANDLE } from '@/theme/colors';
-import { images } from '@/theme/images';
+import { extraImages } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
@@ -15,6 +15,8 @@ type Props = {
   onClose: () => void;
 };
 
+const Cross = extraImages.ic_cross;
+
 /** The booked delivery slot has gone by. */
 export const TimeSlotSheet = ({ ref, onClose }: Props) => (
   <RatioBottomSheet
@@ -25,7 +27,7 @@ export const TimeSlotSheet = ({ ref, onClose }: Props) => (
     RenderComponent={() => (
       <View style={styles.content}>
         <View style={styles.handle} />
-        <Image source={images.iconCross} style={styles.cross} />
+        <Cross width={normalize(60)} height={normalize(60)} />
         <SheetTitle>{strings('bottom_sheet_something_went_wrong')}</SheetTitle>
         <SheetText style={styles.text}>{strings('time_slot_not_valid')}</SheetText>
         <Button
@@ -42,7 +44,6 @@ export const TimeSlotSheet = ({ ref, onClose }: Props) => (
 const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', justifyContent: 'space-between', padding: normalize(17) },
   handle: { width: normalize(60), height: 5, borderRadius: 3, backgroundColor: COLOR_BOTTOM_SHEET_HANDLE },
-  cross: { width: normalize(60), height: normalize(60) },
   text: { fontSize: normalize(16) },
   button: { width: '70%', marginTop: 0 },
 });

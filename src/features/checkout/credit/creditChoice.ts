@@ -1,0 +1,37 @@
+import { ProductType } from '@/features/newLine/enumerations';
+import { getBonusIndex, type RechargeBonusTable } from '@/features/topUp/rechargeBonus';
+import { TAX } from '@/services/constants/products';
+import { getCurrentDate } from '@/services/format/dates';
+import type { AdditionalCreditChoice } from '../additionalCredit';
+import type { Cart, CartItem } from '../cart';
+import { withCode } from '../promotionCart';
+
+export const NO_CREDIT: AdditionalCreditChoice = { isTextInput: false, textInputValue: '', suggestedPlanIndex: -1 };
+
+export const typedCredit = (digits: string): AdditionalCreditChoice =>
+  digits ? { ...NO_CREDIT, isTextInput: true, textInputValue: digits, price: Number(digits) } : NO_CREDIT;
+
+const creditLine = ({ isTextInput, suggestedPlanIndex, price = 0 }: AdditionalCreditChoice, bands: RechargeBonusTable): CartItem => {
+  // An amount above all bands has the index -1, and so takes the last.
+  const band = bands.at(isTextInput ? getBonusIndex(bands, price) : suggestedPlanIndex);
+  const now = getCurrentDate();
+  return {
+    productId: 0,
+    productType: ProductType.TOP_UP,
+    productDetail: { planName: `Top-up ${band?.label ?? price}` },
+    priceMrp: price,
+    promoCode: '',
+    discount: band?.voucher ?? 0,
+    tax: TAX,
+    finalPrice: 0,
+    effectiveFrom: now,
+    effectiveTill: now,
+    active: true,
+  };
+};
+
+/** The cart with this credit in place of an earlier one. As after any change, its promo code is dropped. */
+export const cartWithCredit = (cart: Cart, choice: AdditionalCreditChoice, bands: RechargeBonusTable): Cart => {
+  const others = (cart.items ?? []).filter(({ productType }) => productType !== ProductType.TOP_UP);
+  return { ...withCode(cart, 'promo', ''), items: choice.price ? [...others, creditLine(choice, bands)] : others };
+};

@@ -1,0 +1,39 @@
+import { ProductType } from '@/features/newLine/enumerations';
+import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { strings } from '@/i18n/locale';
+import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
+import { getPlanDataDisplay, getPrice } from '@/services/format/prices';
+import type { Cart, CartItem } from '../cart';
+
+/** The lines of a cart by their kind. */
+export const linesOf = (cart: Cart | null | undefined) => {
+  const items = Array.isArray(cart?.items) ? cart.items : [];
+  const all = (type: string) => items.filter(item => item?.productType === type);
+  return {
+    numberItem: all(ProductType.MSISDN).at(0),
+    planItem: all(ProductType.PLAN).at(0),
+    simItem: all(ProductType.SIM).at(0),
+    addOnItems: all(ProductType.ADD_ON),
+    topUpArray: all(ProductType.TOP_UP),
+  };
+};
+
+/** "10 GB data / 1,000 Mins" */
+export const planDescription = (planItem: CartItem | undefined) => {
+  const { data = '', voice } = planItem?.productDetail ?? {};
+  const isUnlimited = [UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE].includes(String(data));
+  const allowance = isUnlimited ? getPlanDataDisplay(data) : `${data} ${strings('checkout_summary_gb')}`;
+  return `${allowance} ${strings('checkout_summary_data')} / ${getPrice(voice ?? '')} ${strings('checkout_summary_mins')}`;
+};
+
+export const simProductValue = (simItem: CartItem | undefined) => {
+  const isEsim = simItem?.productDetail?.eSIM;
+  return isEsim === 'true' ? 'eSIM' : isEsim === 'false' ? 'SIM' : '';
+};
+
+/** A cart without a total is not a free one. */
+export const isNothingToPay = ({ finalPayable }: Cart) => finalPayable != null && finalPayable <= 0;
+
+/** The newcomer bought his SIM in a store: nothing is delivered. */
+export const isSimInHand = (journeyType: string) =>
+  journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;

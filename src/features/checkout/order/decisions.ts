@@ -1,0 +1,82 @@
+import { DeliveryType, OrderType } from '@/features/newLine/enumerations';
+import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import type { UserSession } from '@/features/newLine/userSession';
+import { isPortIn } from '@/features/numberChoice/planCart';
+import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
+import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
+import type { Cart } from '../cart';
+import type { CheckoutStatusResponse, StatusFailure } from '../summary';
+import { isNothingToPay } from './cartLines';
+
+/** What the saved session says of an earlier order. */
+export const resumeInfoOf = (session: UserSession | null) => {
+  const handOver = session?.deliveryDetailsDTO === null ? session.storePickupDetailsDTO : session?.deliveryDetailsDTO;
+  return {
+    userCancelled: session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED',
+    paymentMode: (handOver?.paymentMode || 'CASH') === 'CASH' ? PAYMENT_OPTIONS.cod : PAYMENT_OPTIONS.card,
+    lastPaymentMode: session?.paymentDetails?.serviceType,
+  };
+};
+
+export type ResumeInfo = ReturnType<typeof resumeInfoOf>;
+
+/** Why an order is not saved. */
+export type Obstacle =
+  | 'failure'
+  | 'accountGone'
+  | 'userNotFound'
+  | 'promoExpired'
+  | 'referralExpired'
+  | 'slotGone'
+  | 'alreadyPaid'
+  | 'numberLost';
+
+const inDelivery = (delivery: CheckoutStatusResponse['deliveryDetailsDTO']): Obstacle | undefined => {
+  if (delivery?.storeId) return delivery.deliveryAllowed ? undefined : 'slotGone';
+  const needsNone = !delivery?.error && delivery?.errorMsg === 'NON_DELIVERABLE_JOURNEY';
+  return needsNone ? undefined : 'failure';
+};
+
+const isPickup = ({ userDetails }: CheckoutStatusResponse) => userDetails?.deliveryType === DeliveryType.STORE_PICKUP;
+
+/** The first thing in the status answer that stands in the order's way, if any. */
+export const obstacleIn = (status: CheckoutStatusResponse, journeyType: string, userCancelled: boolean): Obstacle | undefined => {
+  const { userAccountStatus, cartDetails, userDetails, currentStage } = status;
+  if (userAccountStatus?.error && !isPortIn(journeyType)) return 'failure';
+  if (userAccountStatus?.disabled) return 'accountGone';
+
+  const cartError = cartDetails?.error && cartDetails.errorMsg;
+  if (cartError === 'USER_NOT_FOUND') return 'userNotFound';
+  // The code of a cancelled order has been used by that order, and stays.
+  if (cartError === INVALID_COUPON_CODE && !userCancelled) return 'promoExpired';
+  if (cartError === INVALID_REFERRAL_CODE && !userCancelled) return 'referralExpired';
+
+  const undeliverable = !isPickup(status) && inDelivery(status.deliveryDetailsDTO);
+  if (undeliverable) return undeliverable;
+  if (currentStage === 'CONFIRM_PAYMENT') return 'alreadyPaid';
+  return userDetails && !userDetails.phoneNo ? 'numberLost' : undefined;
+};
+
+export const obstacleOf = (failure: StatusFailure | undefined): Obstacle =>
+  typeof failure === 'object' && failure.error === USER_NOT_FOUND && failure.status === 'NOT_FOUND' ? 'accountGone' : 'failure';
+
+export const hasPendingPickupOrder = (status: CheckoutStatusResponse) => isPickup(status) && status.orderDetailsDTO?.state === 'PENDING';
+
+type Saved = {
+  cart: Cart;
+  deliveryType?: string | null;
+  journeyType: string;
+  resumeInfo: Pick<ResumeInfo, 'userCancelled' | 'lastPaymentMode'>;
+  isIdentityAccepted: boolean;
+};
+
+/** Where a saved order leads. */
+export const stepAfterSaving = ({ cart, deliveryType, journeyType, resumeInfo, isIdentityAccepted }: Saved) => {
+  if (resumeInfo.userCancelled) {
+    // What was paid for the cancelled order counts, but a store takes no cash on delivery.
+    const isUnpaid = resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD && deliveryType === DeliveryType.STORE_PICKUP;
+    return isUnpaid ? 'payment' : 'acknowledgement';
+  }
+  if (journeyType === JOURNEY_TYPE.KIVO_MNP && !isIdentityAccepted) return 'identityCheck';
+  return isNothingToPay(cart) ? 'zeroPayment' : 'payment';
+};

@@ -1,0 +1,42 @@
+import { clearDeliveryDetails } from '@/features/delivery/delivery';
+import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
+import { strings } from '@/i18n/locale';
+import { registerAttributes, trackEvent } from '@/services/analytics';
+import type { Navigation } from '@/services/navigation';
+import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
+import { actionUpdatePromotionCartClear } from '../promotionCart';
+import { isNothingToPay, isSimInHand, linesOf } from './cartLines';
+import type { PlacedOrder } from './placeOrder';
+
+export const completeFreeOrder = (navigation: Navigation, { journeyType, deliveryType, userId }: PlacedOrder) => {
+  if (isSimInHand(journeyType)) navigation.navigate(POLLING_SCREEN);
+  else navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { deliveryType });
+  trackEvent(strings('event_payment_method_completed'));
+  registerAttributes(userId, { signUpPaymentMethod: 'promo code' });
+  deliveryConfirmedTrackEventAndRegisterAttributes(false, {}, true, true, journeyType);
+};
+
+export const moveToPaymentOption = (navigation: Navigation, placed: PlacedOrder, onReferralCodeRemoveCall: () => void) => {
+  const { cart, order, userId, deliveryType } = placed;
+  if (isNothingToPay(cart)) return completeFreeOrder(navigation, placed);
+
+  const { numberItem, topUpArray } = linesOf(cart);
+  registerAttributes(userId, { referredCustomer: Number(cart.discount) > 0 });
+  dispatchAction(actionUpdatePromotionCartClear());
+  navigation.navigate(PAYMENT_OPTIONS, {
+    amount: Number(cart.finalPayable),
+    msisdnPrice: numberItem?.finalPrice ?? 0,
+    msisdnCategory: numberItem?.productDetail?.categoryName ?? 'FREE',
+    discount: cart.discount,
+    voucherCode: cart.promoCode,
+    couponCode: cart.couponCode,
+    topUpArray,
+    savedProductDTO: order,
+    productOrderRequestPayload: order,
+    vatAmount: cart.totalTax ?? 0,
+    deliveryType,
+    onReferralCodeRemoveCall,
+  });
+  dispatchAction(clearDeliveryDetails());
+};

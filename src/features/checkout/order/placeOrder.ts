@@ -1,0 +1,103 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { clearDeliveryDetails } from '@/features/delivery/delivery';
+import type { DeliveryMethod, Id } from '@/features/delivery/records';
+import type { JourneyType } from '@/features/newLine/journey';
+import { startPayment } from '@/features/payments/paymentStart';
+import { getLocale } from '@/i18n/locale';
+import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
+import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
+import { dispatchAction } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { AppStorage } from '@/services/storage/AppStorage';
+import type { Cart } from '../cart';
+import type { ProductOrder } from '../orderRecords';
+import { saveLineOrder } from '../productOrder';
+import { checkoutStatusClearRequest, checkoutStatusRequest, type CheckoutSummaryResponse } from '../summary';
+import { hasPendingPickupOrder, type Obstacle, obstacleIn, obstacleOf } from './decisions';
+import { lineOrder } from './lineOrder';
+
+type Agreed = { summary: CheckoutSummaryResponse; journeyType: JourneyType | ''; userCancelled: boolean };
+
+/** A saved order, with all that was agreed to. Whatever follows goes by this, and not by a later summary. */
+export type PlacedOrder = {
+  cart: Cart;
+  deliveryType?: DeliveryMethod;
+  journeyType: JourneyType | '';
+  userId: string;
+  msisdn: string;
+  order: ProductOrder;
+  orderId: number;
+};
+
+type Stop = { obstacle: Obstacle; storeId?: Id | null };
+
+/** "10:00 am-12:00 pm", in local time. */
+export const slotText = ({ deliveryDate, startDeliveryTime, endDeliveryTime }: CheckoutSummaryResponse) =>
+  [startDeliveryTime, endDeliveryTime].map(time => timeConvertAmPm(deliveryDate, time)).join('-');
+
+const deliveryText = (summary: CheckoutSummaryResponse) => {
+  const day = summary.deliveryDate ? dateLibrary(summary.deliveryDate).format('ddd DD MMM YYYY') : '';
+  return `${getDisplayDateCheckoutScreen(day)}, ${slotText(summary)}`;
+};
+
+const cartToCheck = ({ couponCode, promoCode, promotionDiscount, items, totalPayable }: Cart, userId: string): Cart => ({
+  cartStatus: 'ACTIVE',
+  currency: 'IQD',
+  couponCode,
+  discount: 0,
+  discountType: 'GB',
+  finalPayable: totalPayable,
+  items,
+  promoCode,
+  promotionDiscount,
+  promotionDiscountType: 'PERCENT',
+  totalPayable,
+  userId,
+  version: 2,
+});
+
+/** Has the server look at everything once more, and saves the order unless something stands in its way. */
+export async function placeOrder({ summary, journeyType, userCancelled }: Agreed): Promise<Outcome<PlacedOrder, Stop>> {
+  AppStorage.clearPrevDeliveryType();
+  const cart = summary.cartDTO;
+  const userId = (await AppStorage.getUserId())?.trim();
+  const account = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) ?? 'null');
+  if (cart?.finalPayable == null || !userId || !account?.email) return failed();
+
+  const status = await checkoutStatusRequest({ cartDTO: cartToCheck(cart, userId), userId, journeyType });
+  dispatchAction(checkoutStatusClearRequest());
+  if (status.is === 'void') return status;
+  if (status.is === 'error') return failed({ obstacle: obstacleOf(status.error) });
+  dispatchAction(clearDeliveryDetails());
+  const obstacle = obstacleIn(status.answer, journeyType, userCancelled);
+  if (obstacle) return failed({ obstacle, storeId: status.answer.deliveryDetailsDTO?.storeId });
+
+  AppStorage.saveAddressDetails(deliveryText(summary));
+  const agreed = { cart, deliveryType: summary.deliveryType ?? undefined, journeyType, userId };
+  const order = lineOrder({
+    ...agreed,
+    email: account.email,
+    userCancelled: (await AppStorage.getuserCancelledFlag()) && !hasPendingPickupOrder(status.answer),
+  });
+  const saved = await saveLineOrder(order);
+  if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
+  AppStorage.setuserCancelledFlag(false);
+  return answered({ ...agreed, msisdn: account.msisdn, order, orderId: Number(saved.answer.orderId) });
+}
+
+/** An order that costs nothing is settled without a way of paying. */
+export const initiatePayWithFullDiscount = ({ cart, msisdn, orderId, userId }: PlacedOrder) =>
+  startPayment({
+    amount: 0,
+    language: getLocale(),
+    msisdn,
+    orderId,
+    tax: cart.totalTax ?? 0,
+    vendorId: PAYMENT_SERVICE_TYPES.ZERO_PAY,
+    serviceType: PAYMENT_SERVICE_TYPES.ZERO_PAY,
+    redirectUrl: 'string',
+    userId,
+    discount: cart.discount,
+    ...(cart.couponCode && { couponCode: cart.couponCode, customerUserId: userId }),
+    ...(cart.promoCode && { promoCode: cart.promoCode, customerUserId: userId }),
+  });

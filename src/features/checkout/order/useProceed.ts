@@ -1,0 +1,67 @@
+import type { Id } from '@/features/delivery/records';
+import { KycStatus } from '@/features/newLine/enumerations';
+import type { UserSession } from '@/features/newLine/userSession';
+import { useAppNavigation } from '@/services/navigation';
+import { PROFILE_CHECK, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
+import { getState } from '@/services/state/handle';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { CheckoutSummaryResponse } from '../summary';
+import { isNothingToPay } from './cartLines';
+import { type Obstacle, resumeInfoOf, stepAfterSaving } from './decisions';
+import { completeFreeOrder, moveToPaymentOption } from './handOff';
+import { initiatePayWithFullDiscount, type PlacedOrder, placeOrder } from './placeOrder';
+
+type Given = {
+  session: UserSession | null;
+  onObstacle: (obstacle: Obstacle, storeId?: Id | null) => void;
+  /** The order goes on to a later screen. */
+  onHandOff: () => void;
+  onReferralCodeRemoveCall: () => void;
+};
+
+/** What Next does: from the agreed summary to the screen that follows the saved order. */
+export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemoveCall }: Given) {
+  const navigation = useAppNavigation();
+  const resumeInfo = resumeInfoOf(session);
+
+  const zeroPayment = useRequest(initiatePayWithFullDiscount, {
+    onAnswer: (_started, placed) => {
+      onHandOff();
+      completeFreeOrder(navigation, placed);
+    },
+    onError: () => onObstacle('failure'),
+  });
+
+  const steps = {
+    zeroPayment: (placed: PlacedOrder) => void zeroPayment.send(placed),
+    payment: (placed: PlacedOrder) => {
+      onHandOff();
+      moveToPaymentOption(navigation, placed, onReferralCodeRemoveCall);
+    },
+    acknowledgement: ({ deliveryType }: PlacedOrder) => {
+      onHandOff();
+      navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { paymentMode: resumeInfo.paymentMode, deliveryType });
+    },
+    identityCheck: (placed: PlacedOrder) => {
+      onHandOff();
+      const goOn = isNothingToPay(placed.cart) ? steps.zeroPayment : steps.payment;
+      navigation.navigate(PROFILE_CHECK, { moveToPaymentOption: () => goOn(placed), userId: placed.userId });
+    },
+  };
+
+  const order = useRequest(placeOrder, {
+    onAnswer: placed => {
+      const isIdentityAccepted = [getState().kycReducer.kycResponse, session?.kycDTO].some(
+        check => check?.personalDetailsVerificationStatus === KycStatus.ACCEPTED,
+      );
+      steps[stepAfterSaving({ ...placed, resumeInfo, isIdentityAccepted })](placed);
+    },
+    onError: stop => onObstacle(stop?.obstacle ?? 'failure', stop?.storeId),
+  });
+
+  return {
+    isBusy: order.isBusy || zeroPayment.isBusy,
+    goToNextScreen: (summary: CheckoutSummaryResponse) =>
+      order.send({ summary, journeyType: getState().journeyReducer.journeyType, userCancelled: resumeInfo.userCancelled }),
+  };
+}

@@ -1,0 +1,117 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useRef } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { isDelivered, isPortIn } from '@/features/numberChoice/planCart';
+import { isAppLangKurdish, strings } from '@/i18n/locale';
+import { orDefaultCentre, toPoint } from '@/services/maps/points';
+import type { ScreenProps } from '@/services/navigation';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { COLOR_WHITE, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
+import { stepper as Stepper } from '@/ui/headers/stepper';
+import { useNoBackKey } from '@/ui/hooks/useBackKey';
+import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { CodeRows } from '../codes/CodeRows';
+import { CodeSheets } from '../codes/CodeSheets';
+import { useCodes } from '../codes/useCodes';
+import { resumeInfoOf } from '../order/decisions';
+import { useProceed } from '../order/useProceed';
+import { DeliveryBlock } from './DeliveryBlock';
+import { type ObstacleHandle, ObstacleSheets } from './ObstacleSheets';
+import { OrderCard } from './OrderCard';
+import { ChangeLink, Heading } from './parts';
+import { TermsFooter } from './TermsFooter';
+import { useSummary } from './useSummary';
+import { useWaysOut } from './useWaysOut';
+
+function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
+  const session = useAppSelector(({ userSessionReducer }) => userSessionReducer.response || userSessionReducer.sessionResponse);
+  const errorSheet = useRef<SheetHandle>(null);
+  const obstacles = useRef<ObstacleHandle>(null);
+  const ways = useWaysOut(screen, session);
+  const { summary, isFetching, loadIfFailed } = useSummary({
+    pickedStore: screen.route.params?.currentSelectedStoreData,
+    errorSheet,
+    onUserGone: () => obstacles.current?.show('accountGone'),
+  });
+  const codes = useCodes({ cart: summary?.cartDTO, isLocked: resumeInfoOf(session).userCancelled, onFailure: () => errorSheet.current?.open() });
+  const proceed = useProceed({
+    session,
+    onHandOff: ways.onHandOff,
+    onReferralCodeRemoveCall: codes.onReferralCodeRemoveCall,
+    onObstacle: (obstacle, storeId) => {
+      if (storeId) ways.setSelectedStoreId(storeId);
+      if (obstacle === 'promoExpired') codes.askToRemoveExpired('promo');
+      else if (obstacle === 'referralExpired') codes.askToRemoveExpired('referral');
+      else obstacles.current?.show(obstacle);
+    },
+  });
+  const isBusy = proceed.isBusy || codes.isBusy;
+  // Only an amount that is on the screen, and the newest, may be ordered.
+  const onNext = () => summary && !isFetching && !isBusy && proceed.goToNextScreen(summary);
+
+  return { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, loadIfFailed };
+}
+
+/** The last look at a new line's order, before it is saved and paid. */
+export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
+  const { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, loadIfFailed } = useCheckout(screen);
+  const { journeyType } = useSlice('journeyReducer');
+  const isFocused = useIsFocused();
+  useNoBackKey();
+
+  const pin = toPoint(summary) ?? orDefaultCentre(screen.route.params?.markerCoord ?? session?.deliveryDetailsDTO?.deliveryDetails);
+  const hasPreviousOrder = (session?.orderDetailsDTO?.size ?? 0) > 0;
+
+  return (
+    <View style={styles.screen}>
+      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <OnBoardingNewheader navigation={screen.navigation} backVisible={false} careVisible />
+      <LoaderV2 loading={isFocused && isBusy} />
+      <View style={styles.panel}>
+        <View style={styles.top}>
+          <Stepper activeIndex={2} />
+          <AppText style={styles.title} accessibilityRole="header" testID="checkoutReviewSummaryTextId">
+            {strings('checkout_summary_heading_new')}
+          </AppText>
+        </View>
+        {summary ? (
+          <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
+            {isDelivered(journeyType) && <DeliveryBlock summary={summary} pin={pin} earlierOrders={session?.orderListSize ?? 0} ways={ways} />}
+            <Heading text="checkout_selected_number_and_plan" testID="checkoutNumberNPlanTextId" />
+            <OrderCard summary={summary} journeyType={journeyType}>
+              <CodeRows codes={codes} />
+            </OrderCard>
+            {!hasPreviousOrder && (
+              <ChangeLink
+                text={isPortIn(journeyType) ? 'checkout_change_plan' : 'checkout_change_plan_and_number'}
+                onPress={ways.changePlanAndNumber}
+                testID="csChangePlanAndNumberButton"
+              />
+            )}
+            <View style={{ height: normalize(isAppLangKurdish() ? 100 : 60) }} />
+          </ScrollView>
+        ) : (
+          <ActivityIndicator size="large" color={COLOR_WHITE} style={styles.waiting} accessibilityLabel={strings('loader_loading_message')} />
+        )}
+      </View>
+      <TermsFooter onNext={onNext} />
+      <CodeSheets codes={codes} />
+      <ObstacleSheets ref={obstacles} errorSheet={errorSheet} journeyType={journeyType} ways={ways} onErrorClosed={loadIfFailed} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: VIOLET_COLOR_V2 },
+  panel: { flex: 1, borderTopEndRadius: normalize(60), backgroundColor: VIOLET_COLOR },
+  top: { paddingTop: normalize(26), paddingHorizontal: normalize(20) },
+  title: { marginVertical: normalize(10), fontFamily: Gilroy.Bold, fontSize: normalize(24), color: COLOR_WHITE },
+  body: { paddingHorizontal: normalize(20) },
+  waiting: { marginTop: '20%' },
+});

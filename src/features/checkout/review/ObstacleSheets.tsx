@@ -1,0 +1,75 @@
+import { type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react';
+import { isPortIn } from '@/features/numberChoice/planCart';
+import { strings } from '@/i18n/locale';
+import { useAppNavigation } from '@/services/navigation';
+import { dispatchAction } from '@/services/state/handle';
+import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { Obstacle } from '../order/decisions';
+import { checkMsisdnReset } from '../productOrder';
+import { leaveJourney } from '../shared/leaveJourney';
+import { TimeSlotSheet } from '../shared/TimeSlotSheet';
+import type { WaysOut } from './useWaysOut';
+
+export type ObstacleHandle = { show: (obstacle: Exclude<Obstacle, `${string}Expired`>) => void };
+
+type Props = {
+  ref: Ref<ObstacleHandle>;
+  errorSheet: RefObject<SheetHandle | null>;
+  journeyType: string;
+  ways: WaysOut;
+  onErrorClosed: () => void;
+};
+
+/** The page of number and plan then offers another number. */
+const tellOfReleasedNumber = () => dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
+
+/** Tells why the order does not go on, and leads to where that can be mended. */
+export function ObstacleSheets({ ref, errorSheet, journeyType, ways, onErrorClosed }: Props) {
+  const navigation = useAppNavigation();
+  const numberReleasedSheet = useRef<SheetHandle>(null);
+  const userNotFoundSheet = useRef<SheetHandle>(null);
+  const stageMessageSheet = useRef<SheetHandle>(null);
+  const timeSlotSheet = useRef<SheetHandle>(null);
+  const [isPaid, setIsPaid] = useState(false);
+
+  useImperativeHandle(ref, () => ({
+    show: obstacle => {
+      if (obstacle === 'accountGone') dispatchAction(checkMsisdnReset(false));
+      if (obstacle === 'numberLost') tellOfReleasedNumber();
+      setIsPaid(obstacle === 'alreadyPaid');
+      const sheets = {
+        failure: errorSheet,
+        accountGone: isPortIn(journeyType) ? userNotFoundSheet : numberReleasedSheet,
+        userNotFound: userNotFoundSheet,
+        slotGone: timeSlotSheet,
+        alreadyPaid: stageMessageSheet,
+        numberLost: stageMessageSheet,
+      };
+      sheets[obstacle].current?.open();
+    },
+  }));
+
+  const chooseAnotherNumber = () => {
+    tellOfReleasedNumber();
+    ways.changePlanAndNumber();
+  };
+
+  return (
+    <>
+      <FailureBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} onClosed={onErrorClosed} />
+      <FailureBottomSheet ref={numberReleasedSheet} message={strings('msisdn_released_on_payment')} onClosed={chooseAnotherNumber} />
+      <FailureBottomSheet ref={userNotFoundSheet} message={strings('msisdn_released_on_payment_mnp')} height={350} onClosed={() => leaveJourney(navigation)} />
+      <FailureBottomSheet
+        ref={stageMessageSheet}
+        title={strings('payment_failed_title_text')}
+        message={strings(isPaid ? 'payment_already_done_for_order' : 'msisdn_released_on_payment')}
+        height={440}
+        isBackButton
+        onClose={() => stageMessageSheet.current?.close()}
+      />
+      <TimeSlotSheet ref={timeSlotSheet} onClose={ways.replaceTimeSlot} />
+    </>
+  );
+}

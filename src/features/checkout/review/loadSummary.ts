@@ -1,0 +1,24 @@
+import { clearDeliveryDetails } from '@/features/delivery/delivery';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { getLocale } from '@/i18n/locale';
+import { dispatchAction } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { actionGetCartDataRequest } from '../cart';
+import { checkoutStatusClearRequest, checkoutSummaryClearRequest, checkoutSummaryRequest } from '../summary';
+
+/** Reads summary and cart anew, while the old summary still shows. How it ended stands in the summary's slice. */
+export const refreshSummary = async () => {
+  const userId = (await AppStorage.getUserId().catch(() => null)) ?? '';
+  if (userId.trim()) dispatchAction(actionGetCartDataRequest(userId));
+  await checkoutSummaryRequest({ userId, preferredLang: getLocale() });
+};
+
+/** The same from nothing. */
+export const loadCheckoutDetails = async () => {
+  AppStorage.clearPrevDeliveryType();
+  dispatchAction(checkoutSummaryClearRequest());
+  await refreshSummary();
+  trackJourneyScreen('screen_join_qelo_order_summary', 'screen_qelo_sim_order_summary');
+  dispatchAction(clearDeliveryDetails());
+  dispatchAction(checkoutStatusClearRequest());
+};

@@ -1,0 +1,61 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type RefObject, useRef } from 'react';
+import type { PickupStore } from '@/features/delivery/records';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
+import { useReturnOfConnection } from '@/services/device/network';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { linesOf } from '../order/cartLines';
+import { checkoutSummaryClearRequest, type CheckoutSummaryResponse, handleGetResponseForCheckoutSummary } from '../summary';
+import { loadCheckoutDetails } from './loadSummary';
+
+/** A network that comes back as the screen opens needs no second load. */
+const FIRST_LOAD_MS = 2000;
+
+const tellOfReview = ({ cartDTO }: CheckoutSummaryResponse) => {
+  const { planItem, numberItem } = linesOf(cartDTO);
+  trackEvent(strings('event_order_reviewd'), {
+    planPrice: planItem?.priceMrp,
+    planId: planItem?.productDetail?.combinationId,
+    msisdnCategory: numberItem?.productDetail?.categoryName,
+    journeyType: getState().journeyReducer.journeyType,
+    selectedLongTermPlan: planItem?.productDetail?.isLongTermPlan ?? false,
+  });
+};
+
+type Given = { pickedStore: PickupStore | undefined; errorSheet: RefObject<SheetHandle | null>; onUserGone: () => void };
+
+/** The summary to show. It goes by the slice, since the delivery screens above this one ask for it too. */
+export function useSummary({ pickedStore, errorSheet, onUserGone }: Given) {
+  const { response, error, isFetching } = useSlice('checkoutSummaryReducer');
+  const summary = error ? null : response;
+  const savedCart = useAppSelector(state => state.planSelectionSaveReducer.summaryResponse);
+  const isFocused = useIsFocused();
+  const isSettled = useRef(false);
+  const later = useLater();
+
+  useOnMount(() => {
+    loadCheckoutDetails();
+    later(() => (isSettled.current = true), FIRST_LOAD_MS);
+  });
+  useReturnOfConnection(() => isFocused && (isSettled.current || error) && loadCheckoutDetails());
+  useOnChange(savedCart, saved => saved && loadCheckoutDetails());
+  useOnChange(summary, shown => shown && tellOfReview(shown));
+
+  useOnChange(error, failure => {
+    if (!failure) return errorSheet.current?.close();
+    if (typeof failure === 'string' || failure.data?.error !== USER_NOT_FOUND) return errorSheet.current?.open();
+    dispatchAction(checkoutSummaryClearRequest());
+    onUserGone();
+  });
+
+  useOnChange(pickedStore, store => {
+    if (summary?.storeDetails && store?.id) dispatchAction(handleGetResponseForCheckoutSummary({ ...summary, storeDetails: store }));
+  });
+
+  return { summary, isFetching, loadIfFailed: () => void (error && loadCheckoutDetails()) };
+}

@@ -1,0 +1,73 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { clearStoresDataAction } from '@/features/delivery/pickupStores';
+import type { DeliveryMethod } from '@/features/delivery/records';
+import type { UserSession } from '@/features/newLine/userSession';
+import { getRouteTillPopThePage } from '@/services/format/records';
+import type { Point } from '@/services/maps/points';
+import type { ScreenProps } from '@/services/navigation';
+import * as routes from '@/services/routes';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnChange } from '@/ui/hooks/timing';
+import { resumeInfoOf } from '../order/decisions';
+import { productSaveClearRequest } from '../productOrder';
+import { actionUpdatePromotionCartRequest, withCode } from '../promotionCart';
+import { checkoutSummaryClearRequest } from '../summary';
+
+const leave = (keepsCode: boolean) => {
+  const cart = getState().checkoutSummaryReducer.response?.cartDTO;
+  if (cart && !keepsCode) dispatchAction(actionUpdatePromotionCartRequest(withCode(cart, 'promo', '')));
+  dispatchAction(checkoutSummaryClearRequest());
+  dispatchAction(productSaveClearRequest());
+};
+
+/** The screens that change a part of the order, and what becomes of the promo code when this one goes. */
+export function useWaysOut({ navigation, route }: ScreenProps<'CHECKOUT_SUMMARY'>, session: UserSession | null) {
+  const { storeId, sheetOpen, isCancelled, refreshDeliveryDetailData, isReschedule, isInAppp, deliveryType } = route.params ?? {};
+  const { userCancelled } = resumeInfoOf(session);
+  const [selectedStoreId, setSelectedStoreId] = useState(storeId);
+  const leftWithOrder = useRef(false);
+  const leftForTimeSlot = useRef(false);
+
+  useOnChange(storeId, setSelectedStoreId);
+  useOnChange(useIsFocused(), isFocused => isFocused && (leftWithOrder.current = false));
+
+  useEffect(() => {
+    if (sheetOpen) navigation.setParams({ sheetOpen: false });
+  }, [navigation, sheetOpen]);
+
+  // Not on unmounting: that comes after the animation, when the next checkout may be loading.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => leave(leftWithOrder.current || leftForTimeSlot.current || userCancelled)),
+    [navigation, userCancelled],
+  );
+
+  const openSuggestedDeliveryScreen = async () => {
+    const store = selectedStoreId ?? session?.deliveryDetailsDTO?.storeId ?? (await AppStorage.getStoreId());
+    AppStorage.saveChooseAnotherTime('1');
+    navigation.push(routes.SUGGESTED_DELIVERY, { isCancelled, refreshDeliveryDetailData, isReschedule, storeId: store, isInAppp, deliveryType });
+  };
+
+  return {
+    setSelectedStoreId,
+    openSuggestedDeliveryScreen,
+    onHandOff: () => void (leftWithOrder.current = true),
+    replaceTimeSlot: () => {
+      leftForTimeSlot.current = true;
+      openSuggestedDeliveryScreen();
+    },
+    changePlanAndNumber: () => {
+      const count = getRouteTillPopThePage(routes.MSISDN_PLAN_SELECTION, navigation.getState().routes);
+      if (count) navigation.pop(count);
+    },
+    changeStore: () => {
+      dispatchAction(clearStoresDataAction());
+      navigation.push(routes.STORE_LISTING);
+    },
+    changeLocation: (coords: Point) => navigation.push(routes.DELIVERY_DETAILS, { coords }),
+    onChangeDeliveryMethodClicked: (prevDeliveryType: DeliveryMethod) => navigation.push(routes.DELIVERY_SELECT, { prevDeliveryType }),
+  };
+}
+
+export type WaysOut = ReturnType<typeof useWaysOut>;
