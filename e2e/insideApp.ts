@@ -2,7 +2,7 @@ import type { Phone } from './harness';
 
 type App = {
   /** The navigation handle of the screen on top. */
-  navigation: { navigate: (route: string) => void };
+  navigation: { navigate: (route: string, params?: object) => void };
   route: { name: string; params?: any };
   store: { dispatch: (action: object) => void; getState: () => any };
 };

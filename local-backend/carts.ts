@@ -52,7 +52,7 @@ export const cartLine = (
 export const planLine = (combinationId: string) => {
   const plan = findPlan(combinationId)!;
   const price = Number(plan.price) * (plan.duration === '90' ? 3 : 1) - (plan.longTermPlanDiscount ?? 0);
-  return cartLine('PLAN', combinationId, price, plan);
+  return cartLine('PLAN', combinationId, price, { ...plan, isLongTermPlan: plan.duration === '90' });
 };
 
 export const numberLine = (msisdnNumber: string, categoryName: string) => {

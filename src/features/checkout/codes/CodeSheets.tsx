@@ -60,10 +60,11 @@ export function CodeSheets({ codes }: { codes: Codes }) {
       <CodeEntrySheet codes={codes} />
       <RemovePromoCodeSheet
         ref={removeSheet}
-        code={removal.code}
-        title={strings(removeTitle)}
+        couponCode={removal.code}
+        titleText={strings(removeTitle)}
         message={strings(removal.isExpired ? expired : removeQuestion)}
-        onConfirm={confirmRemoval}
+        onConfirmButtonPress={confirmRemoval}
+ onCancelButtonPress={() => removeSheet.current?.close()}
       />
     </>
   );

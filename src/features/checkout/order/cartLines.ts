@@ -1,5 +1,4 @@
 import { ProductType } from '@/features/newLine/enumerations';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
 import { getPlanDataDisplay, getPrice } from '@/services/format/prices';
@@ -33,7 +32,3 @@ export const simProductValue = (simItem: CartItem | undefined) => {
 
 /** A cart without a total is not a free one. */
 export const isNothingToPay = ({ finalPayable }: Cart) => finalPayable != null && finalPayable <= 0;
-
-/** The newcomer bought his SIM in a store: nothing is delivered. */
-export const isSimInHand = (journeyType: string) =>
-  journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;

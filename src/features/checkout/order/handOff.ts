@@ -1,16 +1,17 @@
 import { clearDeliveryDetails } from '@/features/delivery/delivery';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
+import { holdsStoreSim } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import type { Navigation } from '@/services/navigation';
 import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { actionUpdatePromotionCartClear } from '../promotionCart';
-import { isNothingToPay, isSimInHand, linesOf } from './cartLines';
+import { isNothingToPay, linesOf } from './cartLines';
 import type { PlacedOrder } from './placeOrder';
 
 export const completeFreeOrder = (navigation: Navigation, { journeyType, deliveryType, userId }: PlacedOrder) => {
-  if (isSimInHand(journeyType)) navigation.navigate(POLLING_SCREEN);
+  if (holdsStoreSim(journeyType)) navigation.navigate(POLLING_SCREEN);
   else navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { deliveryType });
   trackEvent(strings('event_payment_method_completed'));
   registerAttributes(userId, { signUpPaymentMethod: 'promo code' });

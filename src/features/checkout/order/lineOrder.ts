@@ -1,9 +1,10 @@
 import { DeliveryType, OrderSubType, OrderType, ProductDescription } from '@/features/newLine/enumerations';
+import { holdsStoreSim } from '@/features/newLine/journey';
 import { isPortIn } from '@/features/numberChoice/planCart';
 import { PLAN_CATEGORY_META, TAX } from '@/services/constants/products';
 import type { Cart, CartItem } from '../cart';
 import { ORDER_BASE, orderItem, type OrderLine, orderPrice, type ProductOrder } from '../orderRecords';
-import { isSimInHand, linesOf, planDescription, simProductValue } from './cartLines';
+import { linesOf, planDescription, simProductValue } from './cartLines';
 
 const MAIN_PLAN_ITEM = '480';
 const SERVICE_FEE_ITEM = '547';
@@ -105,7 +106,7 @@ export const lineOrder = ({ cart, deliveryType, journeyType, ...customer }: Give
     finalPrice: Number(cart.finalPayable) - (cart.totalTax ?? 0),
     orderItems: orderLines(cart).map(orderItem),
     orderTotalPrice: totals(cart),
-    orderSubType: isSimInHand(journeyType) ? OrderSubType.HAVE_A_SIM : handOver,
+    orderSubType: holdsStoreSim(journeyType) ? OrderSubType.HAVE_A_SIM : handOver,
     orderType: isPortIn(journeyType) ? OrderType.KIVO_MNP : OrderType.NEW_CONNECTION,
   };
 };

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { clearDeliveryDetails } from '@/features/delivery/delivery';
 import type { DeliveryMethod, Id } from '@/features/delivery/records';
 import type { JourneyType } from '@/features/newLine/journey';
-import { startPayment } from '@/features/payments/paymentStart';
+import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '@/features/payments/paymentStart';
 import { getLocale } from '@/i18n/locale';
 import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
@@ -86,8 +86,8 @@ export async function placeOrder({ summary, journeyType, userCancelled }: Agreed
 }
 
 /** An order that costs nothing is settled without a way of paying. */
-export const initiatePayWithFullDiscount = ({ cart, msisdn, orderId, userId }: PlacedOrder) =>
-  startPayment({
+export const initiatePayWithFullDiscount = async ({ cart, msisdn, orderId, userId }: PlacedOrder) => {
+  const started = await startPayment({
     amount: 0,
     language: getLocale(),
     msisdn,
@@ -95,9 +95,11 @@ export const initiatePayWithFullDiscount = ({ cart, msisdn, orderId, userId }: P
     tax: cart.totalTax ?? 0,
     vendorId: PAYMENT_SERVICE_TYPES.ZERO_PAY,
     serviceType: PAYMENT_SERVICE_TYPES.ZERO_PAY,
-    redirectUrl: 'string',
+    redirectUrl: NO_REDIRECT,
     userId,
     discount: cart.discount,
-    ...(cart.couponCode && { couponCode: cart.couponCode, customerUserId: userId }),
-    ...(cart.promoCode && { promoCode: cart.promoCode, customerUserId: userId }),
+    ...codeFields(cart, userId),
   });
+  dispatchAction(paymentClearRequest());
+  return started;
+};

@@ -20,7 +20,7 @@ export function TermsFooter({ onNext }: { onNext: () => void }) {
 
   const goToContractPage = () => {
     navigation.navigate(QELO_CONTRACT);
-    trackJourneyScreen('screen_join_qelo_contract_view', 'screen_qelo_sim_contract_view');
+    trackJourneyScreen('contract_view');
   };
 
   return (

@@ -1,9 +1,10 @@
 import { DeliveryType } from '@/features/newLine/enumerations';
+import { holdsStoreSim } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import type { Amount, Cart, CartItem } from '../cart';
-import { isSimInHand, simProductValue } from '../order/cartLines';
+import { simProductValue } from '../order/cartLines';
 
 /** "15,000 IQD" */
 export const inIqd = (amount: Amount | null | undefined) => `${getPrice(amount ?? '')} ${strings('checkout_summary_iqd')}`;
@@ -15,7 +16,7 @@ export const simTexts = (simItem: CartItem | undefined, journeyType: string, del
   const kind = simProductValue(simItem);
   const esim = strings('checkout_summary_esim_esim_text');
   if (kind === 'SIM') return { price: strings('checkout_summary_sim_free_text'), type: strings('checkout_summary_sim_physical_sim_text') };
-  if (kind && (isSimInHand(journeyType) || deliveryType === DeliveryType.STORE_PICKUP)) {
+  if (kind && (holdsStoreSim(journeyType) || deliveryType === DeliveryType.STORE_PICKUP)) {
     return { price: '', type: `${esim} ${formate(strings('checkout_summary_esimstore_text'), 'IQD')}` };
   }
   if (kind && deliveryType === DeliveryType.HOME_DELIVERY) return { price: inIqd(simItem?.priceMrp), type: esim };

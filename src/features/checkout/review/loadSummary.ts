@@ -18,7 +18,7 @@ export const loadCheckoutDetails = async () => {
   AppStorage.clearPrevDeliveryType();
   dispatchAction(checkoutSummaryClearRequest());
   await refreshSummary();
-  trackJourneyScreen('screen_join_qelo_order_summary', 'screen_qelo_sim_order_summary');
+  trackJourneyScreen('order_summary');
   dispatchAction(clearDeliveryDetails());
   dispatchAction(checkoutStatusClearRequest());
 };
