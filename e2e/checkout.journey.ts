@@ -159,6 +159,16 @@ for (const [what, number, text, route] of [
   });
 }
 
+journey('after a cancelled order that was paid, the codes are locked and nothing is paid again', async phone => {
+  const number = '7701000511';
+  await openCheckout(phone, number);
+  assert.ok(await phone.find('csAddPromoIconId').isDisabled());
+  await agree(phone);
+  await arrivesAt(phone, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+  const { orders, payments } = phone.backend.book.of(number);
+  assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);
+});
+
 journey('a Kivo number is paid for only once its owner is confirmed', async phone => {
   const person = await openCheckout(phone, '7701000512');
   await agree(phone);
@@ -177,6 +187,7 @@ journey('credit is added to the order, and a failed save changes nothing', async
     const summary = store.getState().checkoutSummaryReducer.response;
     navigation.navigate('ADDITIONAL_CREDIT', { summary, amount: summary.cartDTO.finalPayable, topup: 10_000 });
   });
+  await phone.press('additionalCreditInputId');
   await phone.type('additionalCreditInputId', '999');
   await phone.sees('Minimum top-up amount is 1,000 IQD');
   await phone.press('creditTile25000');

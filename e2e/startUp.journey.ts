@@ -17,7 +17,7 @@ const user = { user: 'user-1', phoneNo: '7701234567', userRegistrationStage: 'OT
 const joining = { journeyType: 'JOIN_QELO', userDetails: user };
 
 const journeysToResume: [what: string, session: object, route: string][] = [
-  ['at the checkout', { ...joining, currentStage: 'CHECKOUT' }, 'CHECKOUT_SUMMARY'],
+  ['at the checkout', { ...joining, currentStage: 'CHECKOUT' }, 'Review your order'],
   [
     'after a payment',
     { ...joining, currentStage: 'CONFIRM_PAYMENT' },
@@ -44,7 +44,7 @@ for (const [what, session, route] of journeysToResume) {
 
 for (const [progress, route] of [
   [{ stage: 'REGISTRATION' }, 'ACCOUNT_CREATION_MAIN'],
-  [{ stage: 'CHECKOUT' }, 'CHECKOUT_SUMMARY'],
+  [{ stage: 'CHECKOUT' }, 'Review your order'],
   [{ stage: 'CONFIRM_PAYMENT', journeyType: 'QELO_SIM' }, 'POLLING_SCREEN'],
 ] as const) {
   journey(`a newcomer whom the backend has at ${progress.stage} goes on with his number`, async phone => {
@@ -66,7 +66,7 @@ journey('a saved journey that was asked for without network goes on once that is
   assert.equal(phone.backend.received('/user-session/stage').length, 0);
 
   await phone.goOnline();
-  await phone.sees('CHECKOUT_SUMMARY');
+  await phone.sees('Review your order');
   assert.equal(phone.backend.received('/user-session/stage').length, 1);
 });
 
@@ -100,7 +100,7 @@ for (const isNewBegun of [false, true]) {
     if (isNewBegun) await phone.press('onboardingloginBtnId');
     await phone.until(() => phone.backend.received('/user-session/stage')[0].status);
     await phone.leaveAlone();
-    assert.equal(await phone.page.getByText('CHECKOUT_SUMMARY').isVisible(), !isNewBegun);
+    assert.equal(await phone.page.getByText('Review your order').isVisible(), !isNewBegun);
     assert.equal(Boolean(await stored(phone, 'accountCreationDetails')), !isNewBegun);
   });
 }

@@ -67,7 +67,7 @@ const RewardBubble = ({ reward: { addData, addVoice, addCredit } }: { reward: Ca
         <View style={styles.gifts}>
           {gifts.map(([amount, Icon, text, testID]) => (
             <View key={testID} style={styles.gift}>
-              <Icon width={16} height={16} />
+              <Icon width={16} height={16} color={COLOR_WHITE} />
               <AppText style={styles.giftText} testID={testID}>{formate(strings(text), String(amount))}</AppText>
             </View>
           ))}

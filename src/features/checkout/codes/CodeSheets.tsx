@@ -18,6 +18,7 @@ import { codeKinds } from './codeKinds';
 import type { Codes } from './useCodes';
 
 const Gift = extraImages.gift;
+const SHEET_HEIGHT = normalize(isIos ? 440 : 375);
 
 function CodeEntrySheet({ codes: { entrySheet, entry, type, submit } }: { codes: Codes }) {
   const title = strings(codeKinds[entry.kind].entryTitle);
@@ -25,7 +26,7 @@ function CodeEntrySheet({ codes: { entrySheet, entry, type, submit } }: { codes:
   const { field, line } = useErrorLine(error);
   const [width, height] = isAppLangKurdish() ? [80, 94] : [120, 134];
   return (
-    <CardSheet ref={entrySheet} name={title} height={normalize(isIos ? 440 : 420)} closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}>
+    <CardSheet ref={entrySheet} name={title} height={SHEET_HEIGHT} sheetContainerStyle={styles.sheet} cardStyle={styles.card} closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}>
       <Gift width={normalize(width)} height={normalize(height)} />
       <SheetTitle style={styles.title} testID="csPromocodeTitleTxtId">{title}</SheetTitle>
       <CodeTextInput
@@ -71,6 +72,9 @@ export function CodeSheets({ codes }: { codes: Codes }) {
 }
 
 const styles = StyleSheet.create({
+  // A title of two lines needs more room.
+  sheet: { height: 'auto', minHeight: SHEET_HEIGHT },
+  card: { marginBottom: normalize(12) },
   title: { marginVertical: normalize(12), fontSize: normalize(18) },
   input: { alignSelf: 'stretch', borderRadius: 6, textAlign: 'center' },
   error: { minHeight: normalize(20), fontFamily: Gilroy.Medium, fontSize: normalize(14), color: COLOR_ERROR_TEXT },

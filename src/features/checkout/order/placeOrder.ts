@@ -1,7 +1,7 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { clearDeliveryDetails } from '@/features/delivery/delivery';
 import type { DeliveryMethod, Id } from '@/features/delivery/records';
 import type { JourneyType } from '@/features/newLine/journey';
+import { readSignUpRecord } from '@/features/newLine/signUpRecord';
 import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '@/features/payments/paymentStart';
 import { getLocale } from '@/i18n/locale';
 import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
@@ -61,8 +61,8 @@ export async function placeOrder({ summary, journeyType, userCancelled }: Agreed
   AppStorage.clearPrevDeliveryType();
   const cart = summary.cartDTO;
   const userId = (await AppStorage.getUserId())?.trim();
-  const account = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) ?? 'null');
-  if (cart?.finalPayable == null || !userId || !account?.email) return failed();
+  const { email, msisdn = '' } = await readSignUpRecord();
+  if (cart?.finalPayable == null || !userId || !email) return failed();
 
   const status = await checkoutStatusRequest({ cartDTO: cartToCheck(cart, userId), userId, journeyType });
   dispatchAction(checkoutStatusClearRequest());
@@ -76,13 +76,13 @@ export async function placeOrder({ summary, journeyType, userCancelled }: Agreed
   const agreed = { cart, deliveryType: summary.deliveryType ?? undefined, journeyType, userId };
   const order = lineOrder({
     ...agreed,
-    email: account.email,
+    email,
     userCancelled: (await AppStorage.getuserCancelledFlag()) && !hasPendingPickupOrder(status.answer),
   });
   const saved = await saveLineOrder(order);
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
   AppStorage.setuserCancelledFlag(false);
-  return answered({ ...agreed, msisdn: account.msisdn, order, orderId: Number(saved.answer.orderId) });
+  return answered({ ...agreed, msisdn, order, orderId: Number(saved.answer.orderId) });
 }
 
 /** An order that costs nothing is settled without a way of paying. */

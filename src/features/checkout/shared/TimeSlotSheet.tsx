@@ -1,7 +1,6 @@
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { COLOR_BOTTOM_SHEET_HANDLE } from '@/theme/colors';
 import { extraImages } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
@@ -26,7 +25,6 @@ export const TimeSlotSheet = ({ ref, onClose }: Props) => (
     onClose={onClose}
     RenderComponent={() => (
       <View style={styles.content}>
-        <View style={styles.handle} />
         <Cross width={normalize(60)} height={normalize(60)} />
         <SheetTitle>{strings('bottom_sheet_something_went_wrong')}</SheetTitle>
         <SheetText style={styles.text}>{strings('time_slot_not_valid')}</SheetText>
@@ -43,7 +41,6 @@ export const TimeSlotSheet = ({ ref, onClose }: Props) => (
 
 const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', justifyContent: 'space-between', padding: normalize(17) },
-  handle: { width: normalize(60), height: 5, borderRadius: 3, backgroundColor: COLOR_BOTTOM_SHEET_HANDLE },
   text: { fontSize: normalize(16) },
   button: { width: '70%', marginTop: 0 },
 });
