@@ -19,7 +19,10 @@ const openCheckout = async (phone: Phone, number: string, start?: Start) => {
 };
 
 const costs = (phone: Phone, amount: string) =>
-  phone.find('checkoutTotalAmtTextId').filter({ hasText: new RegExp(`^${amount} `) }).waitFor();
+  phone
+    .find('checkoutTotalAmtTextId')
+    .filter({ hasText: new RegExp(`^${amount} `) })
+    .waitFor();
 
 const agree = async (phone: Phone) => {
   await phone.press('checkoutSummaryCircleID');
@@ -66,7 +69,10 @@ for (const [what, number, shows, orderSubType, start] of [
     await phone.back();
     await arrivesAt(phone, 'CHECKOUT_SUMMARY');
     await phone.leaveAlone();
-    assert.deepEqual([phone.backend.received(SUMMARY).length, phone.backend.received('/1.0/productorder').length], [1, 1]);
+    assert.deepEqual(
+      [phone.backend.received(SUMMARY).length, phone.backend.received('/1.0/productorder').length],
+      [1, 1],
+    );
   });
 }
 
@@ -99,7 +105,10 @@ journey('an order that costs nothing is settled without a way of paying', async 
   await phone.until(() => ordersOf(phone, STORE_SIM)[0]?.state === 'PAID');
   await phone.hides('checkoutNextBtnId');
   const { payments } = phone.backend.book.of(STORE_SIM);
-  assert.deepEqual(payments.map(({ method, amount }) => [method, amount]), [['FREE', 0]]);
+  assert.deepEqual(
+    payments.map(({ method, amount }) => [method, amount]),
+    [['FREE', 0]],
+  );
 });
 
 journey('when the summary fails after a code, the old amount is neither shown nor ordered', async phone => {
@@ -116,24 +125,27 @@ journey('when the summary fails after a code, the old amount is neither shown no
   assert.equal(phone.backend.received('/checkout/stage').length, 0);
 });
 
-journey('an expired code must go, a failed removal says so, and an unanswered order is not sent twice', async phone => {
-  const number = '7701000509';
-  await openCheckout(phone, number);
-  await agree(phone);
-  await phone.sees('Your promo code has expired');
-  phone.backend.steer({ path: '/cart/promotion', status: 500 });
-  await phone.press('rmvPromoCouponCodeButton');
-  await phone.sees(wentWrong);
-  await tapBesideSheet(phone);
-  await removeCode(phone, 'Promo');
-  await costs(phone, '15,000');
+journey(
+  'an expired code must go, a failed removal says so, and an unanswered order is not sent twice',
+  async phone => {
+    const number = '7701000509';
+    await openCheckout(phone, number);
+    await agree(phone);
+    await phone.sees('Your promo code has expired');
+    phone.backend.steer({ path: '/cart/promotion', status: 500 });
+    await phone.press('rmvPromoCouponCodeButton');
+    await phone.sees(wentWrong);
+    await tapBesideSheet(phone);
+    await removeCode(phone, 'Promo');
+    await costs(phone, '15,000');
 
-  phone.backend.steer({ path: '/1.0/productorder', loseAnswer: true });
-  await phone.waitForButtons();
-  await phone.press('checkoutNextBtnId');
-  await phone.sees(wentWrong);
-  assert.equal(phone.backend.received('/1.0/productorder').length, 1);
-});
+    phone.backend.steer({ path: '/1.0/productorder', loseAnswer: true });
+    await phone.waitForButtons();
+    await phone.press('checkoutNextBtnId');
+    await phone.sees(wentWrong);
+    assert.equal(phone.backend.received('/1.0/productorder').length, 1);
+  },
+);
 
 journey('leaving to change the plan takes the promo code off the cart', async phone => {
   const person = await openCheckout(phone, DELIVERY);
@@ -146,7 +158,12 @@ journey('leaving to change the plan takes the promo code off the cart', async ph
 
 for (const [what, number, text, route] of [
   ['a slot gone by leads to the slots', '7701000506', 'time slot is not valid', 'SUGGESTED_DELIVERY'],
-  ['a shut account leads to another number', '7701000508', 'purchased by someone else', 'MSISDN_PLAN_SELECTION'],
+  [
+    'a shut account leads to another number',
+    '7701000508',
+    'purchased by someone else',
+    'MSISDN_PLAN_SELECTION',
+  ],
   ['a paid order is not ordered again', '7701000510', 'already proceesed', 'CHECKOUT_SUMMARY'],
 ]) {
   journey(what, async phone => {
@@ -159,15 +176,18 @@ for (const [what, number, text, route] of [
   });
 }
 
-journey('after a cancelled order that was paid, the codes are locked and nothing is paid again', async phone => {
-  const number = '7701000511';
-  await openCheckout(phone, number);
-  assert.ok(await phone.find('csAddPromoIconId').isDisabled());
-  await agree(phone);
-  await arrivesAt(phone, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
-  const { orders, payments } = phone.backend.book.of(number);
-  assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);
-});
+journey(
+  'after a cancelled order that was paid, the codes are locked and nothing is paid again',
+  async phone => {
+    const number = '7701000511';
+    await openCheckout(phone, number);
+    assert.ok(await phone.find('csAddPromoIconId').isDisabled());
+    await agree(phone);
+    await arrivesAt(phone, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+    const { orders, payments } = phone.backend.book.of(number);
+    assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);
+  },
+);
 
 journey('a Kivo number is paid for only once its owner is confirmed', async phone => {
   const person = await openCheckout(phone, '7701000512');
@@ -178,14 +198,21 @@ journey('a Kivo number is paid for only once its owner is confirmed', async phon
     route.params.moveToPaymentOption();
   });
   const { amount, productOrderRequestPayload } = await arrivesAt(phone, 'PAYMENT_OPTIONS');
-  assert.deepEqual([amount, productOrderRequestPayload.orderType, productOrderRequestPayload.email], [15_000, 'KIVO_MNP', person.emailId]);
+  assert.deepEqual(
+    [amount, productOrderRequestPayload.orderType, productOrderRequestPayload.email],
+    [15_000, 'KIVO_MNP', person.emailId],
+  );
 });
 
 journey('credit is added to the order, and a failed save changes nothing', async phone => {
   await openCheckout(phone, FULLEST);
   await insideApp(phone, ({ navigation, store }) => {
     const summary = store.getState().checkoutSummaryReducer.response;
-    navigation.navigate('ADDITIONAL_CREDIT', { summary, amount: summary.cartDTO.finalPayable, topup: 10_000 });
+    navigation.navigate('ADDITIONAL_CREDIT', {
+      summary,
+      amount: summary.cartDTO.finalPayable,
+      topup: 10_000,
+    });
   });
   await phone.press('additionalCreditInputId');
   await phone.type('additionalCreditInputId', '999');
@@ -194,7 +221,10 @@ journey('credit is added to the order, and a failed save changes nothing', async
   phone.backend.steer({ path: '/cart/items', status: 500 });
   await phone.press('additionalCreditCheckoutBtnId');
   await phone.sees(wentWrong);
-  assert.equal(await insideApp(phone, ({ store }) => store.getState().additionalCreditReducer.additionalCreditResponse), null);
+  assert.equal(
+    await insideApp(phone, ({ store }) => store.getState().additionalCreditReducer.additionalCreditResponse),
+    null,
+  );
 
   await tapBesideSheet(phone);
   await phone.waitForButtons();

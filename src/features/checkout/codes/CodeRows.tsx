@@ -31,10 +31,18 @@ const CodeRow = ({ kind, note, codes }: { kind: CodeKind; note: string; codes: C
   const Icon = isLocked ? Grey : Active;
   return (
     <View style={styles.section}>
-      <AppText style={styles.label} testID={ids.title}>{strings(title)}</AppText>
+      <AppText style={styles.label} testID={ids.title}>
+        {strings(title)}
+      </AppText>
       <View style={styles.row}>
-        <AppText style={styles.code} testID={ids.code}>{code || strings(invitation)}</AppText>
-        {!!note && <AppText style={styles.note} testID={ids.note}>{note}</AppText>}
+        <AppText style={styles.code} testID={ids.code}>
+          {code || strings(invitation)}
+        </AppText>
+        {!!note && (
+          <AppText style={styles.note} testID={ids.note}>
+            {note}
+          </AppText>
+        )}
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={strings(code ? removeTitle : invitation)}
@@ -68,7 +76,9 @@ const RewardBubble = ({ reward: { addData, addVoice, addCredit } }: { reward: Ca
           {gifts.map(([amount, Icon, text, testID]) => (
             <View key={testID} style={styles.gift}>
               <Icon width={16} height={16} color={COLOR_WHITE} />
-              <AppText style={styles.giftText} testID={testID}>{formate(strings(text), String(amount))}</AppText>
+              <AppText style={styles.giftText} testID={testID}>
+                {formate(strings(text), String(amount))}
+              </AppText>
             </View>
           ))}
         </View>
@@ -79,7 +89,8 @@ const RewardBubble = ({ reward: { addData, addVoice, addCredit } }: { reward: Ca
 
 export function CodeRows({ codes }: { codes: Codes }) {
   const cart = codes.cart ?? {};
-  const isWeeklyTrialPlan = String(linesOf(cart).planItem?.productDetail?.combinationId) === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
+  const isWeeklyTrialPlan =
+    String(linesOf(cart).planItem?.productDetail?.combinationId) === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
   return (
     <View>
       <AppText style={styles.title}>{strings('checkout_summary_code_title')}</AppText>
@@ -87,7 +98,11 @@ export function CodeRows({ codes }: { codes: Codes }) {
         <>
           <CodeRow kind="promo" note={promoDiscountText(cart)} codes={codes} />
           {Number(cart.discount) === 0 && cart.couponReward && <RewardBubble reward={cart.couponReward} />}
-          <CodeRow kind="referral" note={cart.promoCode ? strings('referral_code_success_msg') : ''} codes={codes} />
+          <CodeRow
+            kind="referral"
+            note={cart.promoCode ? strings('referral_code_success_msg') : ''}
+            codes={codes}
+          />
         </>
       )}
     </View>
@@ -98,10 +113,25 @@ const styles = StyleSheet.create({
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: VIOLET_COLOR_V2 },
   section: { gap: normalize(8), marginTop: normalize(14) },
   label: { fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: VIOLET_COLOR_V2 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: normalize(10), padding: normalize(12), borderWidth: 1, borderColor: DUE_BALACE_BG, borderRadius: 6 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(10),
+    padding: normalize(12),
+    borderWidth: 1,
+    borderColor: DUE_BALACE_BG,
+    borderRadius: 6,
+  },
   code: { flex: 1, fontFamily: Gilroy.Bold, fontSize: normalize(15), color: COLOR_GREY },
   note: { fontFamily: Gilroy.Bold, fontSize: normalize(15), color: VIOLET_COLOR },
-  triangle: { width: 0, marginStart: normalize(24), borderWidth: 8, borderTopWidth: 2, borderColor: 'transparent', borderBottomColor: VIOLET_COLOR },
+  triangle: {
+    width: 0,
+    marginStart: normalize(24),
+    borderWidth: 8,
+    borderTopWidth: 2,
+    borderColor: 'transparent',
+    borderBottomColor: VIOLET_COLOR,
+  },
   bubble: { gap: normalize(8), padding: normalize(12), borderRadius: 6, backgroundColor: VIOLET_COLOR },
   gifts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: normalize(16) },
   gift: { flexDirection: 'row', alignItems: 'center', gap: 5 },

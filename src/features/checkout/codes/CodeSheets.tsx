@@ -26,9 +26,18 @@ function CodeEntrySheet({ codes: { entrySheet, entry, type, submit } }: { codes:
   const { field, line } = useErrorLine(error);
   const [width, height] = isAppLangKurdish() ? [80, 94] : [120, 134];
   return (
-    <CardSheet ref={entrySheet} name={title} height={SHEET_HEIGHT} sheetContainerStyle={styles.sheet} cardStyle={styles.card} closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}>
+    <CardSheet
+      ref={entrySheet}
+      name={title}
+      height={SHEET_HEIGHT}
+      sheetContainerStyle={styles.sheet}
+      cardStyle={styles.card}
+      closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
+    >
       <Gift width={normalize(width)} height={normalize(height)} />
-      <SheetTitle style={styles.title} testID="csPromocodeTitleTxtId">{title}</SheetTitle>
+      <SheetTitle style={styles.title} testID="csPromocodeTitleTxtId">
+        {title}
+      </SheetTitle>
       <CodeTextInput
         {...field}
         value={entry.text}
@@ -41,7 +50,13 @@ function CodeEntrySheet({ codes: { entrySheet, entry, type, submit } }: { codes:
         textStyle={styles.input}
         testId="csPromocodeInputId"
       />
-      {error ? <AppText {...line} style={styles.error} testID="csVoucherErrorTxtId">{error}</AppText> : <Spacer size={20} />}
+      {error ? (
+        <AppText {...line} style={styles.error} testID="csVoucherErrorTxtId">
+          {error}
+        </AppText>
+      ) : (
+        <Spacer size={20} />
+      )}
       <Button
         text={strings('checkout_summary_submit_button')}
         onPress={submit}
@@ -65,7 +80,7 @@ export function CodeSheets({ codes }: { codes: Codes }) {
         titleText={strings(removeTitle)}
         message={strings(removal.isExpired ? expired : removeQuestion)}
         onConfirmButtonPress={confirmRemoval}
- onCancelButtonPress={() => removeSheet.current?.close()}
+        onCancelButtonPress={() => removeSheet.current?.close()}
       />
     </>
   );
@@ -77,6 +92,11 @@ const styles = StyleSheet.create({
   card: { marginBottom: normalize(12) },
   title: { marginVertical: normalize(12), fontSize: normalize(18) },
   input: { alignSelf: 'stretch', borderRadius: 6, textAlign: 'center' },
-  error: { minHeight: normalize(20), fontFamily: Gilroy.Medium, fontSize: normalize(14), color: COLOR_ERROR_TEXT },
+  error: {
+    minHeight: normalize(20),
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(14),
+    color: COLOR_ERROR_TEXT,
+  },
   submit: { width: '100%', marginTop: 4 },
 });

@@ -6,7 +6,12 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from '../cart';
 import { type PromotionValidation, validateCode } from '../codeValidation';
-import { actionUpdatePromotionCartClear, type CodeKind, updatePromotionCart, withCode } from '../promotionCart';
+import {
+  actionUpdatePromotionCartClear,
+  type CodeKind,
+  updatePromotionCart,
+  withCode,
+} from '../promotionCart';
 import { refreshSummary } from '../review/loadSummary';
 import type { ErrorBody } from '../summary';
 import { codeKinds } from './codeKinds';
@@ -27,7 +32,10 @@ type Change = { cart: Cart; kind: CodeKind; code: string };
 /** Puts a code on the cart, or takes it off for the empty text. One that was not found valid fails without an error. */
 export async function changeCode({ cart, kind, code }: Change): Promise<Outcome<unknown, ErrorBody>> {
   if (code) {
-    const validation = await validateCode({ userId: (await AppStorage.getUserId()) ?? '', appliedCode: code });
+    const validation = await validateCode({
+      userId: (await AppStorage.getUserId()) ?? '',
+      appliedCode: code,
+    });
     if (validation.is === 'void') return validation;
     if (validation.is === 'error' || !isUsable(validation.answer, kind)) return failed();
   }

@@ -13,7 +13,13 @@ export const codeKinds = {
     removeTitle: 'checkout_summary_promo_remove_title_heading',
     removeQuestion: 'checkout_summary_promo_code_remove_title_sub_heading',
     expired: 'checkout_summary_promo_code_expired_msg',
-    ids: { title: 'checkoutpromoCodeTxtMsg', code: 'checkoutUsePromoTextId', note: 'checkoutPromoAmountTextId', add: 'csAddPromoIconId', remove: 'csRemovePromoIconId' },
+    ids: {
+      title: 'checkoutpromoCodeTxtMsg',
+      code: 'checkoutUsePromoTextId',
+      note: 'checkoutPromoAmountTextId',
+      add: 'csAddPromoIconId',
+      remove: 'csRemovePromoIconId',
+    },
   },
   referral: {
     field: 'promoCode',
@@ -27,6 +33,12 @@ export const codeKinds = {
     removeTitle: 'checkout_summary_refferal_remove_title_heading',
     removeQuestion: 'checkout_summary_refferal_remove_title_sub_heading',
     expired: 'checkout_summary_referral_code_expired_msg',
-    ids: { title: 'checkoutReferralCodeTxtMsg', code: 'checkoutUseReferralTextId', note: 'checkoutPromoDiscountTextId', add: 'csAddReferralIconId', remove: 'csRemoveReferralIconId' },
+    ids: {
+      title: 'checkoutReferralCodeTxtMsg',
+      code: 'checkoutUseReferralTextId',
+      note: 'checkoutPromoDiscountTextId',
+      add: 'csAddReferralIconId',
+      remove: 'csRemoveReferralIconId',
+    },
   },
 } as const;

@@ -11,7 +11,8 @@ import { codeKinds } from './codeKinds';
 
 /** The payment screen above takes a rejected code off the cart, and leaves the rest to this one. */
 function useRemovalElsewhere(isOwnChange: boolean, onFailure: () => void) {
-  const { isPromotionCartUpdating, promotionCartUpdateResponse, promotionCartUpdateError } = useSlice('promotionCartReducer');
+  const { isPromotionCartUpdating, promotionCartUpdateResponse, promotionCartUpdateError } =
+    useSlice('promotionCartReducer');
   const removed = useRef<CodeKind>('promo');
   const reload = useRequest(
     attempt((isDone: boolean) => afterUpdate(removed.current, '', isDone)),
@@ -25,7 +26,10 @@ function useRemovalElsewhere(isOwnChange: boolean, onFailure: () => void) {
     removed.current = 'promo';
   });
 
-  return { isBusy: isPromotionCartUpdating || reload.isBusy, onReferralCodeRemoveCall: () => void (removed.current = 'referral') };
+  return {
+    isBusy: isPromotionCartUpdating || reload.isBusy,
+    onReferralCodeRemoveCall: () => void (removed.current = 'referral'),
+  };
 }
 
 type Given = {
@@ -75,7 +79,8 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
       entrySheet.current?.open();
     },
     type: (text: string) => setEntry({ ...entry, text, isInvalid: false }),
-    submit: () => void (cart && entry.text.trim() && change.send({ cart, kind: entry.kind, code: entry.text })),
+    submit: () =>
+      void (cart && entry.text.trim() && change.send({ cart, kind: entry.kind, code: entry.text })),
     removeSheet,
     removal,
     askToRemove,

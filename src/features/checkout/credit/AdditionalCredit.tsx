@@ -27,7 +27,13 @@ import { useAdditionalCredit } from './useAdditionalCredit';
 const { checkout, checkoutAr } = images.svgImages;
 
 const Tile = ({ amount, isChosen, onPress }: { amount: number; isChosen: boolean; onPress: () => void }) => (
-  <AppTouchable style={[styles.tile, isChosen && styles.chosenTile]} onPress={onPress} accessibilityRole="radio" aria-checked={isChosen} testID={`creditTile${amount}`}>
+  <AppTouchable
+    style={[styles.tile, isChosen && styles.chosenTile]}
+    onPress={onPress}
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    testID={`creditTile${amount}`}
+  >
     <Image source={images.topUpPhone} style={styles.picture} resizeMode="contain" />
     <AppText style={styles.label}>{strings('checkout_summary_topup')}</AppText>
     <AppText style={styles.amount}>{inIqd(amount)}</AppText>
@@ -47,11 +53,18 @@ export function AdditionalCredit(screen: ScreenProps<'ADDITIONAL_CREDIT'>) {
   return (
     <View style={styles.screen}>
       <FocusAwareStatusBar barStyle="light-content" />
-      <Header navigation={screen.navigation} step={isDelivered(journeyType) ? 5 : 4} StepTextSVG={isRTL() ? checkoutAr : checkout} homeVisible={false} />
+      <Header
+        navigation={screen.navigation}
+        step={isDelivered(journeyType) ? 5 : 4}
+        StepTextSVG={isRTL() ? checkoutAr : checkout}
+        homeVisible={false}
+      />
       <Loader loading={credit.isBusy} />
       <Panel>
         <KeyboardAwareScrollView contentContainerStyle={styles.body}>
-          <AppText style={styles.title} accessibilityRole="header">{strings('checkout_summary_Top_ups_heading')}</AppText>
+          <AppText style={styles.title} accessibilityRole="header">
+            {strings('checkout_summary_Top_ups_heading')}
+          </AppText>
           <AppText style={styles.label}>{strings('checkout_summary_Top_ups_label1')}</AppText>
           <View style={styles.row}>
             <TextInputField
@@ -67,20 +80,38 @@ export function AdditionalCredit(screen: ScreenProps<'ADDITIONAL_CREDIT'>) {
             />
             <AppText style={styles.label}>{strings('checkout_summary_iqd')}</AppText>
           </View>
-          {!!credit.error && <AppText {...line} style={styles.error}>{credit.error}</AppText>}
-          {credit.bands.length > 0 && <AppText style={styles.label}>{strings('checkout_summary_Top_ups_label2')}</AppText>}
+          {!!credit.error && (
+            <AppText {...line} style={styles.error}>
+              {credit.error}
+            </AppText>
+          )}
+          {credit.bands.length > 0 && (
+            <AppText style={styles.label}>{strings('checkout_summary_Top_ups_label2')}</AppText>
+          )}
           <View style={styles.tiles}>
             {credit.bands.map(({ label, bound }, index) => (
-              <Tile key={label} amount={bound} isChosen={index === suggestedPlanIndex} onPress={() => credit.toggleTile(index)} />
+              <Tile
+                key={label}
+                amount={bound}
+                isChosen={index === suggestedPlanIndex}
+                onPress={() => credit.toggleTile(index)}
+              />
             ))}
           </View>
         </KeyboardAwareScrollView>
         <View style={styles.footer}>
           <View style={styles.row}>
             <AppText style={styles.amount}>{strings('checkout_summary_Top_ups_total_amt')}</AppText>
-            <AppText style={styles.amount} testID="additionalCreditTotalId">{inIqd(credit.total)}</AppText>
+            <AppText style={styles.amount} testID="additionalCreditTotalId">
+              {inIqd(credit.total)}
+            </AppText>
           </View>
-          <Button text={strings('checkout_summary_checkout')} isActive={!credit.error} onPress={credit.onTopUpCheckout} testID="additionalCreditCheckoutBtnId" />
+          <Button
+            text={strings('checkout_summary_checkout')}
+            isActive={!credit.error}
+            onPress={credit.onTopUpCheckout}
+            testID="additionalCreditCheckoutBtnId"
+          />
         </View>
       </Panel>
       <ErrorBottomSheet ref={errorSheet} />
@@ -97,7 +128,16 @@ const styles = StyleSheet.create({
   input: { flex: 1 },
   error: { fontFamily: Gilroy.Medium, fontSize: normalize(14), color: COLOR_ERROR_TEXT },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: normalize(14) },
-  tile: { width: '48%', alignItems: 'center', gap: 6, padding: normalize(14), borderWidth: 2, borderColor: COLOR_WHITE, borderRadius: normalize(12), backgroundColor: COLOR_WHITE },
+  tile: {
+    width: '48%',
+    alignItems: 'center',
+    gap: 6,
+    padding: normalize(14),
+    borderWidth: 2,
+    borderColor: COLOR_WHITE,
+    borderRadius: normalize(12),
+    backgroundColor: COLOR_WHITE,
+  },
   chosenTile: { borderColor: VIOLET_COLOR },
   picture: { width: normalize(44), height: normalize(44) },
   amount: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: VIOLET_COLOR },

@@ -2,10 +2,21 @@ import { readBonusTable } from '@/features/topUp/rechargeBonus';
 import { cartWithCredit, NO_CREDIT, typedCredit } from './creditChoice';
 
 const bandsOf = (Value: string) =>
-  readBonusTable({ Results: [{ CatalogItemId: '27', TemplateAttr: { OfferType: 'Topup' }, MetadataList: [{ Name: 'RechargeBonus', Value }] }] });
+  readBonusTable({
+    Results: [
+      {
+        CatalogItemId: '27',
+        TemplateAttr: { OfferType: 'Topup' },
+        MetadataList: [{ Name: 'RechargeBonus', Value }],
+      },
+    ],
+  });
 
 const bands = bandsOf('Band,0-5k,10k,10-15k,50k+;Voucher,250,500,750,2500');
-const cart = { couponCode: 'SAVE20', items: [{ productType: 'PLAN' }, { productType: 'TOP_UP', priceMrp: 1000 }] };
+const cart = {
+  couponCode: 'SAVE20',
+  items: [{ productType: 'PLAN' }, { productType: 'TOP_UP', priceMrp: 1000 }],
+};
 
 test('a tile has the upper end of its band, the open one its start', () => {
   expect(bands.map(({ bound }) => bound)).toEqual([5000, 10_000, 15_000, 50_000]);

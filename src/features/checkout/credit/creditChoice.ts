@@ -6,12 +6,19 @@ import type { AdditionalCreditChoice } from '../additionalCredit';
 import type { Cart, CartItem } from '../cart';
 import { withCode } from '../promotionCart';
 
-export const NO_CREDIT: AdditionalCreditChoice = { isTextInput: false, textInputValue: '', suggestedPlanIndex: -1 };
+export const NO_CREDIT: AdditionalCreditChoice = {
+  isTextInput: false,
+  textInputValue: '',
+  suggestedPlanIndex: -1,
+};
 
 export const typedCredit = (digits: string): AdditionalCreditChoice =>
   digits ? { ...NO_CREDIT, isTextInput: true, textInputValue: digits, price: Number(digits) } : NO_CREDIT;
 
-const creditLine = ({ isTextInput, suggestedPlanIndex, price = 0 }: AdditionalCreditChoice, bands: RechargeBonusTable): CartItem => {
+const creditLine = (
+  { isTextInput, suggestedPlanIndex, price = 0 }: AdditionalCreditChoice,
+  bands: RechargeBonusTable,
+): CartItem => {
   // An amount above all bands has the index -1, and so takes the last.
   const band = bands.at(isTextInput ? getBonusIndex(bands, price) : suggestedPlanIndex);
   const now = getCurrentDate();
@@ -31,7 +38,14 @@ const creditLine = ({ isTextInput, suggestedPlanIndex, price = 0 }: AdditionalCr
 };
 
 /** The cart with this credit in place of an earlier one. As after any change, its promo code is dropped. */
-export const cartWithCredit = (cart: Cart, choice: AdditionalCreditChoice, bands: RechargeBonusTable): Cart => {
+export const cartWithCredit = (
+  cart: Cart,
+  choice: AdditionalCreditChoice,
+  bands: RechargeBonusTable,
+): Cart => {
   const others = (cart.items ?? []).filter(({ productType }) => productType !== ProductType.TOP_UP);
-  return { ...withCode(cart, 'promo', ''), items: choice.price ? [...others, creditLine(choice, bands)] : others };
+  return {
+    ...withCode(cart, 'promo', ''),
+    items: choice.price ? [...others, creditLine(choice, bands)] : others,
+  };
 };

@@ -23,7 +23,10 @@ const MINIMUM_CREDIT_AMOUNT = 1000;
 
 const rangeError = ({ isTextInput, price = 0 }: AdditionalCreditChoice) => {
   if (isTextInput && price < MINIMUM_CREDIT_AMOUNT) {
-    return formate(strings('checkout_summary_add_additional_credit_minimum_amount_error_message'), getPrice(MINIMUM_CREDIT_AMOUNT));
+    return formate(
+      strings('checkout_summary_add_additional_credit_minimum_amount_error_message'),
+      getPrice(MINIMUM_CREDIT_AMOUNT),
+    );
   }
   if (isTextInput && price > MAXIMUM_TOPUP_AMOUNT) {
     return formate(strings('top_up_credits_maximum_amount_error_message'), getPrice(MAXIMUM_TOPUP_AMOUNT));
@@ -40,12 +43,19 @@ const saveCredit = async ({ cart, choice }: { cart: Cart; choice: AdditionalCred
   return saved;
 };
 
-export function useAdditionalCredit({ navigation, route }: ScreenProps<'ADDITIONAL_CREDIT'>, onError: () => void) {
+export function useAdditionalCredit(
+  { navigation, route }: ScreenProps<'ADDITIONAL_CREDIT'>,
+  onError: () => void,
+) {
   const { summary, amount, topup } = route.params;
   const catalogue = useSlice('planSelectionReducer');
   const promotion = useSlice('promotionCartReducer');
   const bands = readBonusTable(catalogue.response);
-  const [first] = useState(() => getState().additionalCreditReducer.additionalCreditResponse ?? typedCredit(topup > 0 ? String(topup) : ''));
+  const [first] = useState(
+    () =>
+      getState().additionalCreditReducer.additionalCreditResponse ??
+      typedCredit(topup > 0 ? String(topup) : ''),
+  );
   const [choice, setChoice] = useState(first);
   const orderAmountWithoutCredit = amount - (first.price ?? 0);
 
@@ -71,7 +81,11 @@ export function useAdditionalCredit({ navigation, route }: ScreenProps<'ADDITION
     isBusy: save.isBusy || catalogue.isFetching || promotion.isPromotionCartUpdating,
     onChangeCreditAmt: (text: string) => /^\d*$/.test(text) && setChoice(typedCredit(text)),
     toggleTile: (index: number) =>
-      setChoice(index === choice.suggestedPlanIndex ? NO_CREDIT : { ...NO_CREDIT, suggestedPlanIndex: index, price: bands[index].bound }),
+      setChoice(
+        index === choice.suggestedPlanIndex
+          ? NO_CREDIT
+          : { ...NO_CREDIT, suggestedPlanIndex: index, price: bands[index].bound },
+      ),
     onTopUpCheckout: () => save.send({ cart: cartWithCredit(summary.cartDTO ?? {}, choice, bands), choice }),
   };
 }

@@ -10,9 +10,11 @@ import { isNothingToPay } from './cartLines';
 
 /** What the saved session says of an earlier order. */
 export const resumeInfoOf = (session: UserSession | null) => {
-  const handOver = session?.deliveryDetailsDTO === null ? session.storePickupDetailsDTO : session?.deliveryDetailsDTO;
+  const handOver =
+    session?.deliveryDetailsDTO === null ? session.storePickupDetailsDTO : session?.deliveryDetailsDTO;
   return {
-    userCancelled: session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED',
+    userCancelled:
+      session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED',
     paymentMode: (handOver?.paymentMode || 'CASH') === 'CASH' ? PAYMENT_OPTIONS.cod : PAYMENT_OPTIONS.card,
     lastPaymentMode: session?.paymentDetails?.serviceType,
   };
@@ -37,10 +39,15 @@ const inDelivery = (delivery: CheckoutStatusResponse['deliveryDetailsDTO']): Obs
   return needsNone ? undefined : 'failure';
 };
 
-const isPickup = ({ userDetails }: CheckoutStatusResponse) => userDetails?.deliveryType === DeliveryType.STORE_PICKUP;
+const isPickup = ({ userDetails }: CheckoutStatusResponse) =>
+  userDetails?.deliveryType === DeliveryType.STORE_PICKUP;
 
 /** The first thing in the status answer that stands in the order's way, if any. */
-export const obstacleIn = (status: CheckoutStatusResponse, journeyType: string, userCancelled: boolean): Obstacle | undefined => {
+export const obstacleIn = (
+  status: CheckoutStatusResponse,
+  journeyType: string,
+  userCancelled: boolean,
+): Obstacle | undefined => {
   const { userAccountStatus, cartDetails, userDetails, currentStage } = status;
   if (userAccountStatus?.error && !isPortIn(journeyType)) return 'failure';
   if (userAccountStatus?.disabled) return 'accountGone';
@@ -58,9 +65,12 @@ export const obstacleIn = (status: CheckoutStatusResponse, journeyType: string, 
 };
 
 export const obstacleOf = (failure: StatusFailure | undefined): Obstacle =>
-  typeof failure === 'object' && failure.error === USER_NOT_FOUND && failure.status === 'NOT_FOUND' ? 'accountGone' : 'failure';
+  typeof failure === 'object' && failure.error === USER_NOT_FOUND && failure.status === 'NOT_FOUND'
+    ? 'accountGone'
+    : 'failure';
 
-export const hasPendingPickupOrder = (status: CheckoutStatusResponse) => isPickup(status) && status.orderDetailsDTO?.state === 'PENDING';
+export const hasPendingPickupOrder = (status: CheckoutStatusResponse) =>
+  isPickup(status) && status.orderDetailsDTO?.state === 'PENDING';
 
 type Saved = {
   cart: Cart;
@@ -71,10 +81,17 @@ type Saved = {
 };
 
 /** Where a saved order leads. */
-export const stepAfterSaving = ({ cart, deliveryType, journeyType, resumeInfo, isIdentityAccepted }: Saved) => {
+export const stepAfterSaving = ({
+  cart,
+  deliveryType,
+  journeyType,
+  resumeInfo,
+  isIdentityAccepted,
+}: Saved) => {
   if (resumeInfo.userCancelled) {
     // What was paid for the cancelled order counts, but a store takes no cash on delivery.
-    const isUnpaid = resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD && deliveryType === DeliveryType.STORE_PICKUP;
+    const isUnpaid =
+      resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD && deliveryType === DeliveryType.STORE_PICKUP;
     return isUnpaid ? 'payment' : 'acknowledgement';
   }
   if (journeyType === JOURNEY_TYPE.KIVO_MNP && !isIdentityAccepted) return 'identityCheck';

@@ -10,7 +10,10 @@ import { actionUpdatePromotionCartClear } from '../promotionCart';
 import { isNothingToPay, linesOf } from './cartLines';
 import type { PlacedOrder } from './placeOrder';
 
-export const completeFreeOrder = (navigation: Navigation, { journeyType, deliveryType, userId }: PlacedOrder) => {
+export const completeFreeOrder = (
+  navigation: Navigation,
+  { journeyType, deliveryType, userId }: PlacedOrder,
+) => {
   if (holdsStoreSim(journeyType)) navigation.navigate(POLLING_SCREEN);
   else navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { deliveryType });
   trackEvent(strings('event_payment_method_completed'));
@@ -18,7 +21,11 @@ export const completeFreeOrder = (navigation: Navigation, { journeyType, deliver
   deliveryConfirmedTrackEventAndRegisterAttributes(false, {}, true, true, journeyType);
 };
 
-export const moveToPaymentOption = (navigation: Navigation, placed: PlacedOrder, onReferralCodeRemoveCall: () => void) => {
+export const moveToPaymentOption = (
+  navigation: Navigation,
+  placed: PlacedOrder,
+  onReferralCodeRemoveCall: () => void,
+) => {
   const { cart, order, userId, deliveryType } = placed;
   if (isNothingToPay(cart)) return completeFreeOrder(navigation, placed);
 

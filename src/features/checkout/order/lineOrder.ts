@@ -44,7 +44,12 @@ const priceOf = (item: CartItem | undefined) => Number(item?.finalPrice ?? 0);
 
 const taxedLine = (item: CartItem | undefined, productName: string | undefined): OrderLine => {
   const price = { percentage: TAX, taxIncludedAmount: priceOf(item), taxRate: TAX };
-  return { productDescription: item?.productType, productName, finalPrice: price, itemPrice: { ...price, unitOfMeasure: 'GB' } };
+  return {
+    productDescription: item?.productType,
+    productName,
+    finalPrice: price,
+    itemPrice: { ...price, unitOfMeasure: 'GB' },
+  };
 };
 
 const numberLine = (item: CartItem): OrderLine => ({
@@ -52,7 +57,11 @@ const numberLine = (item: CartItem): OrderLine => ({
   productName: item.productType,
   productValue: item.productDetail?.msisdnNumber,
   finalPrice: { dutyFreeAmount: priceOf(item), taxIncludedAmount: priceOf(item) },
-  itemPrice: { dutyFreeAmount: Number(item.priceMrp ?? 0), taxIncludedAmount: priceOf(item), unitOfMeasure: 'GB' },
+  itemPrice: {
+    dutyFreeAmount: Number(item.priceMrp ?? 0),
+    taxIncludedAmount: priceOf(item),
+    unitOfMeasure: 'GB',
+  },
 });
 
 const simLine = (item: CartItem | undefined): OrderLine => ({
@@ -69,7 +78,9 @@ const orderLines = (cart: Cart) => {
     ...(numberItem ? [numberLine(numberItem)] : []),
     taxedLine(planItem, planDescription(planItem)),
     simLine(simItem),
-    ...addOnItems.map(item => taxedLine(item, item.productDetail?.planName_en || item.productDetail?.planName)),
+    ...addOnItems.map(item =>
+      taxedLine(item, item.productDetail?.planName_en || item.productDetail?.planName),
+    ),
     ...topUpArray.slice(0, 1).map(item => taxedLine(item, item.productDetail?.planName)),
   ];
 };
@@ -83,7 +94,9 @@ const totals = (cart: Cart) => {
     taxIncludedAmount: Number(Math.abs(Number(cart.finalPayable)).toFixed(2)),
     taxRate: TAX,
   });
-  return cart.couponCode ? [total, { name: 'PROMOTION_DISCOUNT', dutyFreeAmount: cart.promotionDiscount }] : [total];
+  return cart.couponCode
+    ? [total, { name: 'PROMOTION_DISCOUNT', dutyFreeAmount: cart.promotionDiscount }]
+    : [total];
 };
 
 type Given = {

@@ -5,8 +5,14 @@ import { hasPendingPickupOrder, obstacleIn, obstacleOf, stepAfterSaving } from '
 import { lineOrder } from './lineOrder';
 
 describe('the status answer', () => {
-  const fine = { userDetails: { phoneNo: '7701234567' }, deliveryDetailsDTO: { storeId: 3, deliveryAllowed: true } };
-  const pickup = { userDetails: { phoneNo: '7701234567', deliveryType: 'STORE_PICKUP' }, deliveryDetailsDTO: null };
+  const fine = {
+    userDetails: { phoneNo: '7701234567' },
+    deliveryDetailsDTO: { storeId: 3, deliveryAllowed: true },
+  };
+  const pickup = {
+    userDetails: { phoneNo: '7701234567', deliveryType: 'STORE_PICKUP' },
+    deliveryDetailsDTO: null,
+  };
   const cartError = (errorMsg: string) => ({ cartDetails: { error: true, errorMsg } });
   const noDelivery = { errorMsg: 'NON_DELIVERABLE_JOURNEY' };
 
@@ -28,22 +34,37 @@ describe('the status answer', () => {
     [{ deliveryDetailsDTO: { storeId: 3, deliveryAllowed: false } }, 'slotGone'],
     [{ userDetails: {} }, 'numberLost'],
     [{ userDetails: null }, undefined],
-  ])('%j stops the order for: %s', (...[change, obstacle, journeyType = 'JOIN_QELO', isCancelled = false]) => {
-    expect(obstacleIn({ ...fine, ...change }, journeyType, isCancelled)).toBe(obstacle);
-  });
+  ])(
+    '%j stops the order for: %s',
+    (...[change, obstacle, journeyType = 'JOIN_QELO', isCancelled = false]) => {
+      expect(obstacleIn({ ...fine, ...change }, journeyType, isCancelled)).toBe(obstacle);
+    },
+  );
 
   test('only an unknown user is more than a failure', () => {
     const unknown = { error: '[user-details] User Not Found', status: 'NOT_FOUND' };
-    expect([unknown, { ...unknown, status: 'BAD' }, 'NO_ANSWER' as const].map(obstacleOf)).toEqual(['accountGone', 'failure', 'failure']);
+    expect([unknown, { ...unknown, status: 'BAD' }, 'NO_ANSWER' as const].map(obstacleOf)).toEqual([
+      'accountGone',
+      'failure',
+      'failure',
+    ]);
   });
 
   test('a pending order counts only for a pickup', () => {
     const pending = { orderDetailsDTO: { state: 'PENDING' } };
-    expect([pickup, fine].map(status => hasPendingPickupOrder({ ...status, ...pending }))).toEqual([true, false]);
+    expect([pickup, fine].map(status => hasPendingPickupOrder({ ...status, ...pending }))).toEqual([
+      true,
+      false,
+    ]);
   });
 });
 
-const line = (productType: string, finalPrice: number | string, productDetail: object, productId = '1'): CartItem => ({
+const line = (
+  productType: string,
+  finalPrice: number | string,
+  productDetail: object,
+  productId = '1',
+): CartItem => ({
   productType,
   productId,
   priceMrp: finalPrice,
@@ -68,13 +89,30 @@ describe('the order', () => {
     const items = [
       line('TOP_UP', 0, { planName: 'Top-up 0-5k' }),
       line('TOP_UP', 0, { planName: 'a second one' }),
-      line('ADD_ON', '3000', { planName: 'إنترنت', planName_en: 'Data', cyclePeriod: '2', cyclePeriodInterval: '30' }, '600'),
+      line(
+        'ADD_ON',
+        '3000',
+        { planName: 'إنترنت', planName_en: 'Data', cyclePeriod: '2', cyclePeriodInterval: '30' },
+        '600',
+      ),
       line('ADD_ON', 5000, { planName: 'Friends' }, '630'),
       line('SIM', 10_000, { eSIM: 'true' }),
-      line('PLAN', 65_000, { combinationId: '104', data: '30', voice: '1000', duration: '90', isLongTermPlan: true }),
+      line('PLAN', 65_000, {
+        combinationId: '104',
+        data: '30',
+        voice: '1000',
+        duration: '90',
+        isLongTermPlan: true,
+      }),
       line('MSISDN', '250000', { categoryName: 'GOLD', msisdnNumber: '7810000000' }),
     ];
-    const order = orderOf({ items, couponCode: 'SAVE20', promotionDiscount: 5000, finalPayable: 333_000.456, totalTax: 1000 });
+    const order = orderOf({
+      items,
+      couponCode: 'SAVE20',
+      promotionDiscount: 5000,
+      finalPayable: 333_000.456,
+      totalTax: 1000,
+    });
 
     expect(linesIn(order)).toEqual([
       ['GOLD', 'MSISDN', '7810000000', 250_000, 250_000, 'GB'],
@@ -102,13 +140,19 @@ describe('the order', () => {
   });
 
   test('of a cart with nothing but a plan', () => {
-    const order = orderOf({ items: [line('PLAN', 3000, { data: '-2', voice: '30', duration: '7' })], finalPayable: 3000 });
+    const order = orderOf({
+      items: [line('PLAN', 3000, { data: '-2', voice: '30', duration: '7' })],
+      finalPayable: 3000,
+    });
     expect(linesIn(order)).toEqual([
       ['PLAN', 'Unlimited+ data / 30 Mins', null, 0, 3000, 'GB'],
       ['SIM', 'SIM', '', 0, 0, null],
     ]);
     expect(order).toMatchObject({ finalPrice: 3000, orderTotalPrice: [{ dutyFreeAmount: undefined }] });
-    expect(JSON.parse(order.metaData!)).toMatchObject({ msisdn: '', OfferRequestArray: [{ Attr: { addlInfo1: 'Weekly' } }] });
+    expect(JSON.parse(order.metaData!)).toMatchObject({
+      msisdn: '',
+      OfferRequestArray: [{ Attr: { addlInfo1: 'Weekly' } }],
+    });
   });
 
   test.each([
@@ -129,7 +173,10 @@ test.each([
   [{ journeyType: 'KIVO_MNP_QELO_SIM' }, 'payment'],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD' } }, 'acknowledgement'],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' } }, 'payment'],
-  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' }, deliveryType: 'HOME_DELIVERY' }, 'acknowledgement'],
+  [
+    { resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' }, deliveryType: 'HOME_DELIVERY' },
+    'acknowledgement',
+  ],
 ])('a saved order with %j leads to %s', (change, step) => {
   const usual = {
     cart: { finalPayable: 15_000 },
@@ -155,5 +202,10 @@ test.each([
 });
 
 test('the amount due has two decimals at most, and is never below 0', () => {
-  expect([1234.5, 99.999, -0.5, null].map(finalPayable => amountDue({ finalPayable }))).toEqual([1234.5, 100, 0, undefined]);
+  expect([1234.5, 99.999, -0.5, null].map(finalPayable => amountDue({ finalPayable }))).toEqual([
+    1234.5,
+    100,
+    0,
+    undefined,
+  ]);
 });

@@ -40,7 +40,10 @@ const deliveryText = (summary: CheckoutSummaryResponse) => {
   return `${getDisplayDateCheckoutScreen(day)}, ${slotText(summary)}`;
 };
 
-const cartToCheck = ({ couponCode, promoCode, promotionDiscount, items, totalPayable }: Cart, userId: string): Cart => ({
+const cartToCheck = (
+  { couponCode, promoCode, promotionDiscount, items, totalPayable }: Cart,
+  userId: string,
+): Cart => ({
   cartStatus: 'ACTIVE',
   currency: 'IQD',
   couponCode,
@@ -57,7 +60,11 @@ const cartToCheck = ({ couponCode, promoCode, promotionDiscount, items, totalPay
 });
 
 /** Has the server look at everything once more, and saves the order unless something stands in its way. */
-export async function placeOrder({ summary, journeyType, userCancelled }: Agreed): Promise<Outcome<PlacedOrder, Stop>> {
+export async function placeOrder({
+  summary,
+  journeyType,
+  userCancelled,
+}: Agreed): Promise<Outcome<PlacedOrder, Stop>> {
   AppStorage.clearPrevDeliveryType();
   const cart = summary.cartDTO;
   const userId = (await AppStorage.getUserId())?.trim();

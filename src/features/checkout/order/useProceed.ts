@@ -40,7 +40,10 @@ export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemov
     },
     acknowledgement: ({ deliveryType }: PlacedOrder) => {
       onHandOff();
-      navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { paymentMode: resumeInfo.paymentMode, deliveryType });
+      navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, {
+        paymentMode: resumeInfo.paymentMode,
+        deliveryType,
+      });
     },
     identityCheck: (placed: PlacedOrder) => {
       onHandOff();
@@ -62,6 +65,10 @@ export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemov
   return {
     isBusy: order.isBusy || zeroPayment.isBusy,
     goToNextScreen: (summary: CheckoutSummaryResponse) =>
-      order.send({ summary, journeyType: getState().journeyReducer.journeyType, userCancelled: resumeInfo.userCancelled }),
+      order.send({
+        summary,
+        journeyType: getState().journeyReducer.journeyType,
+        userCancelled: resumeInfo.userCancelled,
+      }),
   };
 }

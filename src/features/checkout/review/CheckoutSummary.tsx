@@ -30,7 +30,9 @@ import { useSummary } from './useSummary';
 import { useWaysOut } from './useWaysOut';
 
 function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
-  const session = useAppSelector(({ userSessionReducer }) => userSessionReducer.response || userSessionReducer.sessionResponse);
+  const session = useAppSelector(
+    ({ userSessionReducer }) => userSessionReducer.response || userSessionReducer.sessionResponse,
+  );
   const errorSheet = useRef<SheetHandle>(null);
   const obstacles = useRef<ObstacleHandle>(null);
   const ways = useWaysOut(screen, session);
@@ -39,7 +41,11 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
     errorSheet,
     onUserGone: () => obstacles.current?.show('accountGone'),
   });
-  const codes = useCodes({ cart: summary?.cartDTO, isLocked: resumeInfoOf(session).userCancelled, onFailure: () => errorSheet.current?.open() });
+  const codes = useCodes({
+    cart: summary?.cartDTO,
+    isLocked: resumeInfoOf(session).userCancelled,
+    onFailure: () => errorSheet.current?.open(),
+  });
   const proceed = useProceed({
     session,
     onHandOff: ways.onHandOff,
@@ -60,12 +66,15 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
 
 /** The last look at a new line's order, before it is saved and paid. */
 export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
-  const { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, loadIfFailed } = useCheckout(screen);
+  const { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, loadIfFailed } =
+    useCheckout(screen);
   const { journeyType } = useSlice('journeyReducer');
   const isFocused = useIsFocused();
   useNoBackKey();
 
-  const pin = toPoint(summary) ?? orDefaultCentre(screen.route.params?.markerCoord ?? session?.deliveryDetailsDTO?.deliveryDetails);
+  const pin =
+    toPoint(summary) ??
+    orDefaultCentre(screen.route.params?.markerCoord ?? session?.deliveryDetailsDTO?.deliveryDetails);
   const hasPreviousOrder = (session?.orderDetailsDTO?.size ?? 0) > 0;
 
   return (
@@ -81,8 +90,19 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
           </AppText>
         </View>
         {summary ? (
-          <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
-            {isDelivered(journeyType) && <DeliveryBlock summary={summary} pin={pin} earlierOrders={session?.orderListSize ?? 0} ways={ways} />}
+          <ScrollView
+            bounces={false}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.body}
+          >
+            {isDelivered(journeyType) && (
+              <DeliveryBlock
+                summary={summary}
+                pin={pin}
+                earlierOrders={session?.orderListSize ?? 0}
+                ways={ways}
+              />
+            )}
             <Heading text="checkout_selected_number_and_plan" testID="checkoutNumberNPlanTextId" />
             <OrderCard summary={summary} journeyType={journeyType}>
               <CodeRows codes={codes} />
@@ -97,12 +117,23 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
             <View style={{ height: normalize(isAppLangKurdish() ? 100 : 60) }} />
           </ScrollView>
         ) : (
-          <ActivityIndicator size="large" color={COLOR_WHITE} style={styles.waiting} accessibilityLabel={strings('loader_loading_message')} />
+          <ActivityIndicator
+            size="large"
+            color={COLOR_WHITE}
+            style={styles.waiting}
+            accessibilityLabel={strings('loader_loading_message')}
+          />
         )}
       </View>
       <TermsFooter onNext={onNext} />
       <CodeSheets codes={codes} />
-      <ObstacleSheets ref={obstacles} errorSheet={errorSheet} journeyType={journeyType} ways={ways} onErrorClosed={loadIfFailed} />
+      <ObstacleSheets
+        ref={obstacles}
+        errorSheet={errorSheet}
+        journeyType={journeyType}
+        ways={ways}
+        onErrorClosed={loadIfFailed}
+      />
     </View>
   );
 }
@@ -111,7 +142,12 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: VIOLET_COLOR_V2 },
   panel: { flex: 1, borderTopEndRadius: normalize(60), backgroundColor: VIOLET_COLOR },
   top: { paddingTop: normalize(26), paddingHorizontal: normalize(20) },
-  title: { marginVertical: normalize(10), fontFamily: Gilroy.Bold, fontSize: normalize(24), color: COLOR_WHITE },
+  title: {
+    marginVertical: normalize(10),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(24),
+    color: COLOR_WHITE,
+  },
   body: { paddingHorizontal: normalize(20) },
   waiting: { marginTop: '20%' },
 });

@@ -24,7 +24,17 @@ const { violetPin, checkoutSummary } = images.svgImages;
 const { violetCalender, violetClock, freeDelivery } = checkoutSummary;
 const SPAN = { latitudeDelta: 0.0007016433776314557, longitudeDelta: 0.008111000061020945 };
 
-const Line = ({ Icon, text, testID, children }: { Icon: Drawing; text?: string | null; testID: string; children?: ReactNode }) => (
+const Line = ({
+  Icon,
+  text,
+  testID,
+  children,
+}: {
+  Icon: Drawing;
+  text?: string | null;
+  testID: string;
+  children?: ReactNode;
+}) => (
   <View style={styles.line}>
     <Icon width={normalize(20)} height={normalize(20)} />
     <AppText style={styles.text} testID={testID}>
@@ -38,14 +48,25 @@ const Line = ({ Icon, text, testID, children }: { Icon: Drawing; text?: string |
 export function DeliveryBlock({ summary, pin, earlierOrders, ways }: Props) {
   const { deliveryType, storeDetails, deliveryAddress, deliveryDate } = summary;
   const store = deliveryType === DeliveryType.STORE_PICKUP && storeDetails;
-  const changeMethod = usePressGuard(() => ways.onChangeDeliveryMethodClicked(store ? DeliveryType.STORE_PICKUP : DeliveryType.HOME_DELIVERY));
+  const changeMethod = usePressGuard(() =>
+    ways.onChangeDeliveryMethodClicked(store ? DeliveryType.STORE_PICKUP : DeliveryType.HOME_DELIVERY),
+  );
 
   if (store) {
     return (
       <>
         <Heading text="checkout_store_text" testID="checkoutYourStoreTxtMsg" />
-        <StoreDetailCheckoutView name={store.name} address={store.address} orderListSizeCheckout={earlierOrders} onChangeDeliveryMethodClicked={changeMethod} />
-        <ChangeLink text="checkout_change_store" onPress={ways.changeStore} testID="checkoutChangestoreLinkId" />
+        <StoreDetailCheckoutView
+          name={store.name}
+          address={store.address}
+          orderListSizeCheckout={earlierOrders}
+          onChangeDeliveryMethodClicked={changeMethod}
+        />
+        <ChangeLink
+          text="checkout_change_store"
+          onPress={ways.changeStore}
+          testID="checkoutChangestoreLinkId"
+        />
       </>
     );
   }
@@ -65,23 +86,40 @@ export function DeliveryBlock({ summary, pin, earlierOrders, ways }: Props) {
           <Line Icon={violetPin} text={deliveryAddress} testID="checkoutDeliveryLocId" />
         </View>
       </Card>
-      <ChangeLink text="checkout_summary_change_location" onPress={() => ways.changeLocation(pin)} testID="csChangeLocationBtnId" />
+      <ChangeLink
+        text="checkout_summary_change_location"
+        onPress={() => ways.changeLocation(pin)}
+        testID="csChangeLocationBtnId"
+      />
 
       <Heading text="checkout_summary_delivery" testID="checkoutReviewSummaryDeliveryTextID" />
       <Card>
         <View style={styles.lines}>
-          <Line Icon={violetCalender} text={deliveryDate && getDisplayDateForCheckout(deliveryDate)} testID="checkoutDateTextId" />
+          <Line
+            Icon={violetCalender}
+            text={deliveryDate && getDisplayDateForCheckout(deliveryDate)}
+            testID="checkoutDateTextId"
+          />
           <Line Icon={violetClock} text={deliveryDate && slotText(summary)} testID="checkoutTimeTextId" />
           <Line Icon={freeDelivery} text={strings('free_delivery')} testID="checkoutFreeDeliveryId">
             {!earlierOrders && (
-              <AppTouchable onPress={changeMethod} hitSlop={8} style={styles.method} testID="changeDeliveryMethod">
+              <AppTouchable
+                onPress={changeMethod}
+                hitSlop={8}
+                style={styles.method}
+                testID="changeDeliveryMethod"
+              >
                 <AppText style={styles.methodText}>{strings('change_delivery_method')}</AppText>
               </AppTouchable>
             )}
           </Line>
         </View>
       </Card>
-      <ChangeLink text="checkout_summary_reschedule" onPress={ways.openSuggestedDeliveryScreen} testID="csRescheduleBtnId" />
+      <ChangeLink
+        text="checkout_summary_reschedule"
+        onPress={ways.openSuggestedDeliveryScreen}
+        testID="csRescheduleBtnId"
+      />
     </>
   );
 }
@@ -92,5 +130,10 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: normalize(10) },
   text: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: VIOLET_COLOR_V2 },
   method: { flexShrink: 1 },
-  methodText: { fontFamily: Gilroy.Semibold, fontSize: normalize(13), color: VIOLET_TEXT_COLOR_V2, textDecorationLine: 'underline' },
+  methodText: {
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(13),
+    color: VIOLET_TEXT_COLOR_V2,
+    textDecorationLine: 'underline',
+  },
 });

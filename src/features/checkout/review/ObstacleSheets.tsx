@@ -58,9 +58,22 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, ways, onErrorClos
 
   return (
     <>
-      <FailureBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} onClosed={onErrorClosed} />
-      <FailureBottomSheet ref={numberReleasedSheet} message={strings('msisdn_released_on_payment')} onClosed={chooseAnotherNumber} />
-      <FailureBottomSheet ref={userNotFoundSheet} message={strings('msisdn_released_on_payment_mnp')} height={350} onClosed={() => leaveJourney(navigation)} />
+      <FailureBottomSheet
+        ref={errorSheet}
+        message={strings('bottom_sheet_something_went_wrong')}
+        onClosed={onErrorClosed}
+      />
+      <FailureBottomSheet
+        ref={numberReleasedSheet}
+        message={strings('msisdn_released_on_payment')}
+        onClosed={chooseAnotherNumber}
+      />
+      <FailureBottomSheet
+        ref={userNotFoundSheet}
+        message={strings('msisdn_released_on_payment_mnp')}
+        height={350}
+        onClosed={() => leaveJourney(navigation)}
+      />
       <FailureBottomSheet
         ref={stageMessageSheet}
         title={strings('payment_failed_title_text')}

@@ -20,11 +20,17 @@ export function OffersBox({ allowances, journeyType }: Props) {
   return (
     <View style={styles.box}>
       <AppText style={styles.text}>
-        {formate(strings(offers.length > 10 ? 'number_offer_included_above_ten' : 'number_offer_included'), offers.length)}
+        {formate(
+          strings(offers.length > 10 ? 'number_offer_included_above_ten' : 'number_offer_included'),
+          offers.length,
+        )}
       </AppText>
       <View style={styles.icons}>
         {offers.map(offer => (
-          <View key={offer.catalogItemId} style={[styles.frame, offer.catalogItemId !== WHATSAPP_BUNDLE_OFFER_CATALOG_ID && styles.round]}>
+          <View
+            key={offer.catalogItemId}
+            style={[styles.frame, offer.catalogItemId !== WHATSAPP_BUNDLE_OFFER_CATALOG_ID && styles.round]}
+          >
             <BundleOfferImage bundleOfferItem={offer} active={Boolean(offer.active)} size={30} />
           </View>
         ))}
@@ -34,7 +40,13 @@ export function OffersBox({ allowances, journeyType }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { gap: normalize(10), padding: normalize(12), borderWidth: 1, borderColor: DUE_BALACE_BG, borderRadius: 6 },
+  box: {
+    gap: normalize(10),
+    padding: normalize(12),
+    borderWidth: 1,
+    borderColor: DUE_BALACE_BG,
+    borderRadius: 6,
+  },
   text: { fontFamily: Gilroy.Semibold, fontSize: normalize(14), color: VIOLET_COLOR_V2 },
   icons: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   frame: { width: 30, height: 30 },

@@ -5,7 +5,15 @@ import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
-import { COLOR_BLACK, COLOR_MSISDN_GOLDEN, COLOR_MSISDN_SILVER, COLOR_MSISIDN_BRONZE, COLOR_WHITE, VAT_BG_COLOR_CS_V2, VIOLET_COLOR_V2 } from '@/theme/colors';
+import {
+  COLOR_BLACK,
+  COLOR_MSISDN_GOLDEN,
+  COLOR_MSISDN_SILVER,
+  COLOR_MSISIDN_BRONZE,
+  COLOR_WHITE,
+  VAT_BG_COLOR_CS_V2,
+  VIOLET_COLOR_V2,
+} from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -27,18 +35,38 @@ const tiers: Record<number, { name: TextKey; color: string } | undefined> = {
   4: { name: 'gold_text', color: COLOR_MSISDN_GOLDEN },
 };
 
-type BlockProps = { Icon: Drawing; title: TextKey; price: string; titleID?: string; priceID?: string; isSolid?: boolean; children?: ReactNode };
+type BlockProps = {
+  Icon: Drawing;
+  title: TextKey;
+  price: string;
+  titleID?: string;
+  priceID?: string;
+  isSolid?: boolean;
+  children?: ReactNode;
+};
 
 const Block = ({ Icon, title, price, titleID, priceID, isSolid, children }: BlockProps) => (
   <View style={styles.block}>
     <Icon width={normalize(28)} height={normalize(28)} />
     <View style={styles.blockBody}>
       <View style={styles.row}>
-        <AppText style={[styles.heading, styles.start]} testID={titleID}>{strings(title)}</AppText>
-        <AppText style={styles.heading} testID={priceID}>{price}</AppText>
+        <AppText style={[styles.heading, styles.start]} testID={titleID}>
+          {strings(title)}
+        </AppText>
+        <AppText style={styles.heading} testID={priceID}>
+          {price}
+        </AppText>
       </View>
       <Svg width="100%" height={2}>
-        <Line x1={0} y1={1} x2="100%" y2={1} stroke={VIOLET_COLOR_V2} strokeWidth={0.8} strokeDasharray={isSolid ? undefined : '3 3'} />
+        <Line
+          x1={0}
+          y1={1}
+          x2="100%"
+          y2={1}
+          stroke={VIOLET_COLOR_V2}
+          strokeWidth={0.8}
+          strokeDasharray={isSolid ? undefined : '3 3'}
+        />
       </Svg>
       {children}
     </View>
@@ -76,12 +104,21 @@ const NumberBlock = ({ item }: { item: CartItem }) => {
 };
 
 const PlanBlock = ({ item }: { item: CartItem | undefined }) => (
-  <Block Icon={YourPlan} title="checkout_summary_your_plan" price={inIqd(item?.priceMrp)} priceID="checkoutPlanCostTextId">
+  <Block
+    Icon={YourPlan}
+    title="checkout_summary_your_plan"
+    price={inIqd(item?.priceMrp)}
+    priceID="checkoutPlanCostTextId"
+  >
     <View style={styles.plan}>
-      <AppText style={styles.detail} testID="checkoutPlanDetailsTextId">{item && planDescription(item)}</AppText>
+      <AppText style={styles.detail} testID="checkoutPlanDetailsTextId">
+        {item && planDescription(item)}
+      </AppText>
       {!!item?.productDetail?.isLongTermPlan && (
         <>
-          <AppText style={styles.detail} testID="checkoutPlanDetailsTextIdX">x</AppText>
+          <AppText style={styles.detail} testID="checkoutPlanDetailsTextIdX">
+            x
+          </AppText>
           <AppText style={styles.detail} testID="checkoutPlanDetailsTextIdMonth">
             {Math.trunc(Number(item.productDetail.duration) / 30)} {strings('only_months')}
           </AppText>
@@ -111,13 +148,21 @@ const AddOnsBlock = ({ items }: { items: CartItem[] }) => (
 const Totals = ({ cart }: { cart: Cart }) => (
   <View style={styles.totals}>
     <View style={styles.row}>
-      <AppText style={styles.vat} testID="checkoutVATTextId">{strings('checkout_summary_vat_text')}</AppText>
-      <AppText style={styles.vat} testID="checkoutVATAmtTextId">{inIqd(cart.totalTax ?? 0)}</AppText>
+      <AppText style={styles.vat} testID="checkoutVATTextId">
+        {strings('checkout_summary_vat_text')}
+      </AppText>
+      <AppText style={styles.vat} testID="checkoutVATAmtTextId">
+        {inIqd(cart.totalTax ?? 0)}
+      </AppText>
     </View>
     <View style={styles.divider} />
     <View style={styles.row}>
-      <AppText style={[styles.total, styles.start]} testID="checkoutTotalTextId">{strings('checkout_summary_total')}</AppText>
-      <AppText style={styles.total} testID="checkoutTotalAmtTextId">{inIqd(amountDue(cart))}</AppText>
+      <AppText style={[styles.total, styles.start]} testID="checkoutTotalTextId">
+        {strings('checkout_summary_total')}
+      </AppText>
+      <AppText style={styles.total} testID="checkoutTotalAmtTextId">
+        {inIqd(amountDue(cart))}
+      </AppText>
     </View>
   </View>
 );
@@ -135,11 +180,23 @@ export function OrderCard({ summary, journeyType, children }: Props) {
         {numberItem && <NumberBlock item={numberItem} />}
         <PlanBlock item={planItem} />
         <OffersBox allowances={planItem?.productDetail?.offers} journeyType={journeyType} />
-        <Block Icon={accountCreationPlan} title="checkout_summary_your_sim_text" price={sim.price} titleID="yourSimTextTestId" priceID="simPriceTestId">
+        <Block
+          Icon={accountCreationPlan}
+          title="checkout_summary_your_sim_text"
+          price={sim.price}
+          titleID="yourSimTextTestId"
+          priceID="simPriceTestId"
+        >
           <AppText style={styles.detail}>{sim.type}</AppText>
         </Block>
         {addOnItems.length > 0 && <AddOnsBlock items={addOnItems} />}
-        {topUpArray.length > 0 && <Block Icon={accountCreationAddons} title="checkout_summary_top_up" price={inIqd(topUpArray[0].priceMrp)} />}
+        {topUpArray.length > 0 && (
+          <Block
+            Icon={accountCreationAddons}
+            title="checkout_summary_top_up"
+            price={inIqd(topUpArray[0].priceMrp)}
+          />
+        )}
         {children}
       </View>
       <Totals cart={cart} />

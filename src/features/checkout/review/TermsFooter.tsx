@@ -38,8 +38,14 @@ export function TermsFooter({ onNext }: { onNext: () => void }) {
           {termsAccepted && <View style={styles.dot} />}
         </AppTouchable>
         <View style={styles.sentence}>
-          <AppText style={styles.text} testID="checkoutSummaryTerm1TextID">{agreement}</AppText>
-          <AppTouchable onPress={goToContractPage} accessibilityRole="link" testID="checkoutSummaryTerm2TextID">
+          <AppText style={styles.text} testID="checkoutSummaryTerm1TextID">
+            {agreement}
+          </AppText>
+          <AppTouchable
+            onPress={goToContractPage}
+            accessibilityRole="link"
+            testID="checkoutSummaryTerm2TextID"
+          >
             <AppText style={[styles.text, styles.link]}>{terms}</AppText>
           </AppTouchable>
         </View>
@@ -52,7 +58,14 @@ export function TermsFooter({ onNext }: { onNext: () => void }) {
 const styles = StyleSheet.create({
   footer: { paddingVertical: normalize(16), paddingHorizontal: normalize(20) },
   row: { flexDirection: 'row', alignItems: 'center', gap: normalize(12) },
-  circle: { width: 25, height: 25, alignItems: 'center', justifyContent: 'center', borderRadius: 13, backgroundColor: COLOR_WHITE },
+  circle: {
+    width: 25,
+    height: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 13,
+    backgroundColor: COLOR_WHITE,
+  },
   dot: { width: 15, height: 15, borderRadius: 8, backgroundColor: BRIGHT_LIGHT_BLUE_V2 },
   sentence: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(15), color: COLOR_WHITE },

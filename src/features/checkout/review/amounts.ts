@@ -7,18 +7,29 @@ import type { Amount, Cart, CartItem } from '../cart';
 import { simProductValue } from '../order/cartLines';
 
 /** "15,000 IQD" */
-export const inIqd = (amount: Amount | null | undefined) => `${getPrice(amount ?? '')} ${strings('checkout_summary_iqd')}`;
+export const inIqd = (amount: Amount | null | undefined) =>
+  `${getPrice(amount ?? '')} ${strings('checkout_summary_iqd')}`;
 
-export const amountDue = ({ finalPayable }: Cart) => (finalPayable == null ? undefined : Number(Math.max(0, finalPayable).toFixed(2)));
+export const amountDue = ({ finalPayable }: Cart) =>
+  finalPayable == null ? undefined : Number(Math.max(0, finalPayable).toFixed(2));
 
 /** An eSIM that no courier brings is paid in the store. */
-export const simTexts = (simItem: CartItem | undefined, journeyType: string, deliveryType?: string | null) => {
+export const simTexts = (
+  simItem: CartItem | undefined,
+  journeyType: string,
+  deliveryType?: string | null,
+) => {
   const kind = simProductValue(simItem);
   const esim = strings('checkout_summary_esim_esim_text');
-  if (kind === 'SIM') return { price: strings('checkout_summary_sim_free_text'), type: strings('checkout_summary_sim_physical_sim_text') };
+  if (kind === 'SIM')
+    return {
+      price: strings('checkout_summary_sim_free_text'),
+      type: strings('checkout_summary_sim_physical_sim_text'),
+    };
   if (kind && (holdsStoreSim(journeyType) || deliveryType === DeliveryType.STORE_PICKUP)) {
     return { price: '', type: `${esim} ${formate(strings('checkout_summary_esimstore_text'), 'IQD')}` };
   }
-  if (kind && deliveryType === DeliveryType.HOME_DELIVERY) return { price: inIqd(simItem?.priceMrp), type: esim };
+  if (kind && deliveryType === DeliveryType.HOME_DELIVERY)
+    return { price: inIqd(simItem?.priceMrp), type: esim };
   return { price: '', type: '' };
 };

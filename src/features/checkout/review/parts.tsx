@@ -18,14 +18,27 @@ export const Heading = ({ text, testID }: { text: TextKey; testID: string }) => 
 
 export const Card = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
 
-export const ChangeLink = ({ text, onPress, testID }: { text: TextKey; onPress: () => void; testID: string }) => (
+export const ChangeLink = ({
+  text,
+  onPress,
+  testID,
+}: {
+  text: TextKey;
+  onPress: () => void;
+  testID: string;
+}) => (
   <View style={styles.link}>
     <TouchableUnderlineTextRightIcon textMessage={strings(text)} onTap={onPress} testId={testID} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  heading: { marginVertical: normalize(10), fontFamily: Gilroy.Bold, fontSize: normalize(17), color: COLOR_WHITE },
+  heading: {
+    marginVertical: normalize(10),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(17),
+    color: COLOR_WHITE,
+  },
   card: { overflow: 'hidden', borderRadius: normalize(12), backgroundColor: COLOR_WHITE },
   link: { marginTop: normalize(12) },
 });

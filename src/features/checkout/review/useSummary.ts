@@ -10,7 +10,11 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { linesOf } from '../order/cartLines';
-import { checkoutSummaryClearRequest, type CheckoutSummaryResponse, handleGetResponseForCheckoutSummary } from '../summary';
+import {
+  checkoutSummaryClearRequest,
+  type CheckoutSummaryResponse,
+  handleGetResponseForCheckoutSummary,
+} from '../summary';
 import { loadCheckoutDetails } from './loadSummary';
 
 /** A network that comes back as the screen opens needs no second load. */
@@ -27,13 +31,17 @@ const tellOfReview = ({ cartDTO }: CheckoutSummaryResponse) => {
   });
 };
 
-type Given = { pickedStore: PickupStore | undefined; errorSheet: RefObject<SheetHandle | null>; onUserGone: () => void };
+type Given = {
+  pickedStore: PickupStore | undefined;
+  errorSheet: RefObject<SheetHandle | null>;
+  onUserGone: () => void;
+};
 
 /** The summary to show. It goes by the slice, since the delivery screens above this one ask for it too. */
 export function useSummary({ pickedStore, errorSheet, onUserGone }: Given) {
   const { response, error, isFetching } = useSlice('checkoutSummaryReducer');
   const summary = error ? null : response;
-  const savedCart = useAppSelector(state => state.planSelectionSaveReducer.summaryResponse);
+  const isSavingCart = useAppSelector(state => state.planSelectionSaveReducer.isFetching);
   const isFocused = useIsFocused();
   const isSettled = useRef(false);
   const later = useLater();
@@ -43,18 +51,21 @@ export function useSummary({ pickedStore, errorSheet, onUserGone }: Given) {
     later(() => (isSettled.current = true), FIRST_LOAD_MS);
   });
   useReturnOfConnection(() => isFocused && (isSettled.current || error) && loadCheckoutDetails());
-  useOnChange(savedCart, saved => saved && loadCheckoutDetails());
+  // Credit or another kind of SIM, saved on a screen above, changes the amount.
+  useOnChange(isSavingCart, isSaving => !isSaving && loadCheckoutDetails());
   useOnChange(summary, shown => shown && tellOfReview(shown));
 
   useOnChange(error, failure => {
     if (!failure) return errorSheet.current?.close();
-    if (typeof failure === 'string' || failure.data?.error !== USER_NOT_FOUND) return errorSheet.current?.open();
+    if (typeof failure === 'string' || failure.data?.error !== USER_NOT_FOUND)
+      return errorSheet.current?.open();
     dispatchAction(checkoutSummaryClearRequest());
     onUserGone();
   });
 
   useOnChange(pickedStore, store => {
-    if (summary?.storeDetails && store?.id) dispatchAction(handleGetResponseForCheckoutSummary({ ...summary, storeDetails: store }));
+    if (summary?.storeDetails && store?.id)
+      dispatchAction(handleGetResponseForCheckoutSummary({ ...summary, storeDetails: store }));
   });
 
   return { summary, isFetching, loadIfFailed: () => void (error && loadCheckoutDetails()) };

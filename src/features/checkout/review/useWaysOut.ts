@@ -23,8 +23,12 @@ const leave = (keepsCode: boolean) => {
 };
 
 /** The screens that change a part of the order, and what becomes of the promo code when this one goes. */
-export function useWaysOut({ navigation, route }: ScreenProps<'CHECKOUT_SUMMARY'>, session: UserSession | null) {
-  const { storeId, sheetOpen, isCancelled, refreshDeliveryDetailData, isReschedule, isInAppp, deliveryType } = route.params ?? {};
+export function useWaysOut(
+  { navigation, route }: ScreenProps<'CHECKOUT_SUMMARY'>,
+  session: UserSession | null,
+) {
+  const { storeId, sheetOpen, isCancelled, refreshDeliveryDetailData, isReschedule, isInAppp, deliveryType } =
+    route.params ?? {};
   const { userCancelled } = resumeInfoOf(session);
   const [selectedStoreId, setSelectedStoreId] = useState(storeId);
   const leftWithOrder = useRef(false);
@@ -39,14 +43,24 @@ export function useWaysOut({ navigation, route }: ScreenProps<'CHECKOUT_SUMMARY'
 
   // Not on unmounting: that comes after the animation, when the next checkout may be loading.
   useEffect(
-    () => navigation.addListener('beforeRemove', () => leave(leftWithOrder.current || leftForTimeSlot.current || userCancelled)),
+    () =>
+      navigation.addListener('beforeRemove', () =>
+        leave(leftWithOrder.current || leftForTimeSlot.current || userCancelled),
+      ),
     [navigation, userCancelled],
   );
 
   const openSuggestedDeliveryScreen = async () => {
     const store = selectedStoreId ?? session?.deliveryDetailsDTO?.storeId ?? (await AppStorage.getStoreId());
     AppStorage.saveChooseAnotherTime('1');
-    navigation.push(routes.SUGGESTED_DELIVERY, { isCancelled, refreshDeliveryDetailData, isReschedule, storeId: store, isInAppp, deliveryType });
+    navigation.push(routes.SUGGESTED_DELIVERY, {
+      isCancelled,
+      refreshDeliveryDetailData,
+      isReschedule,
+      storeId: store,
+      isInAppp,
+      deliveryType,
+    });
   };
 
   return {
@@ -66,7 +80,8 @@ export function useWaysOut({ navigation, route }: ScreenProps<'CHECKOUT_SUMMARY'
       navigation.push(routes.STORE_LISTING);
     },
     changeLocation: (coords: Point) => navigation.push(routes.DELIVERY_DETAILS, { coords }),
-    onChangeDeliveryMethodClicked: (prevDeliveryType: DeliveryMethod) => navigation.push(routes.DELIVERY_SELECT, { prevDeliveryType }),
+    onChangeDeliveryMethodClicked: (prevDeliveryType: DeliveryMethod) =>
+      navigation.push(routes.DELIVERY_SELECT, { prevDeliveryType }),
   };
 }
 

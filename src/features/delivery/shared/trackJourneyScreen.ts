@@ -3,7 +3,13 @@ import { strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { getState } from '@/services/state/handle';
 
-type Name = 'order_summary' | 'contract_view' | 'location_picker' | 'location_details' | 'default_delivery_slot' | 'custom_delivery_slot';
+type Name =
+  | 'order_summary'
+  | 'contract_view'
+  | 'location_picker'
+  | 'location_details'
+  | 'default_delivery_slot'
+  | 'custom_delivery_slot';
 
 /** A screen has one name in the journey to a new number, and another everywhere else. */
 export const trackJourneyScreen = (name: Name) => {
