@@ -4,11 +4,12 @@ import type { PlanCombination } from '@/features/plans/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
 import { OfferLayout } from '@/features/plans/shared/OfferLayout';
 import { isOnlineOffer } from '@/features/plans/shared/onlineOffer';
+import { OnlineOfferBadge } from '@/features/plans/shared/OnlineOfferBadge';
 import { strings } from '@/i18n/locale';
 import { WEEKLY_TRIAL_PLAN_VALIDITY } from '@/services/constants/products';
 import { getDisplayPlanValidityWithSlash, getPlanDataDisplay, getPrice } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_WHITE, DARK_BLUE, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -63,13 +64,7 @@ export function CustomPlanData({
             {`${plan.voice} ${strings('plan_selection_mins')}`}
           </AppText>
         </Allowance>
-        {isOnlineOffer(plan, journeyType) && (
-          <View style={styles.badge}>
-            <AppText style={styles.badgeText} testID="badgeOfferLabel">
-              {strings('badge_offer_text')}
-            </AppText>
-          </View>
-        )}
+        {isOnlineOffer(plan, journeyType) && <OnlineOfferBadge style={styles.badge} />}
       </View>
       <OfferLayout
         moreInfoVisible
@@ -108,13 +103,5 @@ const styles = StyleSheet.create({
   value: { fontFamily: Gilroy.Extrabold, fontSize: normalize(18), color: VIOLET_COLOR_V2 },
   price: { flex: 1 },
   link: { color: VIOLET_COLOR_V2 },
-  badge: {
-    flexShrink: 1,
-    marginStart: 'auto',
-    paddingVertical: 5,
-    paddingHorizontal: 10,
-    borderRadius: 11,
-    backgroundColor: DARK_BLUE,
-  },
-  badgeText: { fontFamily: Gilroy.Bold, fontSize: normalize(11), color: COLOR_WHITE, textAlign: 'center' },
+  badge: { flexShrink: 1, marginStart: 'auto', paddingHorizontal: 10 },
 });

@@ -3,7 +3,7 @@ import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { getDisplayPlanValidity, getFormattedPrice, getPlanDataDisplay } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_NEW_BLACK, COLOR_WHITE, DARK_BLUE, PRICE_SMS_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_NEW_BLACK, COLOR_WHITE, PRICE_SMS_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -14,6 +14,7 @@ import type { PlanCombination } from '../catalogue';
 import { isPlanUnlimitedBasedOnDataValue, UNLIMITED_PLUS_DATA_VALUE } from '../planHelpers';
 import { OfferLayout } from './OfferLayout';
 import { isOnlineOffer } from './onlineOffer';
+import { OnlineOfferBadge } from './OnlineOfferBadge';
 
 type Props = {
   componentData: PlanCombination;
@@ -97,13 +98,7 @@ export function PlanItemDetail(props: Props) {
           </AppText>
         </View>
       </View>
-      {isOnlineOffer(plan, journeyType) && (
-        <View style={styles.badge}>
-          <AppText style={styles.badgeText} testID="badgeOfferLabel">
-            {strings('badge_offer_text')}
-          </AppText>
-        </View>
-      )}
+      {isOnlineOffer(plan, journeyType) && <OnlineOfferBadge style={styles.badge} />}
       <View>
         <GreenTickOk highlightItem={isSelected} />
       </View>
@@ -136,15 +131,5 @@ const styles = StyleSheet.create({
     backgroundColor: PRICE_SMS_BG_COLOR,
   },
   price: { fontFamily: Gilroy.Extrabold, fontSize: normalize(20), color: VIOLET_COLOR },
-  badge: {
-    position: 'absolute',
-    top: 0,
-    width: isIos ? '73%' : '75%',
-    minHeight: 22,
-    alignSelf: 'center',
-    justifyContent: 'center',
-    borderRadius: 11,
-    backgroundColor: DARK_BLUE,
-  },
-  badgeText: { fontFamily: Gilroy.Bold, fontSize: normalize(11), color: COLOR_WHITE, textAlign: 'center' },
+  badge: { position: 'absolute', top: 0, width: isIos ? '73%' : '75%', alignSelf: 'center' },
 });
