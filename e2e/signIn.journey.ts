@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { tapBesideSheet } from './sheets';
-import { isSignedIn, PASSWORD, signIn } from './signedIn';
+import { choose, isSignedIn, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
 const openLogin = async (phone: Phone, start?: Start) => {
@@ -133,14 +133,6 @@ journey('a finger signs in with the stored pair', async phone => {
   assert.equal(await tokenOwner(phone), 'nour@example.com');
   assert.equal(phone.backend.received('/user-session/stage?userId=7701000005').length, 2);
 });
-
-/** Chooses an account on the provider's page, which opens in a window of its own. */
-const choose = async (phone: Phone, button: string, account: string) => {
-  const opening = phone.page.waitForEvent('popup');
-  await phone.press(button);
-  const page = await opening;
-  await page.getByText(account).click();
-};
 
 journey('a known social account signs in, an unknown one does not', async phone => {
   await openLogin(phone);

@@ -74,3 +74,11 @@ export const openAsNewcomer = (
   const seed = newcomer('7801234567', 'Lana Hawre Jalal Sharif', '', progress, ...differences);
   return openAs(phone, phone.backend.state.add(seed).phoneNo, start);
 };
+
+/** Chooses an account on the provider's page, which opens in a window of its own. */
+export const choose = async (phone: Phone, button: string, account: string) => {
+  const opening = phone.page.waitForEvent('popup');
+  await phone.press(button);
+  const page = await opening;
+  await page.getByText(account).click();
+};

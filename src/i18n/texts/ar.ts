@@ -389,6 +389,7 @@ export const ar: Texts = {
   activation_complete_message: 'أهلاً بك في \nTAZU',
   activation_complete_simswap_message: 'تم تفعيل\n شريحتك الجديدة',
   activation_complete_button: 'الرئيسية',
+  spoken_sim_code_group: 'رمز الشريحة، المجموعة {0} من {1}',
   verify_sim: 'التحقق من شريحتك',
   verify_sim_scan_barcode_msg: 'امسح الباركود أو أدخل رمز الشريحة المكوّن من 19 رقماً',
   verify_sim_wrong_entry_msg: 'رمز الشريحة غير صحيح، حاول مرة أخرى',

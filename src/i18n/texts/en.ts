@@ -404,6 +404,7 @@ export const en = {
   activation_complete_message: 'WELCOME TO \nTAZU',
   activation_complete_simswap_message: 'YOUR NEW SIM IS\n ACTIVATED',
   activation_complete_button: 'Home screen',
+  spoken_sim_code_group: 'SIM card code, group {0} of {1}',
   verify_sim: 'Verify your SIM',
   verify_sim_scan_barcode_msg: 'Please scan the barcode or enter your 19 digits SIM card code',
   verify_sim_wrong_entry_msg: 'You have entered a wrong SIM code, please try again',

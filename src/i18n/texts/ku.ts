@@ -399,6 +399,7 @@ export const ku: KurdishTexts = {
   activation_complete_message: 'بەخێربێیت بۆ \nتازوو',
   activation_complete_simswap_message: 'ئێستا SIM کارتە نوێیەکەت\n چالاکە',
   activation_complete_button: 'پەڕەی سەرەکی',
+  spoken_sim_code_group: 'کۆدی سیمکارت، بەشی {0} لە {1}',
   verify_sim: 'پشتڕاستکردنەوەی SIM',
   verify_sim_scan_barcode_msg: 'تکایە بارکۆدەکە سکان بکە یان کۆدە 19 ژمارەییەکەی SIM کارتەکەت بنووسە',
   verify_sim_wrong_entry_msg: 'کۆدی SIM کارتەکەت هەڵەیە، تکایە هەوڵبدەرەوە',

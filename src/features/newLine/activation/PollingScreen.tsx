@@ -1,7 +1,84 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
+import type { ScreenProps } from '@/services/navigation';
+import { HOME_ROUTE } from '@/services/routes';
+import { COLOR_BLACK, COLOR_TEXT, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { extraImages } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { enhance as Panel } from '@/ui/enhance';
+import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Header } from '@/ui/headers/InAppHeader';
+import { LoginHeader } from '@/ui/headers/LoginHeader';
+import { useNoBackKey } from '@/ui/hooks/useBackKey';
+import { Loading } from '@/ui/loaders/Loading';
+import { useActivationPolling } from './useActivationPolling';
+
 declare module '@/services/navigation' {
   interface RouteParams {
-    POLLING_SCREEN:
-      { isInAppp?: boolean; isWorkingOnRequest?: boolean; orderType?: string | null } | undefined;
+    POLLING_SCREEN: { isInAppp?: boolean; isWorkingOnRequest?: boolean; orderType?: string | null } | undefined;
   }
 }
-export {};
+
+const { SandGlass } = extraImages;
+const RING = normalize(190);
+
+/** Where a newcomer waits for the line, and a subscriber for a swapped SIM or for the check of his papers. */
+export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN'>) {
+  const { isInAppp = false, isWorkingOnRequest, orderType } = route.params ?? {};
+  const isSimSwap = isInAppp && orderType === SIM_SWAP_ORDER_TYPE;
+
+  useActivationPolling(!isInAppp ? 'line' : isSimSwap && !isWorkingOnRequest ? 'swappedSim' : undefined);
+  // Beneath lie the steps of an order that is paid.
+  useNoBackKey(!isInAppp);
+
+  const body = (
+    <ScrollView bounces={false} contentContainerStyle={styles.content}>
+      <View style={styles.picture}>
+        <Loading size={RING} speed={3000} />
+        <View style={styles.disc}>
+          <SandGlass width={normalize(84)} height={normalize(84)} />
+        </View>
+      </View>
+      <AppText role="heading" style={styles.title} testID="PollingScreenOnHoldTextID">
+        {strings('order_tracking_hold')}
+      </AppText>
+      <AppText style={styles.text} testID="PollingScreenInProgressTextID">
+        {strings(isInAppp && !isSimSwap ? 'order_in_progress' : 'order_tracking_subtitle')}
+      </AppText>
+    </ScrollView>
+  );
+
+  return isInAppp ? (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <Header navigation={navigation} homeVisible={false} helpVisible onBackPress={() => navigation.navigate(HOME_ROUTE)} />
+      <Panel>{body}</Panel>
+    </View>
+  ) : (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <LoginHeader navigation={navigation} backVisible={false} showLogoutProps careVisible />
+      {body}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(18), padding: normalize(32) },
+  picture: { alignItems: 'center', justifyContent: 'center', marginBottom: normalize(20) },
+  disc: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: RING * 0.75,
+    height: RING * 0.75,
+    borderRadius: RING,
+    backgroundColor: VIOLET_COLOR,
+  },
+  title: { fontFamily: Gilroy.Bold, fontSize: normalize(28), color: COLOR_BLACK, textAlign: 'center' },
+  text: { fontFamily: Gilroy.Medium, fontSize: normalize(18), color: COLOR_TEXT, textAlign: 'center' },
+});

@@ -24,6 +24,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { EvenIfCovered } from '@/ui/dialogs/Dialog';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
@@ -35,7 +36,6 @@ import { SocialLogin } from '@/ui/SocialLogin';
 import { actionResetToDefault, SERVER_FAILURE, type SignInError } from '../auth';
 import { AccountLockedSheet } from './AccountLockedSheet';
 import { BiometricEntry } from './BiometricEntry';
-import { ErrorBanner } from './ErrorBanner';
 import { formStyles } from '../formStyles';
 import { getLoginErrorText } from './loginErrors';
 import { LoginFields } from './LoginFields';
@@ -108,7 +108,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
         <AppText style={styles.title} accessibilityRole="header" testID="loginTitleId">
           {strings('login_to_qelo')}
         </AppText>
-        {!!error && <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={onErrorDismissed} />}
+        {!!error && <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={onErrorDismissed} style={styles.banner} testID="loginErrorId" />}
 
         <LoginFields form={form} onSubmit={onLoginPressed} onForgotten={moveOnForgotPassword} />
         <Button
@@ -165,6 +165,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
 }
 
 const styles = StyleSheet.create({
+  banner: { marginBottom: normalize(16) },
   picture: { width: normalize(183), height: normalize(149), alignSelf: 'center' },
   title: {
     marginVertical: normalize(16),

@@ -1,19 +1,19 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { CLOSE_ICON_BACKGROUND_COLOR, COLOR_WHITE, SIM_ERROR_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import { AppText } from '@/ui/AppText';
-import { AppTouchable } from '@/ui/AppTouchable';
+import { AppText } from './AppText';
+import { AppTouchable } from './AppTouchable';
 
-type Props = { text: string; onDismiss: () => void };
+type Props = { text: string; onDismiss: () => void; style?: StyleProp<ViewStyle>; testID?: string; crossTestId?: string };
 
 const Cross = images.svgImages.crossIcon;
 
-export const ErrorBanner = ({ text, onDismiss }: Props) => (
-  <View style={styles.banner} accessibilityRole="alert">
-    <AppText style={styles.text} testID="loginErrorId">
+export const ErrorBanner = ({ text, onDismiss, style, testID, crossTestId }: Props) => (
+  <View style={[styles.banner, style]} accessibilityRole="alert">
+    <AppText style={styles.text} testID={testID}>
       {text}
     </AppText>
     <AppTouchable
@@ -21,6 +21,7 @@ export const ErrorBanner = ({ text, onDismiss }: Props) => (
       hitSlop={10}
       style={styles.close}
       onPress={onDismiss}
+ testID={crossTestId}
     >
       <Cross />
     </AppTouchable>
@@ -32,7 +33,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: normalize(12),
-    marginBottom: normalize(16),
     padding: normalize(14),
     borderRadius: 5,
     backgroundColor: SIM_ERROR_COLOR,

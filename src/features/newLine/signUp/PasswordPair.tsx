@@ -1,0 +1,70 @@
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { isValidPassword } from '@/services/format/validators';
+import { PasswordInput } from '@/ui/inputs/PasswordInput';
+import { PasswordRule } from '@/ui/PasswordRule';
+import { formStyles } from '../shared/AccountPage';
+
+const empty = { password: '', retype: '', isUnlocked: false, isWeak: false, isMismatch: false };
+
+/** A new password and its retype, which is locked until the password is good enough to `unlock` it. */
+export function usePasswordPair(unlocks: (password: string) => boolean) {
+  const [pair, setPair] = useState(empty);
+  const { password, retype } = pair;
+  const change = (changes: Partial<typeof empty>) => setPair(before => ({ ...before, ...changes }));
+  const isStrong = isValidPassword(password);
+
+  return {
+    ...pair,
+    isValid: isStrong && password === retype,
+    enterPassword: () => change({ retype: '', isMismatch: false }),
+    changePassword: (text: string) =>
+      change({ password: text, isWeak: false, isUnlocked: pair.isUnlocked || unlocks(text) }),
+    changeRetype: (text: string) => change({ retype: text, isMismatch: false }),
+    validationHandler: () =>
+      change({ isUnlocked: isStrong, isWeak: !isStrong && !!password, isMismatch: !!retype && retype !== password }),
+    clear: () => setPair(empty),
+  };
+}
+
+type Props = { pair: ReturnType<typeof usePasswordPair>; title: string; retypeTitle: string };
+
+export function PasswordPair({ pair, title, retypeTitle }: Props) {
+  const retypeField = useRef<TextInput>(null);
+  const common = {
+    inputTitleStyle: formStyles.label,
+    errorStyle: formStyles.error,
+    onBlurHandler: pair.validationHandler,
+  };
+
+  return (
+    <>
+      <PasswordInput
+        {...common}
+        titleText={title}
+        value={pair.password}
+        errorText={pair.isWeak ? strings('password_creation_password_validation_msg') : ''}
+        returnType="next"
+        onFocus={pair.enterPassword}
+        onChangeText={pair.changePassword}
+        onSubmitEditing={() => retypeField.current?.focus()}
+        testID="acPwd1Id"
+        testIDLabel="acPasswordIdLabel"
+      />
+      <PasswordInput
+        {...common}
+        ref={retypeField}
+        titleText={retypeTitle}
+        value={pair.retype}
+        editable={pair.isUnlocked}
+        errorText={pair.isMismatch && !pair.isWeak ? strings('password_creation_password_matching_msg') : ''}
+        onChangeText={pair.changeRetype}
+        testID="acPwd2Id"
+        testIDLabel="showRetypePasswordBtnId"
+        testIDIcon="showRetypePasswordBtnId"
+      />
+      <PasswordRule password={pair.password} />
+    </>
+  );
+}

@@ -1,0 +1,127 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { isPortIn } from '@/features/numberChoice/planCart';
+import { actionResetToDefault } from '@/features/signIn/auth';
+import { actionSocialSignupClear, signUpWithProvider, type SocialProvider } from '@/features/signIn/social';
+import { getLocaleInitials, strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { registerAttributes, trackEvent } from '@/services/analytics';
+import { EXTERNAL_ID } from '@/services/constants/app';
+import { API_RESPONSE_SUCCESS, USER_ALREADY_EXISTS } from '@/services/constants/resultCodes';
+import { dateLibrary } from '@/services/format/dates';
+import { logError } from '@/services/logger';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { saveUserCredential } from '@/services/storage/credentials';
+import {
+  ACCOUNT_REGISTERED,
+  accountActivationClearRequest,
+  actionAccountActivationMSISDNCheckReset,
+  askToActivate,
+  askToCreate,
+  checkMsisdnReset,
+  firstSignIns,
+  signInToNewAccount,
+} from '../account';
+import { type SignUpRecord, storeSignUpRecord } from '../signUpRecord';
+import { forActivation } from './details';
+
+export type Trouble = 'numberLost' | 'hasAccount' | 'notRegistered' | 'notSignedIn';
+
+export type Registration = {
+  /** With a password, or with a `loginProvider`. */
+  details: SignUpRecord;
+  /** The provider's. */
+  authToken?: string;
+  /** What analytics are told when the record is sent. */
+  events?: TextKey[];
+  /** A number that is being moved over is not stored as the user's, unless this says so. */
+  storesMovedNumber?: boolean;
+  isCreatedFirst?: boolean;
+};
+
+/** The account that was made and could not be signed in to. The server would refuse to make it again. */
+let awaitingSignIn: SignUpRecord | undefined;
+
+export const awaitsSignIn = (userId: string | null, email: string, provider?: SocialProvider | null) =>
+  awaitingSignIn?.userId === userId &&
+  awaitingSignIn.email.toLowerCase() === email.toLowerCase() &&
+  (awaitingSignIn.loginProvider ?? null) === (provider ?? null);
+
+const create = async (details: SignUpRecord): Promise<Trouble | undefined> => {
+  const outcome = await askToCreate(details);
+  if (outcome.is === 'answer' && outcome.answer.status === API_RESPONSE_SUCCESS) return undefined;
+  const { msisdnDisabled } = getState().accountCreationReducer;
+  dispatchAction(checkMsisdnReset(false));
+  return msisdnDisabled ? 'numberLost' : 'notRegistered';
+};
+
+const keepAccount = async ({ msisdn, email, password, loginProvider, journeyType }: SignUpRecord, externalID: string, storesMovedNumber = false) => {
+  if (storesMovedNumber || !isPortIn(journeyType)) AppStorage.setMSISDN(msisdn);
+  if (loginProvider) AppStorage.setSocialEmail(email);
+  await AsyncStorage.setItem(EXTERNAL_ID, externalID);
+  if (!loginProvider) await saveUserCredential(email, password);
+};
+
+const activate = async (registration: Registration): Promise<Trouble | undefined> => {
+  const { details, events = [], storesMovedNumber } = registration;
+  const sent = await forActivation(details);
+  await storeSignUpRecord(sent);
+  events.forEach(event => trackEvent(strings(event)));
+  const outcome = await askToActivate(sent);
+
+  if (outcome.is !== 'answer' || outcome.answer.status !== ACCOUNT_REGISTERED) {
+    const { msisdnDisabled, error } = getState().accountActivationReducer;
+    dispatchAction(actionAccountActivationMSISDNCheckReset(false));
+    dispatchAction(accountActivationClearRequest());
+    if (msisdnDisabled) return 'numberLost';
+    return error?.data?.status === USER_ALREADY_EXISTS ? 'hasAccount' : 'notRegistered';
+  }
+
+  awaitingSignIn = sent;
+  // The account exists now, whatever the phone's storage does.
+  await keepAccount(sent, outcome.answer.externalID ?? '', storesMovedNumber).catch(logError);
+  trackEvent(strings('event_account_created'));
+  const signUpDate = dateLibrary().format('YYYYMMDDHHmmss');
+  registerAttributes(sent.userId, { email: sent.email, language: getLocaleInitials(), signUpDate });
+};
+
+const EXCHANGES = 7;
+
+const signInWithProvider = async (provider: SocialProvider, accessToken: string) => {
+  for (let exchange = 1; exchange <= EXCHANGES; exchange += 1) {
+    const outcome = await signUpWithProvider({ provider, accessToken });
+    dispatchAction(actionSocialSignupClear());
+    if (outcome.is !== 'error') return outcome.is === 'answer';
+  }
+  return false;
+};
+
+const signInWithPassword = async (account: SignUpRecord) => {
+  const signingIn = firstSignIns.get(account) ?? signInToNewAccount(account);
+  firstSignIns.delete(account);
+  const isSignedIn = (await signingIn).is === 'answer';
+  if (!isSignedIn) dispatchAction(actionResetToDefault());
+  return isSignedIn;
+};
+
+/** Makes the account and signs in to it. After a sign-in that gave up, another try repeats only the sign-in. */
+export const register = async (registration: Registration): Promise<Outcome<void, Trouble>> => {
+  const { details, authToken = '', isCreatedFirst } = registration;
+  const { userId, email, loginProvider } = details;
+
+  if (awaitsSignIn(userId, email, loginProvider)) {
+    await storeSignUpRecord({ ...awaitingSignIn, msisdn: details.msisdn });
+  } else {
+    const trouble = (isCreatedFirst && (await create(details))) || (await activate(registration));
+    if (trouble) return failed(trouble);
+  }
+
+  const isSignedIn = loginProvider
+    ? await signInWithProvider(loginProvider, authToken)
+    : await signInWithPassword(awaitingSignIn!);
+  AppStorage.setIsSocialLogin(isSignedIn && Boolean(loginProvider));
+  if (!isSignedIn) return failed('notSignedIn' as const);
+  awaitingSignIn = undefined;
+  return answered(undefined);
+};

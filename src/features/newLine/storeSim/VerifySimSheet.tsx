@@ -1,0 +1,123 @@
+import { type Ref, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { isIos } from '@/services/device/platform';
+import { formate } from '@/services/format/formate';
+import { COLOR_WHITE, LIGHT_VIOLET_COLOR, SIM_BORDER_COLOR, VIOLET_COLOR } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
+import { ErrorBanner } from '@/ui/ErrorBanner';
+import { withWesternDigits } from '@/ui/inputs/cleaning';
+import { boxedField } from '@/ui/inputs/LabelledTextInput';
+import { TextInputField } from '@/ui/inputs/TextInputField';
+import { LeftToRight } from '@/ui/LeftToRight';
+import { Loading } from '@/ui/loaders/Loading';
+import { floatingLook } from '@/ui/sheets/looks';
+import { SheetText, SheetTitle } from '@/ui/sheets/parts';
+import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
+
+const boxes = [
+  { length: 4, testId: 'BttmSheetVerifyFirstTextInput' },
+  { length: 4, testId: 'BttmSheetVerifySecondTextInput' },
+  { length: 4, testId: 'BttmSheetVerifyThirdTextInput' },
+  { length: 4, testId: 'BttmSheetVerifyFourthTextInput' },
+  { length: 3, testId: 'BttmSheetVerifyFiveTextInput' },
+];
+const empty = boxes.map(() => '');
+
+type Props = {
+  ref: Ref<SheetHandle>;
+  isValidating: boolean;
+  onNumberEntered?: (iccid: string) => void;
+  onScanPressed?: () => void;
+  errorMsg?: string | false;
+  onErrorDismiss?: () => void;
+};
+
+/** Takes the 19 digits of a SIM, and shows that they are being checked. */
+export function VerifySimSheet({ ref, isValidating, onNumberEntered, onScanPressed, errorMsg, onErrorDismiss }: Props) {
+  const [groups, setGroups] = useState(empty);
+  const fields = useRef<(TextInput | null)[]>([]);
+
+  const change = (box: number, text: string) => {
+    const typed = groups.map((group, index) => (index === box ? withWesternDigits(text) : group));
+    const isFull = boxes.map(({ length }, index) => typed[index].length === length);
+    setGroups(typed);
+    if (isFull[box]) fields.current[isFull.indexOf(false, box)]?.focus();
+    if (isFull.every(Boolean)) onNumberEntered?.(typed.join(''));
+  };
+
+  const dismissError = () => {
+    setGroups(empty);
+    fields.current[0]?.focus();
+    onErrorDismiss?.();
+  };
+
+  const form = (
+    <View style={styles.form}>
+      <SheetTitle>{strings('verify_sim')}</SheetTitle>
+      <SheetText style={styles.text}>{strings('verify_sim_scan_barcode_msg')}</SheetText>
+      <LeftToRight style={styles.boxes}>
+        {boxes.map(({ length, testId }, box) => (
+          <TextInputField
+            key={testId}
+            ref={field => void (fields.current[box] = field)}
+            testId={testId}
+            accessibilityLabel={formate(strings('spoken_sim_code_group'), box + 1, boxes.length)}
+            value={groups[box]}
+            maxLength={length}
+            keyboardType="numeric"
+            allowFontScaling={false}
+            textStyle={[boxedField, styles.box]}
+            onChangeText={text => change(box, text)}
+            onKeyPress={event => {
+              if (event.nativeEvent.key !== 'Backspace' || groups[box]) return;
+              // A browser would go on to delete in the box that gets the cursor.
+              event.preventDefault();
+              fields.current[box - 1]?.focus();
+            }}
+          />
+        ))}
+      </LeftToRight>
+      <View style={styles.errorPlace}>
+        {!!errorMsg && <ErrorBanner text={errorMsg} onDismiss={dismissError} crossTestId="verifySimErrorDismissID" />}
+      </View>
+      <FilledBorderButton title={strings('scan_barcode_text')} onTap={onScanPressed} testId="BttmSheetVerifyScamCodeButton" />
+    </View>
+  );
+
+  return (
+    <Sheet
+      ref={ref}
+      name={strings('verify_sim')}
+      height={normalize(isIos ? 390 : 360)}
+      openDuration={250}
+      closeDuration={250}
+      animationType="fade"
+      closeOnDragDown
+      customStyles={floatingLook}
+      onOpen={() => setGroups(empty)}
+    >
+      {isValidating ? <Progress /> : form}
+    </Sheet>
+  );
+}
+
+const ringColors = [VIOLET_COLOR, LIGHT_VIOLET_COLOR, COLOR_WHITE];
+
+const Progress = () => (
+  <View role="alert" style={styles.progress}>
+    <Loading ringWidth={10} showBackCircle={false} linearGradientColor={ringColors} />
+    <SheetText>{strings('sim_validating_msg')}</SheetText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  form: { flex: 1, justifyContent: 'space-between', paddingTop: normalize(12) },
+  text: { fontFamily: Gilroy.Medium, fontSize: normalize(16) },
+  boxes: { flexDirection: 'row', gap: 5 },
+  box: { flex: 1, minWidth: 0, paddingHorizontal: 0, borderColor: SIM_BORDER_COLOR, textAlign: 'center' },
+  errorPlace: { minHeight: normalize(60), justifyContent: 'center' },
+  progress: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(24) },
+});
