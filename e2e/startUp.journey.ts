@@ -43,9 +43,9 @@ for (const [what, session, route] of journeysToResume) {
 }
 
 for (const [progress, route] of [
-  [{ stage: 'REGISTRATION' }, 'ACCOUNT_CREATION_MAIN'],
+  [{ stage: 'REGISTRATION' }, 'Sign up for a tazu account to continue'],
   [{ stage: 'CHECKOUT' }, 'Review your order'],
-  [{ stage: 'CONFIRM_PAYMENT', journeyType: 'QELO_SIM' }, 'POLLING_SCREEN'],
+  [{ stage: 'CONFIRM_PAYMENT', journeyType: 'QELO_SIM' }, 'Hold tight!'],
 ] as const) {
   journey(`a newcomer whom the backend has at ${progress.stage} goes on with his number`, async phone => {
     const { phoneNo } = await openAsNewcomer(phone, progress);

@@ -13,5 +13,7 @@ export const attribution = site('/outside/attribution', [
   post('/sdk_info', take),
 ]);
 
-/** Sets no variable, so that the app's own defaults hold. */
-export const remoteVariables = site('/outside/variables', [post('', take)]);
+const withEsim = () => ({ response: [{ success: true, vars: { isEsimEnabled: true } }] });
+
+/** Sets no variable, so that the app's own defaults hold. Only the eSIM can be switched on. */
+export const remoteVariables = site('/outside/variables', [post('', process.env.ESIM ? withEsim : take)]);

@@ -97,4 +97,5 @@ export const accountHints = hints('Making an account', [
   [`…@${SLOW_DOMAIN}`, 'the first sign-in works at the third try'],
   ['ali@example.com', 'one that has an account'],
   ['a number ending in 17', 'is lost just before the account is made'],
+  ['ESIM=1 npm start', 'offers the choice of an eSIM after it'],
 ]);

@@ -1,0 +1,147 @@
+import assert from 'node:assert/strict';
+import { journey, rightToLeft, type Phone, type Start } from './harness';
+import { join, seenHint, shownNumber } from './joining';
+import { tapBesideSheet } from './sheets';
+import { choose, openAsNewcomer, PASSWORD } from './signedIn';
+import { fillForm, typePassword } from './signUp';
+import { stored, storedCredential } from './storage';
+
+const ACTIVATION = '/user/activate/v2';
+
+const activations = (phone: Phone) => phone.backend.received(ACTIVATION).map(({ body }) => JSON.parse(body));
+
+const openAccountStep = (phone: Phone, start: Start = {}, journeyType?: 'KIVO_MNP') =>
+  openAsNewcomer(phone, { stage: 'REGISTRATION', journeyType }, { ...start, stored: { ...seenHint, ...start.stored } });
+
+const next = async (phone: Phone, button = 'acNextId') => {
+  await phone.waitForButtons();
+  await phone.press(button);
+};
+
+const goOnToDelivery = async (phone: Phone) => {
+  await phone.press('acCompletedNextId');
+  await phone.shows('homeDeliveryBtnId');
+  assert.equal(await stored(phone, 'ACCOUNT_CREATION_FLAG'), '1');
+};
+
+journey('a newcomer signs up by e-mail, once an address is accepted', async phone => {
+  await join(phone);
+  await phone.press('byopNextId');
+  await fillForm(phone, ' Lana-2 Al Sharif', 'ali@example.com');
+  await phone.press('acNextId');
+  await phone.sees('This email is already linked to an account');
+  await phone.type('acEmailId', 'lana@throwaway.com');
+  await next(phone);
+  await phone.sees('throwaway.com e-mail addresses are not secure');
+
+  await phone.type('acEmailId', 'lana@slow.com');
+  phone.backend.steer({ path: '/check/register', status: 500 });
+  await next(phone);
+  await phone.sees('Something went wrong. Please try again');
+  await tapBesideSheet(phone);
+  await next(phone);
+  await goOnToDelivery(phone);
+
+  const { firstName, lastName, phoneNo, externalID, registration } = phone.backend.state.find('lana@slow.com')!;
+  assert.deepEqual([firstName, lastName, registration], ['Lana', 'Al Sharif', 'OTP_VERIFIED']);
+  assert.deepEqual(await storedCredential(phone), { username: 'lana@slow.com', password: PASSWORD });
+  assert.deepEqual([await stored(phone, 'MSISDN'), await stored(phone, 'EXTERNAL_ID')], [`"${phoneNo}"`, externalID]);
+  assert.doesNotMatch(await phone.page.evaluate(() => JSON.stringify(localStorage)), new RegExp(PASSWORD));
+});
+
+journey('a sign-in that gives up is repeated without a second account', async phone => {
+  await openAccountStep(phone);
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  phone.backend.steer({ path: '/user/account/status', status: 500 });
+  await phone.press('acNextId');
+  await phone.sees(/^Something went wrong$/);
+  await tapBesideSheet(phone);
+  await next(phone);
+  await goOnToDelivery(phone);
+  assert.equal(activations(phone).length, 1);
+});
+
+journey('a number that was lost meanwhile is chosen anew', async phone => {
+  await join(phone);
+  await phone.press('byopNextId');
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  const lost = phone.backend.state.people.at(-1)!.phoneNo;
+  phone.backend.steer({ path: '/user/status', body: { disabled: true } });
+  await phone.press('acNextId');
+  await phone.sees('purchased by someone else');
+  assert.equal(activations(phone).length, 0);
+  await tapBesideSheet(phone);
+
+  await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
+  const another = await shownNumber(phone);
+  await next(phone, 'byopNextId');
+  await choose(phone, 'acSignUpGmailId', 'New Comer');
+  await goOnToDelivery(phone);
+  assert.equal(`0${phone.backend.state.find('newcomer@example.com')!.phoneNo}`, another);
+  assert.equal(await stored(phone, 'IS_SOCIAL_LOGIN'), 'true');
+  assert.equal(await storedCredential(phone), null);
+});
+
+journey('a provider that tells no name is followed by the question for it', async phone => {
+  const person = await openAccountStep(phone, { os: 'ios' });
+  await choose(phone, 'acSignUpGmailId', 'Rana Najim');
+  await phone.sees('You already have a tazu line using this account');
+  await tapBesideSheet(phone);
+
+  await choose(phone, 'acSignUpAppleId', 'Without a name');
+  assert.equal(await phone.find('acName1Id').inputValue(), '');
+  await phone.type('acName1Id', 'Zana');
+  await phone.press('acNextId');
+  await phone.sees('at least two characters long');
+  await phone.type('acName1Id', 'Zana Omar7');
+  for (let failure = 0; failure < 7; failure += 1) phone.backend.steer({ path: '/broker/', status: 500 });
+  await next(phone);
+  await phone.sees(/^Something went wrong$/);
+  assert.equal(phone.backend.received('/broker/').length, 7);
+
+  await tapBesideSheet(phone);
+  await next(phone);
+  await goOnToDelivery(phone);
+  assert.deepEqual([person.lastName, person.loginProvider, person.dob], ['Omar', 'apple', '']);
+});
+
+const pickBirthDate = async (phone: Phone) => {
+  await phone.press('AccountCreationDobID');
+  await phone.type('datePickerInput', '1990-01-05');
+  await phone.press('datePickerDone');
+};
+
+journey('somebody who moves a number signs up by e-mail, in Arabic', async phone => {
+  const person = await openAccountStep(phone, rightToLeft, 'KIVO_MNP');
+  await phone.press('acSignupBtnId');
+  await phone.type('acMnpName1Id', 'لانا٣');
+  await phone.type('acMnpName4Id', 'شريف');
+  await phone.type('acEmailId', 'lana@example.org');
+  await phone.press('AccountCreationDobID');
+  await phone.press('datePickerCancel');
+  assert.equal(await phone.find('acNextId').getAttribute('aria-disabled'), 'true');
+  await pickBirthDate(phone);
+  await phone.press('acNextId');
+
+  await typePassword(phone);
+  phone.backend.steer({ path: ACTIVATION, body: { status: 'PENDING' } });
+  await phone.press('acPwdNextId');
+  await tapBesideSheet(phone);
+  await next(phone, 'acPwdNextId');
+  await goOnToDelivery(phone);
+  assert.deepEqual([person.firstName, person.lastName, person.dob], ['لانا', 'شريف', '05/01/1990']);
+  assert.equal(phone.backend.received('/user/status').length, 0);
+});
+
+journey('somebody who moves a number completes what a provider tells', async phone => {
+  const person = await openAccountStep(phone, {}, 'KIVO_MNP');
+  await choose(phone, 'acSignUpFbId', 'Zana');
+  await pickBirthDate(phone);
+  await phone.type('acMnpName2Id', 'O');
+  await phone.press('acNextId');
+  await phone.sees('Please enter at least 2 characters');
+  await phone.type('acMnpName2Id', 'Omar');
+  await next(phone);
+  await goOnToDelivery(phone);
+  assert.deepEqual([person.firstName, person.name2, person.dob, person.loginProvider], ['Zana', 'Omar', '05/01/1990', 'facebook']);
+});

@@ -1,0 +1,58 @@
+import assert from 'node:assert/strict';
+import { provisioning } from '../local-backend/provisioning';
+import { journey, type Phone } from './harness';
+import { isSignedIn, openAs, PASSWORD } from './signedIn';
+
+const WAITING = '7701000401';
+const STATUS = '/user/details?id=';
+
+const savedFor = (username: string) => ({
+  secrets: { 'app.tazu.credentials': JSON.stringify({ username, password: PASSWORD }) },
+});
+
+/** Lets the hold screen's pauses go by until something has happened. */
+const waitFor = async (phone: Phone, isThere: () => Promise<unknown>) => {
+  await phone.until(async () => {
+    await phone.page.clock.fastForward(15_000);
+    await phone.leaveAlone(200);
+    return isThere();
+  });
+};
+
+const openHoldScreen = async (phone: Phone, number: string, savedName = '') => {
+  const person = await openAs(phone, number, savedName ? savedFor(savedName) : {});
+  await phone.page.clock.install();
+  await phone.restart();
+  await phone.shows('PollingScreenOnHoldTextID');
+  return person;
+};
+
+const pressHome = async (phone: Phone) => {
+  await waitFor(phone, () => phone.find('onActivationCompletedHomeButton').count());
+  await phone.press('onActivationCompletedHomeButton');
+};
+
+journey('the wait outlasts a failed call, and ends on the home screen', async phone => {
+  phone.backend.steer({ path: STATUS, status: 500 });
+  const person = await openHoldScreen(phone, WAITING, 'SARA0401@example.com');
+  await phone.back();
+  await pressHome(phone);
+  await isSignedIn(phone);
+  assert.equal(person.registration, 'ACTIVATED');
+});
+
+journey('the saved password of an earlier user opens no account', async phone => {
+  provisioning(phone.backend.state.find(WAITING)!).statuses = ['ACTIVATED'];
+  await openHoldScreen(phone, WAITING, '07701000001');
+  await pressHome(phone);
+  await phone.shows('orderNewSimBtnId');
+  assert.equal(phone.backend.received('/user/account/status').length, 0);
+});
+
+journey('a number that Kivo keeps ends the wait, and its owner can log out', async phone => {
+  await openHoldScreen(phone, '7701000405');
+  await waitFor(phone, () => phone.page.getByText('ACTIVATION_ERROR_SCREEN').count());
+  await phone.page.clock.fastForward(60_000);
+  await phone.leaveAlone();
+  assert.equal(phone.backend.received(STATUS).length, 1);
+});

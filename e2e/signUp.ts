@@ -1,0 +1,15 @@
+import type { Phone } from './harness';
+import { PASSWORD } from './signedIn';
+
+export const typePassword = async (phone: Phone) => {
+  await phone.type('acPwd1Id', PASSWORD);
+  await phone.type('acPwd2Id', PASSWORD);
+};
+
+/** Opens the e-mail form of the account screen and fills it in. */
+export const fillForm = async (phone: Phone, fullName: string, email: string) => {
+  await phone.press('acSignupBtnId');
+  await phone.type('acName1Id', fullName);
+  await phone.type('acEmailId', email);
+  await typePassword(phone);
+};

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { STORE_SIMS } from '../local-backend/services/storeSims';
+import { holdBeforeCamera } from './camera';
+import { journey, type Phone } from './harness';
+import { insideApp } from './insideApp';
+import { seenHint } from './joining';
+import { fillForm } from './signUp';
+import { stored } from './storage';
+
+const CHECK = '/inventory/sim/validate';
+
+const openSheet = async (phone: Phone) => {
+  await phone.open({ stored: seenHint });
+  await phone.press('activateMySimBtnId');
+  await phone.press('qeloWelcomeScreenNextButtonID');
+  await phone.press('BttmSheetVerifyFirstTextInput');
+};
+
+const isAt = (phone: Phone, name: string) =>
+  phone.until(async () => (await insideApp(phone, ({ route }) => route.name)) === name);
+
+journey('a typed eSIM goes into the cart and into the account', async phone => {
+  await openSheet(phone);
+  await phone.page.keyboard.type(STORE_SIMS.checkPending);
+  await phone.sees('You have entered a wrong SIM code');
+  assert.equal(await phone.find('BttmSheetVerifyFirstTextInput').inputValue(), '8996');
+  await phone.press('verifySimErrorDismissID');
+  await phone.page.keyboard.type(STORE_SIMS.eSim.replace('8', '٨'));
+
+  await phone.sees('You have selected an eSIM for 10,000 IQD');
+  assert.equal(phone.backend.received(CHECK).length, 2);
+  await phone.press('activateSelectedEsimGotItButtonTestId');
+  await phone.press('byopNextId');
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  await phone.press('acNextId');
+  await phone.press('acCompletedNextId');
+  await isAt(phone, 'CHECKOUT_SUMMARY');
+
+  const sim = phone.backend.state.find('lana@example.org')!.cart!.items.find(item => item.productType === 'SIM');
+  assert.deepEqual(sim?.productDetail, { eSIM: 'true' });
+  assert.equal(JSON.parse(phone.backend.received('/user/activate/v2')[0].body).iccid, STORE_SIMS.eSim);
+});
+
+journey('a refused bar code pauses the reading; one for a Kivo number leads to its entry', async phone => {
+  await openSheet(phone);
+  await holdBeforeCamera(phone, 'no SIM & more');
+  await phone.press('BttmSheetVerifyScamCodeButton');
+  await phone.shows('qeloSimScanningScreenInvalidBarcodeTextID');
+  await holdBeforeCamera(phone, STORE_SIMS.portIn);
+  await phone.leaveAlone(1000);
+  assert.equal(phone.backend.received(CHECK).length, 1);
+
+  await phone.press('qeloSimScanningScreenErrorDismissID');
+  await isAt(phone, 'INPUT_KIVO_NUMBER');
+  assert.equal(await stored(phone, 'SIM_ICCID'), STORE_SIMS.portIn);
+  assert.equal(await insideApp(phone, ({ store }) => store.getState().journeyReducer.journeyType), 'KIVO_MNP_QELO_SIM');
+  await phone.until(async () => !(await phone.page.getByTestId('scanner').count()));
+  await phone.leaveAlone();
+  await phone.back();
+  await phone.shows('qeloWelcomeScreenNextButtonID');
+});
