@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
-import { join, seenHint, shownNumber } from './joining';
+import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { tapBesideSheet } from './sheets';
 import { choose, openAsNewcomer, PASSWORD } from './signedIn';
 import { fillForm, typePassword } from './signUp';
@@ -26,6 +26,7 @@ const goOnToDelivery = async (phone: Phone) => {
 
 journey('a newcomer signs up by e-mail, once an address is accepted', async phone => {
   await join(phone);
+  await choosePlan(phone, '10,000');
   await phone.press('byopNextId');
   await fillForm(phone, ' Lana-2 Al Sharif', 'ali@example.com');
   await phone.press('acNextId');
@@ -63,6 +64,7 @@ journey('a sign-in that gives up is repeated without a second account', async ph
 
 journey('a number that was lost meanwhile is chosen anew', async phone => {
   await join(phone);
+  await choosePlan(phone, '10,000');
   await phone.press('byopNextId');
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');
   const lost = phone.backend.state.people.at(-1)!.phoneNo;

@@ -3,7 +3,7 @@ import { samplePoints } from '../local-backend/iraq/addresses';
 import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { insideApp } from './insideApp';
-import { join, seenHint, shownNumber } from './joining';
+import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { openScreen } from './openScreen';
 import { tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
@@ -18,13 +18,6 @@ const isAt = (phone: Phone, name: string) =>
 
 const total = async (phone: Phone) =>
   Number((await phone.find('addOnSelectionTotalAmountTextID').textContent())!.replace(/\D/g, ''));
-
-/** Presses the card with this price, and takes its plan in the sheet that opens. */
-const choosePlan = async (phone: Phone, price: string) => {
-  await phone.find('planCarouselId').getByText(price).click();
-  await phone.press('selectThisPlanBottomSheet');
-  await phone.shows('changePlanBtnId');
-};
 
 const next = async (phone: Phone, screen: string) => {
   await phone.press('byopNextId');

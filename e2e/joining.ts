@@ -14,3 +14,10 @@ export const join = async (phone: Phone, start: Start = {}) => {
 /** The number on that page, with its leading 0. */
 export const shownNumber = async (phone: Phone) =>
   (await phone.find('defaultMsisdnID').textContent())!.replace(/\D/g, '');
+
+/** Presses the card with this price, and takes its plan in the sheet that opens. */
+export const choosePlan = async (phone: Phone, price: string) => {
+  await phone.find('planCarouselId').getByText(price).click();
+  await phone.press('selectThisPlanBottomSheet');
+  await phone.shows('changePlanBtnId');
+};

@@ -3,7 +3,7 @@ import { STORE_SIMS } from '../local-backend/services/storeSims';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone } from './harness';
 import { insideApp } from './insideApp';
-import { seenHint } from './joining';
+import { choosePlan, seenHint } from './joining';
 import { fillForm } from './signUp';
 import { stored } from './storage';
 
@@ -30,6 +30,7 @@ journey('a typed eSIM goes into the cart and into the account', async phone => {
   await phone.sees('You have selected an eSIM for 10,000 IQD');
   assert.equal(phone.backend.received(CHECK).length, 2);
   await phone.press('activateSelectedEsimGotItButtonTestId');
+  await choosePlan(phone, '10,000');
   await phone.press('byopNextId');
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');
   await phone.press('acNextId');
