@@ -11,7 +11,11 @@ const ACTIVATION = '/user/activate/v2';
 const activations = (phone: Phone) => phone.backend.received(ACTIVATION).map(({ body }) => JSON.parse(body));
 
 const openAccountStep = (phone: Phone, start: Start = {}, journeyType?: 'KIVO_MNP') =>
-  openAsNewcomer(phone, { stage: 'REGISTRATION', journeyType }, { ...start, stored: { ...seenHint, ...start.stored } });
+  openAsNewcomer(
+    phone,
+    { stage: 'REGISTRATION', journeyType },
+    { ...start, stored: { ...seenHint, ...start.stored } },
+  );
 
 const next = async (phone: Phone, button = 'acNextId') => {
   await phone.waitForButtons();
@@ -43,10 +47,14 @@ journey('a newcomer signs up by e-mail, once an address is accepted', async phon
   await next(phone);
   await goOnToDelivery(phone);
 
-  const { firstName, lastName, phoneNo, externalID, registration } = phone.backend.state.find('lana@slow.com')!;
+  const { firstName, lastName, phoneNo, externalID, registration } =
+    phone.backend.state.find('lana@slow.com')!;
   assert.deepEqual([firstName, lastName, registration], ['Lana', 'Al Sharif', 'OTP_VERIFIED']);
   assert.deepEqual(await storedCredential(phone), { username: 'lana@slow.com', password: PASSWORD });
-  assert.deepEqual([await stored(phone, 'MSISDN'), await stored(phone, 'EXTERNAL_ID')], [`"${phoneNo}"`, externalID]);
+  assert.deepEqual(
+    [await stored(phone, 'MSISDN'), await stored(phone, 'EXTERNAL_ID')],
+    [`"${phoneNo}"`, externalID],
+  );
   assert.doesNotMatch(await phone.page.evaluate(() => JSON.stringify(localStorage)), new RegExp(PASSWORD));
 });
 
@@ -145,5 +153,8 @@ journey('somebody who moves a number completes what a provider tells', async pho
   await phone.type('acMnpName2Id', 'Omar');
   await next(phone);
   await goOnToDelivery(phone);
-  assert.deepEqual([person.firstName, person.name2, person.dob, person.loginProvider], ['Zana', 'Omar', '05/01/1990', 'facebook']);
+  assert.deepEqual(
+    [person.firstName, person.name2, person.dob, person.loginProvider],
+    ['Zana', 'Omar', '05/01/1990', 'facebook'],
+  );
 });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { provisioning } from '../local-backend/provisioning';
 import { journey, type Phone } from './harness';
 import { isSignedIn, openAs, PASSWORD } from './signedIn';
+import { stored } from './storage';
 
 const WAITING = '7701000401';
 const STATUS = '/user/details?id=';
@@ -49,10 +50,18 @@ journey('the saved password of an earlier user opens no account', async phone =>
   assert.equal(phone.backend.received('/user/account/status').length, 0);
 });
 
-journey('a number that Kivo keeps ends the wait, and its owner can log out', async phone => {
+journey('a number that Kivo keeps ends the wait', async phone => {
   await openHoldScreen(phone, '7701000405');
   await waitFor(phone, () => phone.page.getByText('ACTIVATION_ERROR_SCREEN').count());
   await phone.page.clock.fastForward(60_000);
   await phone.leaveAlone();
   assert.equal(phone.backend.received(STATUS).length, 1);
+});
+
+journey('the hold screen is left by logging out', async phone => {
+  await openAs(phone, WAITING);
+  await phone.page.getByLabel(/log ?out/i).click();
+  await phone.shows('orderNewSimBtnId');
+  await phone.until(async () => (await stored(phone, 'USER_ID')) === ' ');
+  await phone.until(() => phone.backend.received('/openid-connect/logout').length);
 });

@@ -37,7 +37,9 @@ journey('a typed eSIM goes into the cart and into the account', async phone => {
   await phone.press('acCompletedNextId');
   await isAt(phone, 'CHECKOUT_SUMMARY');
 
-  const sim = phone.backend.state.find('lana@example.org')!.cart!.items.find(item => item.productType === 'SIM');
+  const sim = phone.backend.state
+    .find('lana@example.org')!
+    .cart!.items.find(item => item.productType === 'SIM');
   assert.deepEqual(sim?.productDetail, { eSIM: 'true' });
   assert.equal(JSON.parse(phone.backend.received('/user/activate/v2')[0].body).iccid, STORE_SIMS.eSim);
 });
@@ -54,7 +56,10 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   await phone.press('qeloSimScanningScreenErrorDismissID');
   await isAt(phone, 'INPUT_KIVO_NUMBER');
   assert.equal(await stored(phone, 'SIM_ICCID'), STORE_SIMS.portIn);
-  assert.equal(await insideApp(phone, ({ store }) => store.getState().journeyReducer.journeyType), 'KIVO_MNP_QELO_SIM');
+  assert.equal(
+    await insideApp(phone, ({ store }) => store.getState().journeyReducer.journeyType),
+    'KIVO_MNP_QELO_SIM',
+  );
   await phone.until(async () => !(await phone.page.getByTestId('scanner').count()));
   await phone.leaveAlone();
   await phone.back();

@@ -7,7 +7,13 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from './AppText';
 import { AppTouchable } from './AppTouchable';
 
-type Props = { text: string; onDismiss: () => void; style?: StyleProp<ViewStyle>; testID?: string; crossTestId?: string };
+type Props = {
+  text: string;
+  onDismiss: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  crossTestId?: string;
+};
 
 const Cross = images.svgImages.crossIcon;
 
@@ -21,7 +27,7 @@ export const ErrorBanner = ({ text, onDismiss, style, testID, crossTestId }: Pro
       hitSlop={10}
       style={styles.close}
       onPress={onDismiss}
- testID={crossTestId}
+      testID={crossTestId}
     >
       <Cross />
     </AppTouchable>

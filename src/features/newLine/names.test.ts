@@ -1,4 +1,13 @@
-import { endingInLetters, hasLastName, isFullName, onlyLetters, shortNames, splitFullName, spreadOverFourNames, withoutForeignEnd } from './names';
+import {
+  endingInLetters,
+  hasLastName,
+  isFullName,
+  onlyLetters,
+  shortNames,
+  splitFullName,
+  spreadOverFourNames,
+  withoutForeignEnd,
+} from './names';
 
 test.each([
   // name, enough when typed, enough from a provider, first name, last name

@@ -3,7 +3,11 @@ import { trackScreen } from '@/services/analytics';
 import { getState } from '@/services/state/handle';
 import { JOURNEY_TYPE } from './journey';
 
-type Step = 'account_creation' | 'account_password_creation' | 'account_creation_otp_validated' | 'registration_complete';
+type Step =
+  | 'account_creation'
+  | 'account_password_creation'
+  | 'account_creation_otp_validated'
+  | 'registration_complete';
 
 /** These screens have two names in the analytics. The port-in journeys count as those of a store SIM. */
 export const trackStep = (step: Step) => {

@@ -3,11 +3,16 @@ import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { addSelectedSimOptionToCart } from './simItems';
 
-const catalogue = ['sim', 'esim', 'sim-in-store', 'esim-in-store'].map((code, price) => ({ code, catalogItemId: code, price }));
+const catalogue = ['sim', 'esim', 'sim-in-store', 'esim-in-store'].map((code, price) => ({
+  code,
+  catalogItemId: code,
+  price,
+}));
 const plan = { productType: 'PLAN', productId: '2' };
 const cart = { userId: 'newcomer', items: [{ productType: 'SIM', productDetail: { eSIM: 'true' } }, plan] };
 
-const saves = () => servers.calls.filter(({ method }) => method === 'post').map(({ body }) => JSON.parse(body));
+const saves = () =>
+  servers.calls.filter(({ method }) => method === 'post').map(({ body }) => JSON.parse(body));
 
 const serve = (failing?: string) => {
   startStore();
@@ -26,12 +31,17 @@ test.each([
   [true, 'SIM', 'HOME_DELIVERY', 'sim', 0, 'false'],
   [true, 'ESIM', 'HOME_DELIVERY', 'esim', 1, 'true'],
   [true, 'ESIM', 'STORE_PICKUP', 'esim-in-store', 3, 'true'],
-] as const)('eSIM offered: %s, chosen: %s, %s', async (isOffered, chosen, method, productId, finalPrice, eSIM) => {
-  serve();
-  await AppStorage.setIsEsimEnabled(isOffered);
-  expect(await addSelectedSimOptionToCart(method, chosen)).toBe(true);
-  expect(saves()).toMatchObject([{ userId: 'newcomer', items: [plan, { productId, finalPrice, productDetail: { eSIM } }] }]);
-});
+] as const)(
+  'eSIM offered: %s, chosen: %s, %s',
+  async (isOffered, chosen, method, productId, finalPrice, eSIM) => {
+    serve();
+    await AppStorage.setIsEsimEnabled(isOffered);
+    expect(await addSelectedSimOptionToCart(method, chosen)).toBe(true);
+    expect(saves()).toMatchObject([
+      { userId: 'newcomer', items: [plan, { productId, finalPrice, productDetail: { eSIM } }] },
+    ]);
+  },
+);
 
 test.each([
   ['/cart/newcomer/items', 0],

@@ -70,7 +70,13 @@ export function ActivationCompleted({ navigation, route }: ScreenProps<'ACTIVATI
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, gap: normalize(16), paddingTop: normalize(56), paddingBottom: normalize(32), backgroundColor: COLOR_TIME_SLOT },
+  page: {
+    flex: 1,
+    gap: normalize(16),
+    paddingTop: normalize(56),
+    paddingBottom: normalize(32),
+    backgroundColor: COLOR_TIME_SLOT,
+  },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(40), color: VIOLET_COLOR, textAlign: 'center' },
   message: { fontFamily: Gilroy.Bold, fontSize: normalize(24), color: COLOR_BLACK, textAlign: 'center' },
   picture: { flex: 1, width: '80%', alignSelf: 'center' },

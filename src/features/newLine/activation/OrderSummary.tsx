@@ -24,7 +24,8 @@ const badgeColors: Record<string, string> = {
   GOLD: COLOR_MSISDN_GOLDEN,
 };
 
-const dinars = (amount?: Amount | null) => `${Number(amount) > 0 ? getPrice(amount) : (amount ?? 0)} ${strings('iqd')}`;
+const dinars = (amount?: Amount | null) =>
+  `${Number(amount) > 0 ? getPrice(amount) : (amount ?? 0)} ${strings('iqd')}`;
 const deducted = (amount?: Amount | null) => (Number(amount) > 0 ? `-${dinars(amount)}` : dinars(0));
 const priceOf = (item: OrderItem) => Number(item.finalPrice?.taxIncludedAmount ?? 0);
 
@@ -51,7 +52,11 @@ const Products = ({ title, items }: { title: TextKey; items: OrderItem[] }) =>
     </Box>
   );
 
-const NumberBox = ({ item: { productDescription: category = '', productValue, itemPrice } }: { item: OrderItem }) => {
+const NumberBox = ({
+  item: { productDescription: category = '', productValue, itemPrice },
+}: {
+  item: OrderItem;
+}) => {
   const isFree = category === 'FREE';
   const amount = isFree ? strings('checkout_summary_sim_free_text') : dinars(itemPrice?.taxIncludedAmount);
   return (
@@ -81,14 +86,30 @@ export function OrderSummary({ order, serviceCharge }: { order: StoredOrder; ser
       {number && <NumberBox item={number} />}
       <Products title="checkout_summary_your_plan" items={described('PLAN').slice(0, 1)} />
       <Products title="checkout_summary_add-ons" items={described('ADD_ON')} />
-      <Products title="registration_completed_order_summary_your_topup_text" items={described('TOP_UP').slice(0, 1)} />
+      <Products
+        title="registration_completed_order_summary_your_topup_text"
+        items={described('TOP_UP').slice(0, 1)}
+      />
       <View style={styles.box}>
-        <Row label={strings('registration_completed_order_summary_discount_text')} value={deducted(discount)} />
-        <Row label={strings('registration_completed_order_summary_service_charge_text')} value={dinars(serviceCharge)} />
-        <Row label={strings('registration_completed_order_summary_paid_amt_text')} value={deducted(order.paidAmount)} />
+        <Row
+          label={strings('registration_completed_order_summary_discount_text')}
+          value={deducted(discount)}
+        />
+        <Row
+          label={strings('registration_completed_order_summary_service_charge_text')}
+          value={dinars(serviceCharge)}
+        />
+        <Row
+          label={strings('registration_completed_order_summary_paid_amt_text')}
+          value={deducted(order.paidAmount)}
+        />
       </View>
       <View style={[styles.box, styles.total]}>
-        <Row label={strings('registration_completed_order_summary_total_amt_text')} value={dinars(due)} isBold />
+        <Row
+          label={strings('registration_completed_order_summary_total_amt_text')}
+          value={dinars(due)}
+          isBold
+        />
       </View>
     </>
   );

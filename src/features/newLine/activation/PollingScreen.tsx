@@ -18,7 +18,8 @@ import { useActivationPolling } from './useActivationPolling';
 
 declare module '@/services/navigation' {
   interface RouteParams {
-    POLLING_SCREEN: { isInAppp?: boolean; isWorkingOnRequest?: boolean; orderType?: string | null } | undefined;
+    POLLING_SCREEN:
+      { isInAppp?: boolean; isWorkingOnRequest?: boolean; orderType?: string | null } | undefined;
   }
 }
 
@@ -54,7 +55,12 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
   return isInAppp ? (
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
-      <Header navigation={navigation} homeVisible={false} helpVisible onBackPress={() => navigation.navigate(HOME_ROUTE)} />
+      <Header
+        navigation={navigation}
+        homeVisible={false}
+        helpVisible
+        onBackPress={() => navigation.navigate(HOME_ROUTE)}
+      />
       <Panel>{body}</Panel>
     </View>
   ) : (
@@ -68,7 +74,13 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLOR_TIME_SLOT },
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(18), padding: normalize(32) },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: normalize(18),
+    padding: normalize(32),
+  },
   picture: { alignItems: 'center', justifyContent: 'center', marginBottom: normalize(20) },
   disc: {
     position: 'absolute',

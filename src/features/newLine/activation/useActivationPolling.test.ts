@@ -73,7 +73,10 @@ test('neither a missing user, a failure nor a visit to another tab ends the wait
   await pass(15_000);
   expect(servers.calls).toHaveLength(1);
 
-  for (const [isInFront, calls] of [[false, 1], [true, 2]] as const) {
+  for (const [isInFront, calls] of [
+    [false, 1],
+    [true, 2],
+  ] as const) {
     setInFront(isInFront);
     rerender({});
     await pass(15_000);

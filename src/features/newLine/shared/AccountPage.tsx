@@ -63,7 +63,13 @@ export const FormField = (props: ComponentProps<typeof LabelledTextInput>) => (
 /** Stands at the foot of that page. */
 export const ContinueButton = (props: ComponentProps<typeof Button>) => (
   <View style={styles.foot}>
-    <Button text={strings('continue')} testID="acNextId" {...props} />
+    <Button
+      text={strings('continue')}
+      style={styles.button}
+      inActiveStyle={styles.button}
+      testID="acNextId"
+      {...props}
+    />
   </View>
 );
 
@@ -93,5 +99,6 @@ const styles = StyleSheet.create({
   heading: { gap: 6, marginVertical: normalize(8) },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(26), color: COLOR_WHITE, textAlign: 'left' },
   subtitle: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE, textAlign: 'left' },
+  button: { width: '100%' },
   foot: { marginTop: 'auto' },
 });

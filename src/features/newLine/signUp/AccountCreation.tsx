@@ -21,7 +21,11 @@ import { SignUpChoice, type SocialAccount } from './SignUpChoice';
 import { useEmailField } from './useEmailField';
 import { usePersonalDetails } from './usePersonalDetails';
 
-const providerEvents = { google: UxCamEvents.EmailGoogle, facebook: UxCamEvents.EmailFb, apple: UxCamEvents.EmailApple };
+const providerEvents = {
+  google: UxCamEvents.EmailGoogle,
+  facebook: UxCamEvents.EmailFb,
+  apple: UxCamEvents.EmailApple,
+};
 
 /** The account step for a number that is moved over. The screens after it make the account. */
 export function AccountCreation({ navigation }: ScreenProps<'ACCOUNT_CREATION'>) {
@@ -53,7 +57,12 @@ export function AccountCreation({ navigation }: ScreenProps<'ACCOUNT_CREATION'>)
 
   return (
     <>
-      <SignUpChoice onToggle={toggleForm} onSocialAccount={handleSocialLoginForMNP} onProviderFailure={showFailure}>
+      <SignUpChoice
+        onToggle={toggleForm}
+        onSocialAccount={handleSocialLoginForMNP}
+        onProviderFailure={showFailure}
+        scrollsToField={false}
+      >
         <PersonalDetails {...person.fields} hasFourNames={person.isMNP} />
         <View>
           <FormField label={strings('account_creation_email_text')} {...address.field} />

@@ -27,7 +27,10 @@ export function AccountCreationMain({ navigation }: ScreenProps<'ACCOUNT_CREATIO
   const pair = usePasswordPair(isValidPassword);
   const { password, retype } = pair;
   const signUp = useSignUp(registrationByFullName, { screens: 1 });
-  const address = useEmailField(email => signUp.send({ fullName, email, password, birthDate }), signUp.showFailure);
+  const address = useEmailField(
+    email => signUp.send({ fullName, email, password, birthDate }),
+    signUp.showFailure,
+  );
   const { email } = address;
   const isFocused = useIsFocused();
 
@@ -60,10 +63,18 @@ export function AccountCreationMain({ navigation }: ScreenProps<'ACCOUNT_CREATIO
 
   return (
     <>
-      <SignUpChoice onToggle={toggleForm} onSocialAccount={goOnWithProvider} onProviderFailure={signUp.showFailure}>
+      <SignUpChoice
+        onToggle={toggleForm}
+        onSocialAccount={goOnWithProvider}
+        onProviderFailure={signUp.showFailure}
+      >
         <FullNameField value={fullName} isValid={isNameValid} onChangeText={changeName} />
         <FormField label={strings('email_text')} {...address.field} />
-        <PasswordPair pair={pair} title={strings('signup_password')} retypeTitle={strings('signup_re_type_password')} />
+        <PasswordPair
+          pair={pair}
+          title={strings('signup_password')}
+          retypeTitle={strings('signup_re_type_password')}
+        />
         <ContinueButton
           isActive={Boolean(fullName.trim() && email.trim() && password) && password === retype}
           onPress={onNextPressed}

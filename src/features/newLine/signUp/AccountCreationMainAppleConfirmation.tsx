@@ -17,7 +17,9 @@ declare module '@/services/navigation' {
 }
 
 /** Asks for the name when a provider, Apple or another, gave too little of it. */
-export function AccountCreationMainAppleConfirmation({ route }: ScreenProps<'ACCOUNT_CREATION_MAIN_APPLE_CONFIRMATION'>) {
+export function AccountCreationMainAppleConfirmation({
+  route,
+}: ScreenProps<'ACCOUNT_CREATION_MAIN_APPLE_CONFIRMATION'>) {
   const { socialUserData, socialLoginType } = socialAccountOf(route.params);
   const [name, setName] = useState(socialUserData.name);
   const [isNameValid, setIsNameValid] = useState(true);
@@ -34,7 +36,11 @@ export function AccountCreationMainAppleConfirmation({ route }: ScreenProps<'ACC
   return (
     <>
       <AccountPage title={strings('account_creation_mnp_confirm_detail_heading_text')}>
-        <FullNameField value={name} isValid={isNameValid} onChangeText={text => setName(endingInLetters(text))} />
+        <FullNameField
+          value={name}
+          isValid={isNameValid}
+          onChangeText={text => setName(endingInLetters(text))}
+        />
         <ContinueButton isActive={!!name.trim()} onPress={onNextPressed} />
       </AccountPage>
       {signUp.sheets}

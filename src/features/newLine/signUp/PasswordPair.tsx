@@ -23,7 +23,11 @@ export function usePasswordPair(unlocks: (password: string) => boolean) {
       change({ password: text, isWeak: false, isUnlocked: pair.isUnlocked || unlocks(text) }),
     changeRetype: (text: string) => change({ retype: text, isMismatch: false }),
     validationHandler: () =>
-      change({ isUnlocked: isStrong, isWeak: !isStrong && !!password, isMismatch: !!retype && retype !== password }),
+      change({
+        isUnlocked: isStrong,
+        isWeak: !isStrong && !!password,
+        isMismatch: !!retype && retype !== password,
+      }),
     clear: () => setPair(empty),
   };
 }

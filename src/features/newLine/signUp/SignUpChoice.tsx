@@ -44,7 +44,13 @@ type Props = {
 };
 
 /** The first page of the account step: the providers, or in their place the e-mail form. */
-export function SignUpChoice({ children, onToggle, onSocialAccount, onProviderFailure, scrollsToField }: Props) {
+export function SignUpChoice({
+  children,
+  onToggle,
+  onSocialAccount,
+  onProviderFailure,
+  scrollsToField,
+}: Props) {
   const navigation = useAppNavigation();
   const [isFormOpen, setIsFormOpen] = useState(false);
   const Arrow = isFormOpen ? DropdownArrowUpComponent : DropdownArrowDownComponent;

@@ -49,14 +49,18 @@ export const awaitsSignIn = (userId: string | null, email: string, provider?: So
   (awaitingSignIn.loginProvider ?? null) === (provider ?? null);
 
 const create = async (details: SignUpRecord): Promise<Trouble | undefined> => {
-  const outcome = await askToCreate(details);
+  const outcome = await askToCreate({ ...details, emailId: undefined });
   if (outcome.is === 'answer' && outcome.answer.status === API_RESPONSE_SUCCESS) return undefined;
   const { msisdnDisabled } = getState().accountCreationReducer;
   dispatchAction(checkMsisdnReset(false));
   return msisdnDisabled ? 'numberLost' : 'notRegistered';
 };
 
-const keepAccount = async ({ msisdn, email, password, loginProvider, journeyType }: SignUpRecord, externalID: string, storesMovedNumber = false) => {
+const keepAccount = async (
+  { msisdn, email, password, loginProvider, journeyType }: SignUpRecord,
+  externalID: string,
+  storesMovedNumber = false,
+) => {
   if (storesMovedNumber || !isPortIn(journeyType)) AppStorage.setMSISDN(msisdn);
   if (loginProvider) AppStorage.setSocialEmail(email);
   await AsyncStorage.setItem(EXTERNAL_ID, externalID);

@@ -23,7 +23,9 @@ export function usePersonalDetails(filter: (typed: string) => string, fullName =
   /** At "Continue": tells the analytics what was entered, and whether the names will do. */
   const submit = (email: string) => {
     const dateOfBirth = dateLibrary(birthDate).format('YYYYMMDD');
-    AppStorage.getUserId().then(userId => registerAttributes(userId, { email, firstName: names.name1, dateOfBirth }));
+    AppStorage.getUserId().then(userId =>
+      registerAttributes(userId, { email, firstName: names.name1, dateOfBirth }),
+    );
     const found = shortNames(names, isMNP);
     setTooShort(found);
     return !found.length;

@@ -29,7 +29,10 @@ type Options = {
 };
 
 /** The sign-up of every account screen, from the record to the next step of the journey. Place its `sheets` once. */
-export function useSignUp<Form>(registrationOf: (form: Form) => Promise<Registration>, { screens, onRefused }: Options) {
+export function useSignUp<Form>(
+  registrationOf: (form: Form) => Promise<Registration>,
+  { screens, onRefused }: Options,
+) {
   const navigation = useAppNavigation();
   const createdSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);

@@ -48,7 +48,11 @@ export function QELOSIMScanningScreen({ navigation }: ScreenProps<'QELO_SIM_SCAN
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} bottomSafeAreaColor={COLOR_BLACK} />
+      <FocusAwareStatusBar
+        barStyle="light-content"
+        backgroundColor={VIOLET_COLOR}
+        bottomSafeAreaColor={COLOR_BLACK}
+      />
       <View style={styles.header}>
         <HeaderButton kind="back" onPress={navigation.goBack} testID="qeloSimScanningScreenGoBackID">
           <BackArrow />
@@ -83,6 +87,12 @@ const styles = StyleSheet.create({
     paddingEnd: normalize(54),
     backgroundColor: VIOLET_COLOR,
   },
-  title: { flex: 1, fontFamily: Gilroy.Bold, fontSize: normalize(20), color: COLOR_WHITE, textAlign: 'center' },
+  title: {
+    flex: 1,
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(20),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
   banner: { position: 'absolute', top: '20%', start: '10%', end: '10%' },
 });

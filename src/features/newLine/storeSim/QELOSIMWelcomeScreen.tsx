@@ -75,7 +75,9 @@ export function QELOSIMWelcomeScreen({ navigation }: ScreenProps<'QELO_SIM_WELCO
       <VerifySimSheet
         ref={sheet}
         isValidating={check.isBusy}
-        errorMsg={!!error && strings(isCheckPending ? 'iccid_verification_eeror_msg' : 'verify_sim_wrong_entry_msg')}
+        errorMsg={
+          !!error && strings(isCheckPending ? 'iccid_verification_eeror_msg' : 'verify_sim_wrong_entry_msg')
+        }
         onNumberEntered={iccid => check.send({ iccid })}
         onScanPressed={onScanPressed}
         onErrorDismiss={() => dispatchAction(clearICCIDState())}

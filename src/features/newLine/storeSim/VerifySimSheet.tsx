@@ -36,7 +36,14 @@ type Props = {
 };
 
 /** Takes the 19 digits of a SIM, and shows that they are being checked. */
-export function VerifySimSheet({ ref, isValidating, onNumberEntered, onScanPressed, errorMsg, onErrorDismiss }: Props) {
+export function VerifySimSheet({
+  ref,
+  isValidating,
+  onNumberEntered,
+  onScanPressed,
+  errorMsg,
+  onErrorDismiss,
+}: Props) {
   const [groups, setGroups] = useState(empty);
   const fields = useRef<(TextInput | null)[]>([]);
 
@@ -81,9 +88,16 @@ export function VerifySimSheet({ ref, isValidating, onNumberEntered, onScanPress
         ))}
       </LeftToRight>
       <View style={styles.errorPlace}>
-        {!!errorMsg && <ErrorBanner text={errorMsg} onDismiss={dismissError} crossTestId="verifySimErrorDismissID" />}
+        {!!errorMsg && (
+          <ErrorBanner text={errorMsg} onDismiss={dismissError} crossTestId="verifySimErrorDismissID" />
+        )}
       </View>
-      <FilledBorderButton title={strings('scan_barcode_text')} onTap={onScanPressed} testId="BttmSheetVerifyScamCodeButton" />
+      <FilledBorderButton
+        title={strings('scan_barcode_text')}
+        onTap={onScanPressed}
+        style={styles.scan}
+        testId="BttmSheetVerifyScamCodeButton"
+      />
     </View>
   );
 
@@ -119,5 +133,6 @@ const styles = StyleSheet.create({
   boxes: { flexDirection: 'row', gap: 5 },
   box: { flex: 1, minWidth: 0, paddingHorizontal: 0, borderColor: SIM_BORDER_COLOR, textAlign: 'center' },
   errorPlace: { minHeight: normalize(60), justifyContent: 'center' },
+  scan: { width: '100%' },
   progress: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(24) },
 });

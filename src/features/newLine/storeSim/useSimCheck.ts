@@ -26,7 +26,10 @@ const continueAsKivoMember = (navigation: Navigation) => {
 
 const continueWithNewNumber = (navigation: Navigation) => {
   dispatchAction(setJourneyType(JOURNEY_TYPE.QELO_SIM));
-  navigation.navigate(MSISDN_PLAN_SELECTION, { requestType: RequestType.I_HAVE_AN_QELO_SIM, isJoinQelo: false });
+  navigation.navigate(MSISDN_PLAN_SELECTION, {
+    requestType: RequestType.I_HAVE_AN_QELO_SIM,
+    isJoinQelo: false,
+  });
 };
 
 const roads = new Map<string | undefined, (navigation: Navigation) => void>([

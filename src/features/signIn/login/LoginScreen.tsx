@@ -108,7 +108,14 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
         <AppText style={styles.title} accessibilityRole="header" testID="loginTitleId">
           {strings('login_to_qelo')}
         </AppText>
-        {!!error && <ErrorBanner text={getLoginErrorText(error.error)} onDismiss={onErrorDismissed} style={styles.banner} testID="loginErrorId" />}
+        {!!error && (
+          <ErrorBanner
+            text={getLoginErrorText(error.error)}
+            onDismiss={onErrorDismissed}
+            style={styles.banner}
+            testID="loginErrorId"
+          />
+        )}
 
         <LoginFields form={form} onSubmit={onLoginPressed} onForgotten={moveOnForgotPassword} />
         <Button
