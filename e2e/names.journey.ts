@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
+import { join } from './joining';
 import { openScreen } from './openScreen';
 import { signInFromStart } from './signedIn';
 import { openGallery } from './uiGallery';
@@ -38,8 +39,12 @@ journey('every control of a newcomer has a name', async phone => {
   await isSpoken(phone, 'otpRetryCodeID');
   await openScreen(phone, 'RESET_PASSWORD');
   await isSpoken(phone, 'resetpswdinputlabel1Id');
+});
 
-  await openScreen(phone, 'CHOOSE_MY_OWN_NUMBER');
+journey('every control on the way to a number and a plan has a name', async phone => {
+  await join(phone);
+  await isSpoken(phone, 'planCarouselId');
+  await phone.press('iwillchoosemyownNumId');
   await isSpoken(phone, 'cmonMsisdnListId');
   await openScreen(phone, 'PLAN_SELECTION');
   await isSpoken(phone, 'planSelectionFinalPriceID');
