@@ -49,7 +49,8 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
       scrollEnabled={canScroll}
       scrollEventThrottle={16}
       style={browserSnapping.list}
-      onScroll={({ nativeEvent }) => onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))}
+      // A browser tells of a scroll once more when it has ended, even of a list that has gone meanwhile.
+      onScroll={({ nativeEvent }) => list.current && onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))}
       onScrollBeginDrag={() => {
         wanted.current = null;
         onDragBegin?.();

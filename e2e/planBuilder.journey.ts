@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone } from './harness';
+import { insideApp } from './insideApp';
+import { join } from './joining';
+
+const CUSTOMISE = 'planSelectionSuggestedPlanTextSelectedID';
+const HINT_SEEN = 'PLAN_SCROLLER_ANIMATION_COMPLETED';
+
+const dataWheel = (phone: Phone) => phone.page.getByRole('slider', { name: 'Data' });
+
+const costs = (phone: Phone, price: string) =>
+  phone.until(async () => (await phone.find('addOnSelectionTotalAmountTextID').textContent()) === `${price} IQD`);
+
+/** The value in the middle of the data wheel. */
+const inTheMiddle = (phone: Phone) =>
+  dataWheel(phone).evaluate(wheel => {
+    const { x, y, width, height } = wheel.getBoundingClientRect();
+    return document.elementFromPoint(x + width / 2, y + height / 2)?.textContent;
+  });
+
+const wheelShows = (phone: Phone, value: string) => phone.until(async () => (await inTheMiddle(phone)) === value);
+
+const takePlan = async (phone: Phone) => {
+  await phone.press('byopNextId');
+  await phone.hides('selectPlantxtMsg');
+  return insideApp(phone, ({ route }) => route.params.planData);
+};
+
+journey('a plan is built by arrows, keys and the offer sheet, and taken to the number', async phone => {
+  await join(phone, { stored: { [HINT_SEEN]: 'true' } });
+  await phone.press(CUSTOMISE);
+  await phone.press('threeMonthPlanTextId');
+  await costs(phone, '39,000');
+  await phone.press('itemScrollerUp2ID');
+  // The minutes keep their position, and go to the first where there is no such position.
+  await phone.press('itemScrollerUp1ID');
+  await costs(phone, '72,800');
+  await dataWheel(phone).press('ArrowUp');
+  await costs(phone, '91,000');
+
+  await phone.press('offerDetailsBtnTestId');
+  await phone.sees('91,000 IQD / 3 Months');
+  await phone.press('goToPreviousPlanTestId');
+  await phone.press('selectThisPlanBottomSheet');
+  await costs(phone, '72,800');
+  await phone.press('itemScrollerDown2ID');
+  await phone.press('offerDetailsBtnTestId');
+  await phone.press('planOfferBottomSheetCloseTestId');
+
+  const { productDetail, finalPrice, productId } = await takePlan(phone);
+  assert.deepEqual([productId, finalPrice, productDetail.planCategory], ['104', 65_000, 'LONGTERM']);
+  await phone.shows('changePlanBtnId');
+});
+
+journey('the wheel shows once that it turns, and a turn during the hint counts', async phone => {
+  await join(phone);
+  await phone.press(CUSTOMISE);
+  await phone.press('itemScrollerUp1ID');
+  await phone.press('itemScrollerUp1ID');
+  await wheelShows(phone, '30GB');
+  await wheelShows(phone, '15GB');
+  await wheelShows(phone, '60GB');
+  await costs(phone, '25,000');
+
+  await dataWheel(phone).hover();
+  await phone.page.mouse.wheel(0, 34);
+  await costs(phone, '45,000');
+  await phone.leaveAlone(2000);
+  assert.equal(await inTheMiddle(phone), 'Unlimited');
+  assert.equal(await phone.page.evaluate(key => localStorage.getItem(key), HINT_SEEN), 'true');
+  assert.equal((await takePlan(phone)).productId, '7');
+});

@@ -1,0 +1,246 @@
+import assert from 'node:assert/strict';
+import { journey, type Phone, rightToLeft } from './harness';
+import { insideApp } from './insideApp';
+import { tapBesideSheet } from './sheets';
+import { openAs } from './signedIn';
+
+const [RICH, USUAL] = ['7701000101', '7701000001'];
+const SUBMIT = 'ManageNextMonthPlanButtonSubmit';
+const SWITCH = 'Auto-renew subscription';
+
+const orders = (phone: Phone) =>
+  phone.backend
+    .received('/my-plan/user/')
+    .filter(({ body }) => body && JSON.parse(body).planType !== 'ALL')
+    .map(({ body }) => JSON.parse(body));
+
+const balanceOf = (phone: Phone, number: string) => phone.backend.book.of(number).balance;
+
+const step = (phone: Phone, picker: 'Data' | 'Voice', way: 'Up' | 'Down') =>
+  phone.page.getByRole('group', { name: picker }).getByTestId(`itemScroller${way}ID`).click();
+
+const pressTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).click();
+
+const renewalSwitch = (phone: Phone) => phone.page.getByRole('switch', { name: SWITCH });
+
+const isInactive = (phone: Phone, id: string) =>
+  phone.until(async () => (await phone.find(id).getAttribute('aria-disabled')) === 'true');
+
+const followLink = async (phone: Phone, link: string) => {
+  await phone.shows('homeManageNxtMonthId');
+  await phone.page.evaluate(hash => void (location.hash = hash), link);
+};
+
+const closeResult = async (phone: Phone, text: string | RegExp) => {
+  await phone.sees(text);
+  await tapBesideSheet(phone);
+  await phone.hides('Outside');
+};
+
+const confirmNextMonth = async (phone: Phone) => {
+  await phone.press(SUBMIT);
+  await phone.press('ManageNextMonthPlanButtonConfirm');
+};
+
+/** Pays what the hand-off asks for, which must be this much, and leaves the mark that a payment screen leaves. */
+const topUp = async (phone: Phone, number: string, amount: number) => {
+  const handOff = () =>
+    insideApp(phone, ({ store }) => ({ ...store.getState().topupAmountReducer, ...store.getState().topupAndPayActionReducer }));
+  await phone.until(async () => (await handOff()).topupAndPayActionFrom);
+  const { requiredTopupAmount, topupAndPayActionFrom } = await handOff();
+  assert.equal(requiredTopupAmount, amount);
+  phone.backend.book.credit(phone.backend.state.find(number)!, amount, 'TOP_UP');
+  await insideApp(phone, ({ store }, payload) => store.dispatch({ type: 'TOP_UP_AND_PAY_ACTION', payload }), topupAndPayActionFrom);
+  await phone.until(() => balanceOf(phone, number) === 0);
+};
+
+journey('next month: another plan, chosen in the offer sheet, renewed by the saved card', async phone => {
+  phone.backend.steer({ path: '/payment-method', status: 200, body: [{ preferred: true }], always: true });
+  await openAs(phone, RICH);
+  await phone.press('homeManageNxtMonthId');
+  await phone.sees('Monthly price 25,000 IQD');
+  await isInactive(phone, SUBMIT);
+
+  await phone.press('offerDetailsBtnTestId');
+  await phone.press('goToPreviousPlanTestId');
+  await phone.press('selectThisPlanBottomSheet');
+  await phone.press('ManageNextMonthUseSavedCardID');
+  // Neither the pickers' own reports nor a new usage answer may move the choice.
+  await phone.comeBack();
+  await phone.leaveAlone(1500);
+  await phone.sees('Monthly price 18,000 IQD');
+  await confirmNextMonth(phone);
+  await closeResult(phone, 'Your changes for next month have been saved');
+
+  await phone.hides(SUBMIT);
+  await phone.press('homeManageNxtMonthId');
+  await phone.sees('Monthly price 18,000 IQD');
+  await isInactive(phone, SUBMIT);
+  assert.equal(await phone.find('ManageNextMonthUseSavedCardID').getAttribute('aria-checked'), 'true');
+  assert.equal(phone.backend.received('/users/auto-renewal').length, 1);
+  assert.equal(balanceOf(phone, RICH), 100_000);
+});
+
+journey('next month: three months whose answer is lost cannot be paid again', async phone => {
+  phone.backend.steer({ path: '/my-plan/user/', method: 'PUT', loseAnswer: true });
+  await openAs(phone, RICH);
+  await phone.press('homeManageNxtMonthId');
+  await pressTab(phone, '3 Months');
+  await isInactive(phone, SUBMIT);
+  await step(phone, 'Data', 'Up');
+  await step(phone, 'Voice', 'Up');
+  await phone.sees('46,800 IQD');
+  await confirmNextMonth(phone);
+  await closeResult(phone, 'Something went wrong. Please try again');
+  await isInactive(phone, SUBMIT);
+
+  await phone.press('backButton');
+  await phone.sees('Your balance is 53,200 IQD');
+  assert.equal(orders(phone).length, 1);
+});
+
+journey('next month: three months are ordered after the top-up', async phone => {
+  await openAs(phone, USUAL);
+  await phone.press('homeManageNxtMonthId');
+  await pressTab(phone, '3 Months');
+  await step(phone, 'Data', 'Up');
+  await phone.sees('You don’t have enough balance');
+  await confirmNextMonth(phone);
+  await topUp(phone, USUAL, 39_000 - 12_500);
+  await phone.leaveAlone();
+  assert.equal(orders(phone).length, 1);
+});
+
+journey('the renewal is switched off only when that is confirmed, and on again', async phone => {
+  const person = await openAs(phone, USUAL);
+  await phone.press('homeManageNxtMonthId');
+  await renewalSwitch(phone).click();
+  await phone.press('ManageNextMonthPlanAutoRenewDismissID');
+  await phone.until(() => renewalSwitch(phone).isChecked());
+  assert.equal(orders(phone).length, 0);
+
+  await renewalSwitch(phone).click();
+  await phone.press('ManageNextMonthPlanButtonConfirmation');
+  await closeResult(phone, 'Your changes for next month have been saved');
+  assert.deepEqual([person.plan?.ends, orders(phone).length], [true, 1]);
+
+  await phone.hides(SUBMIT);
+  await phone.press('homeManageNxtMonthId');
+  await isInactive(phone, 'itemScrollerUpID');
+  await renewalSwitch(phone).click();
+  await confirmNextMonth(phone);
+  await phone.sees('Your changes for next month have been saved');
+  assert.equal(person.plan?.ends, false);
+});
+
+journey('three months are bought now, with the discount, and the screen leaves by itself', async phone => {
+  await openAs(phone, '7701000105');
+  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+  await phone.press('BuyNewPlan3MonthTbn');
+  await phone.press('PlanScrollerTopAndSubscribeID');
+  await phone.sees('31,200 IQD will be deducted from your balance');
+  await phone.press('planBalanceSheetRenewalPaynowBtnId');
+  await phone.sees('Your transaction has been processed successfully.');
+  await phone.sees('Your balance is 8,800 IQD');
+  await phone.sees('300m 0s');
+  await phone.hides('Outside');
+  assert.equal(balanceOf(phone, '7701000105'), 8800);
+});
+
+journey('a plan that is refused is bought after the top-up, and not the one that Home offered', async phone => {
+  const person = await openAs(phone, '7701000003');
+  await phone.press('YourPreviousPlanResubscribeTextID');
+  await phone.press('planBalanceSheetRenewalCancelBtnId');
+  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+  await phone.press('PlanScrollerTopAndSubscribeID');
+  await phone.press('planBalanceSheetRenewalPaynowBtnId');
+  await closeResult(phone, 'You don’t have enough balance');
+  await phone.sees('Top-up & Subscribe');
+  await phone.waitForButtons();
+  await phone.press('PlanScrollerTopAndSubscribeID');
+  await topUp(phone, '7701000003', 10_000 - 750);
+  await phone.leaveAlone();
+  assert.deepEqual([person.plan?.combinationId, orders(phone).length], ['1', 2]);
+});
+
+journey('a plan bought now whose answer is lost is told as bought', async phone => {
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
+  await openAs(phone, '7701000002');
+  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+  await phone.press('PlanScrollerTopAndSubscribeID');
+  await phone.press('planBalanceSheetRenewalPaynowBtnId');
+  await closeResult(phone, 'Your transaction has been processed successfully.');
+  await phone.sees('Your balance is 30,000 IQD');
+});
+
+journey('a booster of each kind is bought, in Arabic', async phone => {
+  const person = await openAs(phone, USUAL, rightToLeft);
+  const up = ' itemScrollerWithButtonsUpButtonID';
+  const kinds = [
+    ['homeDataBoostButtonID', up, '10,500'],
+    ['homeVoiceBoostButtonID', up, '8,000'],
+    ['homeBoostSms', 'PlanBoosterSMSBoosterPlusID', '6,750'],
+  ];
+  for (const [boost, more, balance] of kinds) {
+    await phone.press(boost);
+    await phone.press(more);
+    await phone.press('PlanBoosterPayNowButton');
+    await phone.press('PlanBoosterConfirmButton');
+    await phone.shows('BttmshtPaymentSuccessID');
+    await tapBesideSheet(phone);
+    await phone.hides('PlanBoosterPayNowButton');
+    await phone.sees(balance);
+  }
+  const totals = Object.values(person.boosters).map(({ total }) => total);
+  assert.deepEqual([totals, balanceOf(phone, USUAL)], [[1024, 100, 100], 6750]);
+});
+
+journey('a booster: failed prices are asked again, a refusal is no purchase, a short balance is topped up', async phone => {
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
+  await openAs(phone, USUAL);
+  await phone.press('homeDataBoostButtonID');
+  await phone.page.getByRole('button', { name: 'Retry' }).click();
+  await phone.sees('1,250 IQD');
+
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { status: { 702: 'FAIL' } } });
+  await phone.press('PlanBoosterPayNowButton');
+  await phone.press('PlanBoosterConfirmButton');
+  await closeResult(phone, 'Payment Failure');
+
+  for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
+  await phone.waitForButtons();
+  await phone.press('PlanBoosterPayNowButton');
+  await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
+  await phone.press('PlanBoosterConfirmButton');
+  await topUp(phone, USUAL, 2500);
+});
+
+journey('a downgrade warns of the lost offer, tells of a failure, and pays the difference back', async phone => {
+  phone.backend.steer({ path: '/my-plan/user/', method: 'PUT', status: 500 });
+  await openAs(phone, RICH);
+  await followLink(phone, 'downgrade');
+  await isInactive(phone, 'DowngradePlanSubmitTextID');
+  await step(phone, 'Voice', 'Down');
+  await phone.sees('We will add 10,000 IQD to your balance');
+
+  for (const result of ['Something went wrong', 'has been downgraded successfully']) {
+    await phone.waitForButtons();
+    await phone.press('DowngradePlanSubmitTextID');
+    await phone.press('tiktokConfirmationBtn2');
+    await phone.sees('you will still have 12GB and 240 mins left');
+    await phone.press('ConfirmButtonID');
+    await closeResult(phone, result);
+  }
+  await phone.sees('Your balance is 110,000 IQD');
+  await phone.sees('240m 0s');
+  assert.equal(balanceOf(phone, RICH), 110_000);
+});
+
+journey('Unlimited+ steps down to unlimited data', async phone => {
+  await openAs(phone, '7701000107');
+  await followLink(phone, 'downgrade');
+  await phone.sees('You cannot downgrade data with an unlimited plan.');
+  await step(phone, 'Data', 'Up');
+  await phone.press('DowngradePlanSubmitTextID');
+  await phone.sees('We will add 15,000 IQD to your balance and you will still have Unlimited data and 700 mins');
+});

@@ -1,0 +1,114 @@
+import { servers } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
+import { buyBooster } from './booster';
+import { downgradePlan } from './downgrade';
+import { changeNextMonth, type NextMonthChange } from './nextMonth';
+import { autoRenewalOrder, boosterOrder, buyNowOrder, downgradeOrder, NEVER, nextMonthOrder } from './orderBodies';
+
+const msisdn = '7701000001';
+const line = { msisdn, resourceId: 'r', combinationIdOld: '2', isManageNextMonth: false, expiryDate: 'end' };
+const [month, threeMonths] = [{ combinationId: '4' }, { combinationId: '104', fee: 65_000 }];
+
+describe('order bodies', () => {
+  const plan = { planType: 'PLAN' };
+  const fee = { CatalogItemId: '547', Attr: { ServiceFee: 65_000 } };
+  const buying = { ...plan, executeMode: 0, oldPlanIds: ['480'], autoRenew: false };
+  const changing = { ...plan, planAction: 'CHANGE_NEXT_MONTH', isManageNextMonth: false };
+  const change = { ...plan, CatalogItemId: '513', resourceId: 'r', endTime: 'end' };
+  const renewal = { ...plan, CatalogItemId: '480', resourceId: 'r' };
+  const monthly = { CombinationId: '4', addlInfo1: 'Monthly' };
+  const longTerm = { CombinationId: '104', addlInfo1: 'LongTerm' };
+
+  test.each([
+    ['a month now', buyNowOrder(month, { msisdn, endTime: NEVER }), buying, [{ ...plan, CatalogItemId: '480', endTime: NEVER, Attr: monthly }]],
+    [
+      'three months now, for nothing',
+      buyNowOrder({ ...threeMonths, fee: 0 }, { msisdn, endTime: NEVER }),
+      buying,
+      [
+        { ...fee, Attr: { ServiceFee: 0 } },
+        { ...plan, CatalogItemId: '480', EndTimeRelativeOffset: '90', EndTimeRelativeOffsetUnit: '2', Attr: longTerm },
+      ],
+    ],
+    ['next month', nextMonthOrder(month, line), changing, [{ ...change, Attr: { ...monthly, CombinationIdOld: '2' } }]],
+    ['the next three months', nextMonthOrder(threeMonths, line), changing, [{ ...change, Attr: { ...longTerm, CombinationIdOld: '2' } }, fee]],
+    ['renewal on', autoRenewalOrder(true, line), { ...plan, autoRenew: true }, [{ ...renewal, endTime: '65535-12-31T23:59:59.999999Z' }]],
+    ['renewal off', autoRenewalOrder(false, line), { ...plan, autoRenew: true }, [{ ...renewal, endTime: 'end' }]],
+    [
+      'a booster',
+      boosterOrder(701, { msisdn, endTime: 'end' }),
+      { planType: 'BOOSTER', executeMode: 0 },
+      [{ planType: 'BOOSTER', CatalogItemId: 701, endTime: 'end' }],
+    ],
+    [
+      'a downgrade',
+      downgradeOrder('1', line),
+      { ...plan, executeMode: '0', planAction: 'DOWNGRADE', isManageNextMonth: false },
+      ['Credit', 'Debit'].map(ServiceAction => ({
+        ...plan,
+        CatalogItemId: 489,
+        resourceId: 'r',
+        Attr: { CombinationId: '1', CombinationIdOld: '2', ServiceAction },
+      })),
+    ],
+  ])('%s', (_, body, head, OfferRequestArray) => {
+    expect(body).toEqual({ msisdn, ...head, OfferRequestArray });
+  });
+});
+
+describe('what becomes of an order', () => {
+  beforeAll(() => void jest.spyOn(console, 'log').mockImplementation());
+
+  const nextMonth = (fields: Partial<NextMonthChange>) => () =>
+    changeNextMonth({
+      nextMonthRequest: nextMonthOrder(month, line),
+      autoRequest: autoRenewalOrder(true, line),
+      userId: msisdn,
+      externalID: 'c',
+      isFromManageAddon: true,
+      ...fields,
+    });
+  const card = { isChangeInSavedCard: true, useSavedCard: true };
+  const withFee = nextMonth({ ...card, nextMonthRequest: nextMonthOrder(threeMonths, line), autoRequest: null });
+  const onlyRenewal = nextMonth({ nextMonthRequest: '' });
+  const booster = () => buyBooster({ request: boosterOrder(701, { msisdn }), userId: msisdn });
+  const downgrade = () => downgradePlan(downgradeOrder('1', line));
+
+  const replies = {
+    yes: [200, { status: { 1: 'SUCCESS' } }],
+    no: [200, { status: { 1: 'SUCCESS', 2: 'FAIL' } }],
+    error: [500, {}],
+    none: undefined,
+  } as Record<string, [number, object] | undefined>;
+
+  // The replies are given in the order of the calls. "get" reads the catalogue again.
+  test.each<[string, () => Promise<{ is: string }>, replies: string, calls: string, outcome: string, autoRenewal?: true]>([
+    ['a change and its renewal', nextMonth({}), 'yes yes', 'put post', 'answer'],
+    ['a refused change', nextMonth({}), 'no', 'put', 'error'],
+    ['an unanswered change', nextMonth({}), 'none', 'put get', 'error'],
+    ['a renewal at the sixth attempt', onlyRenewal, 'error none error error error yes', 'post post post post post post', 'answer'],
+    ['a renewal that fails six times', onlyRenewal, 'error error error error error error', 'post post post post post post get', 'error'],
+    ['a refused renewal', onlyRenewal, 'no', 'post', 'error'],
+    ['nothing at all', nextMonth({ nextMonthRequest: '', autoRequest: null }), '', 'get', 'error'],
+    ['the saved card beside a change', nextMonth(card), 'yes yes yes', 'card put post', 'answer', true],
+    ['the saved card before a fee', withFee, 'yes yes', 'card put', 'answer', true],
+    ['no fee after a failed saved card', withFee, 'error', 'card get', 'error'],
+    ['a booster', booster, 'yes', 'post', 'answer'],
+    ['a refused booster', booster, 'no', 'post', 'error'],
+    ['an unanswered booster', booster, 'none', 'post get', 'error'],
+    ['a downgrade', downgrade, 'yes', 'put', 'answer'],
+    ['a refused downgrade', downgrade, 'no', 'put', 'error'],
+    ['an unanswered downgrade', downgrade, 'none', 'put get', 'error'],
+  ])('%s', async (...[, order, given, calls, outcome, autoRenewal]) => {
+    const { getState } = startStore({ ...signedIn, profileReducer: { profile: { phoneNo: msisdn } } });
+    const waiting = given.split(' ');
+    servers.calls = [];
+    servers.gateway = ({ method }) => (method === 'get' ? [200, {}] : replies[waiting.shift()!]);
+
+    expect((await order()).is).toBe(outcome);
+    await new Promise(resolve => setTimeout(resolve, 20));
+    const made = servers.calls.map(({ address, method }) => (address.endsWith('user=c&enabled=true') ? 'card' : method));
+    expect(made.join(' ')).toBe(calls);
+    expect(getState().profileReducer.profile).toEqual({ phoneNo: msisdn, autoRenewal });
+  });
+});
