@@ -9,7 +9,9 @@ const HINT_SEEN = 'PLAN_SCROLLER_ANIMATION_COMPLETED';
 const dataWheel = (phone: Phone) => phone.page.getByRole('slider', { name: 'Data' });
 
 const costs = (phone: Phone, price: string) =>
-  phone.until(async () => (await phone.find('addOnSelectionTotalAmountTextID').textContent()) === `${price} IQD`);
+  phone.until(
+    async () => (await phone.find('addOnSelectionTotalAmountTextID').textContent()) === `${price} IQD`,
+  );
 
 /** The value in the middle of the data wheel. */
 const inTheMiddle = (phone: Phone) =>
@@ -18,7 +20,8 @@ const inTheMiddle = (phone: Phone) =>
     return document.elementFromPoint(x + width / 2, y + height / 2)?.textContent;
   });
 
-const wheelShows = (phone: Phone, value: string) => phone.until(async () => (await inTheMiddle(phone)) === value);
+const wheelShows = (phone: Phone, value: string) =>
+  phone.until(async () => (await inTheMiddle(phone)) === value);
 
 const takePlan = async (phone: Phone) => {
   await phone.press('byopNextId');
@@ -63,7 +66,7 @@ journey('the wheel shows once that it turns, and a turn during the hint counts',
   await costs(phone, '25,000');
 
   await dataWheel(phone).hover();
-  await phone.page.mouse.wheel(0, 34);
+  await phone.page.mouse.wheel(0, 100);
   await costs(phone, '45,000');
   await phone.leaveAlone(2000);
   assert.equal(await inTheMiddle(phone), 'Unlimited');

@@ -45,17 +45,23 @@ const confirmNextMonth = async (phone: Phone) => {
 /** Pays what the hand-off asks for, which must be this much, and leaves the mark that a payment screen leaves. */
 const topUp = async (phone: Phone, number: string, amount: number) => {
   const handOff = () =>
-    insideApp(phone, ({ store }) => ({ ...store.getState().topupAmountReducer, ...store.getState().topupAndPayActionReducer }));
+    insideApp(phone, ({ store }) => ({
+      ...store.getState().topupAmountReducer,
+      ...store.getState().topupAndPayActionReducer,
+    }));
   await phone.until(async () => (await handOff()).topupAndPayActionFrom);
   const { requiredTopupAmount, topupAndPayActionFrom } = await handOff();
   assert.equal(requiredTopupAmount, amount);
   phone.backend.book.credit(phone.backend.state.find(number)!, amount, 'TOP_UP');
-  await insideApp(phone, ({ store }, payload) => store.dispatch({ type: 'TOP_UP_AND_PAY_ACTION', payload }), topupAndPayActionFrom);
+  await insideApp(
+    phone,
+    ({ store }, payload) => store.dispatch({ type: 'TOP_UP_AND_PAY_ACTION', payload }),
+    topupAndPayActionFrom,
+  );
   await phone.until(() => balanceOf(phone, number) === 0);
 };
 
 journey('next month: another plan, chosen in the offer sheet, renewed by the saved card', async phone => {
-  phone.backend.steer({ path: '/payment-method', status: 200, body: [{ preferred: true }], always: true });
   await openAs(phone, RICH);
   await phone.press('homeManageNxtMonthId');
   await phone.sees('Monthly price 25,000 IQD');
@@ -147,21 +153,27 @@ journey('three months are bought now, with the discount, and the screen leaves b
   assert.equal(balanceOf(phone, '7701000105'), 8800);
 });
 
-journey('a plan that is refused is bought after the top-up, and not the one that Home offered', async phone => {
-  const person = await openAs(phone, '7701000003');
-  await phone.press('YourPreviousPlanResubscribeTextID');
-  await phone.press('planBalanceSheetRenewalCancelBtnId');
-  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
-  await phone.press('PlanScrollerTopAndSubscribeID');
-  await phone.press('planBalanceSheetRenewalPaynowBtnId');
-  await closeResult(phone, 'You don’t have enough balance');
-  await phone.sees('Top-up & Subscribe');
-  await phone.waitForButtons();
-  await phone.press('PlanScrollerTopAndSubscribeID');
-  await topUp(phone, '7701000003', 10_000 - 750);
-  await phone.leaveAlone();
-  assert.deepEqual([person.plan?.combinationId, orders(phone).length], ['1', 2]);
-});
+journey(
+  'a plan that is refused is bought after the top-up, and not the one that Home offered',
+  async phone => {
+    const person = await openAs(phone, '7701000003');
+    await phone.press('YourPreviousPlanResubscribeTextID');
+    await phone.press('planBalanceSheetRenewalCancelBtnId');
+    await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+    await phone.press('PlanScrollerTopAndSubscribeID');
+    await phone.press('planBalanceSheetRenewalPaynowBtnId');
+    await closeResult(phone, 'You don’t have enough balance');
+    await phone.sees('Top-up & Subscribe');
+    await phone.waitForButtons();
+    await phone.press('PlanScrollerTopAndSubscribeID');
+    await topUp(phone, '7701000003', 10_000 - 750);
+    // The covered screen leaves, and the one in front stays.
+    await phone.page.getByTestId('BuyNewPlanThisMonthTextID').waitFor({ state: 'detached' });
+    await phone.leaveAlone();
+    assert.equal(await phone.find('HomeTabRouteID').count(), 0);
+    assert.deepEqual([person.plan?.combinationId, orders(phone).length], ['1', 2]);
+  },
+);
 
 journey('a plan bought now whose answer is lost is told as bought', async phone => {
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
@@ -195,46 +207,57 @@ journey('a booster of each kind is bought, in Arabic', async phone => {
   assert.deepEqual([totals, balanceOf(phone, USUAL)], [[1024, 100, 100], 6750]);
 });
 
-journey('a booster: failed prices are asked again, a refusal is no purchase, a short balance is topped up', async phone => {
-  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
-  await openAs(phone, USUAL);
-  await phone.press('homeDataBoostButtonID');
-  await phone.page.getByRole('button', { name: 'Retry' }).click();
-  await phone.sees('1,250 IQD');
+journey(
+  'a booster: failed prices are asked again, a refusal is no purchase, a short balance is topped up',
+  async phone => {
+    phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
+    await openAs(phone, USUAL);
+    await phone.press('homeDataBoostButtonID');
+    await phone.page.getByRole('button', { name: 'Retry' }).click();
+    await phone.sees('1,250 IQD');
 
-  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { status: { 702: 'FAIL' } } });
-  await phone.press('PlanBoosterPayNowButton');
-  await phone.press('PlanBoosterConfirmButton');
-  await closeResult(phone, 'Payment Failure');
+    phone.backend.steer({
+      path: '/my-plan/user/',
+      method: 'POST',
+      status: 200,
+      body: { status: { 702: 'FAIL' } },
+    });
+    await phone.press('PlanBoosterPayNowButton');
+    await phone.press('PlanBoosterConfirmButton');
+    await closeResult(phone, 'Payment Failure');
 
-  for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
-  await phone.waitForButtons();
-  await phone.press('PlanBoosterPayNowButton');
-  await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
-  await phone.press('PlanBoosterConfirmButton');
-  await topUp(phone, USUAL, 2500);
-});
-
-journey('a downgrade warns of the lost offer, tells of a failure, and pays the difference back', async phone => {
-  phone.backend.steer({ path: '/my-plan/user/', method: 'PUT', status: 500 });
-  await openAs(phone, RICH);
-  await followLink(phone, 'downgrade');
-  await isInactive(phone, 'DowngradePlanSubmitTextID');
-  await step(phone, 'Voice', 'Down');
-  await phone.sees('We will add 10,000 IQD to your balance');
-
-  for (const result of ['Something went wrong', 'has been downgraded successfully']) {
+    for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
     await phone.waitForButtons();
-    await phone.press('DowngradePlanSubmitTextID');
-    await phone.press('tiktokConfirmationBtn2');
-    await phone.sees('you will still have 12GB and 240 mins left');
-    await phone.press('ConfirmButtonID');
-    await closeResult(phone, result);
-  }
-  await phone.sees('Your balance is 110,000 IQD');
-  await phone.sees('240m 0s');
-  assert.equal(balanceOf(phone, RICH), 110_000);
-});
+    await phone.press('PlanBoosterPayNowButton');
+    await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
+    await phone.press('PlanBoosterConfirmButton');
+    await topUp(phone, USUAL, 2500);
+  },
+);
+
+journey(
+  'a downgrade warns of the lost offer, tells of a failure, and pays the difference back',
+  async phone => {
+    phone.backend.steer({ path: '/my-plan/user/', method: 'PUT', status: 500 });
+    await openAs(phone, RICH);
+    await followLink(phone, 'downgrade');
+    await isInactive(phone, 'DowngradePlanSubmitTextID');
+    await step(phone, 'Voice', 'Down');
+    await phone.sees('We will add 10,000 IQD to your balance');
+
+    for (const result of ['Something went wrong', 'has been downgraded successfully']) {
+      await phone.waitForButtons();
+      await phone.press('DowngradePlanSubmitTextID');
+      await phone.press('tiktokConfirmationBtn2');
+      await phone.sees('you will still have 12GB and 240 mins left');
+      await phone.press('ConfirmButtonID');
+      await closeResult(phone, result);
+    }
+    await phone.sees('Your balance is 110,000 IQD');
+    await phone.sees('240m 0s');
+    assert.equal(balanceOf(phone, RICH), 110_000);
+  },
+);
 
 journey('Unlimited+ steps down to unlimited data', async phone => {
   await openAs(phone, '7701000107');
@@ -242,5 +265,7 @@ journey('Unlimited+ steps down to unlimited data', async phone => {
   await phone.sees('You cannot downgrade data with an unlimited plan.');
   await step(phone, 'Data', 'Up');
   await phone.press('DowngradePlanSubmitTextID');
-  await phone.sees('We will add 15,000 IQD to your balance and you will still have Unlimited data and 700 mins');
+  await phone.sees(
+    'We will add 15,000 IQD to your balance and you will still have Unlimited data and 700 mins',
+  );
 });

@@ -43,7 +43,7 @@ const monthlyPlans: [string, string, string, number][] = [
   ['7', '-1', '1000', 45_000],
   ['8', '-2', '3000', 60_000],
   ['9', '-1', '2000', 50_000],
-  [HIDDEN, '3', '50', 5000],
+  [HIDDEN, '10', '200', 12_000],
 ];
 
 export const monthly: Combination[] = monthlyPlans.map(([combinationId, data, voice, price]) => ({

@@ -1,13 +1,18 @@
+import { CARDS } from '../outside/cardGateway';
 import { plan, subscriber } from '../person';
 import { planning } from '../planning';
+import { withCards } from '../services/savedCards';
 
 const hardlyUsed = { left: { data: 0.9, voice: 0.9, sms: 1 } };
 
 export const people = () => [
-  subscriber('7701000101', 'Rami Fuad Sami Hadi', 'a large plan, hardly used, and money for three months', {
-    plan: plan('4', hardlyUsed),
-    balance: 100_000,
-  }),
+  subscriber(
+    '7701000101',
+    'Rami Fuad Sami Hadi',
+    'a large plan, hardly used, money for three months and a preferred card',
+    { plan: plan('4', hardlyUsed), balance: 100_000 },
+    withCards(CARDS.visa),
+  ),
   subscriber(
     '7701000102',
     'Lana Kawa Aram Said',

@@ -3,7 +3,14 @@ import { signedIn, startStore } from '@/testing/startStore';
 import { buyBooster } from './booster';
 import { downgradePlan } from './downgrade';
 import { changeNextMonth, type NextMonthChange } from './nextMonth';
-import { autoRenewalOrder, boosterOrder, buyNowOrder, downgradeOrder, NEVER, nextMonthOrder } from './orderBodies';
+import {
+  autoRenewalOrder,
+  boosterOrder,
+  buyNowOrder,
+  downgradeOrder,
+  NEVER,
+  nextMonthOrder,
+} from './orderBodies';
 
 const msisdn = '7701000001';
 const line = { msisdn, resourceId: 'r', combinationIdOld: '2', isManageNextMonth: false, expiryDate: 'end' };
@@ -20,20 +27,51 @@ describe('order bodies', () => {
   const longTerm = { CombinationId: '104', addlInfo1: 'LongTerm' };
 
   test.each([
-    ['a month now', buyNowOrder(month, { msisdn, endTime: NEVER }), buying, [{ ...plan, CatalogItemId: '480', endTime: NEVER, Attr: monthly }]],
+    [
+      'a month now',
+      buyNowOrder(month, { msisdn, endTime: NEVER }),
+      buying,
+      [{ ...plan, CatalogItemId: '480', endTime: NEVER, Attr: monthly }],
+    ],
     [
       'three months now, for nothing',
       buyNowOrder({ ...threeMonths, fee: 0 }, { msisdn, endTime: NEVER }),
       buying,
       [
         { ...fee, Attr: { ServiceFee: 0 } },
-        { ...plan, CatalogItemId: '480', EndTimeRelativeOffset: '90', EndTimeRelativeOffsetUnit: '2', Attr: longTerm },
+        {
+          ...plan,
+          CatalogItemId: '480',
+          EndTimeRelativeOffset: '90',
+          EndTimeRelativeOffsetUnit: '2',
+          Attr: longTerm,
+        },
       ],
     ],
-    ['next month', nextMonthOrder(month, line), changing, [{ ...change, Attr: { ...monthly, CombinationIdOld: '2' } }]],
-    ['the next three months', nextMonthOrder(threeMonths, line), changing, [{ ...change, Attr: { ...longTerm, CombinationIdOld: '2' } }, fee]],
-    ['renewal on', autoRenewalOrder(true, line), { ...plan, autoRenew: true }, [{ ...renewal, endTime: '65535-12-31T23:59:59.999999Z' }]],
-    ['renewal off', autoRenewalOrder(false, line), { ...plan, autoRenew: true }, [{ ...renewal, endTime: 'end' }]],
+    [
+      'next month',
+      nextMonthOrder(month, line),
+      changing,
+      [{ ...change, Attr: { ...monthly, CombinationIdOld: '2' } }],
+    ],
+    [
+      'the next three months',
+      nextMonthOrder(threeMonths, line),
+      changing,
+      [{ ...change, Attr: { ...longTerm, CombinationIdOld: '2' } }, fee],
+    ],
+    [
+      'renewal on',
+      autoRenewalOrder(true, line),
+      { ...plan, autoRenew: true },
+      [{ ...renewal, endTime: '65535-12-31T23:59:59.999999Z' }],
+    ],
+    [
+      'renewal off',
+      autoRenewalOrder(false, line),
+      { ...plan, autoRenew: true },
+      [{ ...renewal, endTime: 'end' }],
+    ],
     [
       'a booster',
       boosterOrder(701, { msisdn, endTime: 'end' }),
@@ -69,7 +107,11 @@ describe('what becomes of an order', () => {
       ...fields,
     });
   const card = { isChangeInSavedCard: true, useSavedCard: true };
-  const withFee = nextMonth({ ...card, nextMonthRequest: nextMonthOrder(threeMonths, line), autoRequest: null });
+  const withFee = nextMonth({
+    ...card,
+    nextMonthRequest: nextMonthOrder(threeMonths, line),
+    autoRequest: null,
+  });
   const onlyRenewal = nextMonth({ nextMonthRequest: '' });
   const booster = () => buyBooster({ request: boosterOrder(701, { msisdn }), userId: msisdn });
   const downgrade = () => downgradePlan(downgradeOrder('1', line));
@@ -82,12 +124,33 @@ describe('what becomes of an order', () => {
   } as Record<string, [number, object] | undefined>;
 
   // The replies are given in the order of the calls. "get" reads the catalogue again.
-  test.each<[string, () => Promise<{ is: string }>, replies: string, calls: string, outcome: string, autoRenewal?: true]>([
+  test.each<
+    [
+      string,
+      () => Promise<{ is: string }>,
+      replies: string,
+      calls: string,
+      outcome: string,
+      autoRenewal?: true,
+    ]
+  >([
     ['a change and its renewal', nextMonth({}), 'yes yes', 'put post', 'answer'],
     ['a refused change', nextMonth({}), 'no', 'put', 'error'],
     ['an unanswered change', nextMonth({}), 'none', 'put get', 'error'],
-    ['a renewal at the sixth attempt', onlyRenewal, 'error none error error error yes', 'post post post post post post', 'answer'],
-    ['a renewal that fails six times', onlyRenewal, 'error error error error error error', 'post post post post post post get', 'error'],
+    [
+      'a renewal at the sixth attempt',
+      onlyRenewal,
+      'error none error error error yes',
+      'post post post post post post',
+      'answer',
+    ],
+    [
+      'a renewal that fails six times',
+      onlyRenewal,
+      'error error error error error error',
+      'post post post post post post get',
+      'error',
+    ],
     ['a refused renewal', onlyRenewal, 'no', 'post', 'error'],
     ['nothing at all', nextMonth({ nextMonthRequest: '', autoRequest: null }), '', 'get', 'error'],
     ['the saved card beside a change', nextMonth(card), 'yes yes yes', 'card put post', 'answer', true],
@@ -107,7 +170,9 @@ describe('what becomes of an order', () => {
 
     expect((await order()).is).toBe(outcome);
     await new Promise(resolve => setTimeout(resolve, 20));
-    const made = servers.calls.map(({ address, method }) => (address.endsWith('user=c&enabled=true') ? 'card' : method));
+    const made = servers.calls.map(({ address, method }) =>
+      address.endsWith('user=c&enabled=true') ? 'card' : method,
+    );
     expect(made.join(' ')).toBe(calls);
     expect(getState().profileReducer.profile).toEqual({ phoneNo: msisdn, autoRenewal });
   });

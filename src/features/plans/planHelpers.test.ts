@@ -8,13 +8,21 @@ import {
   mergePlansAndOffers,
 } from './planHelpers';
 
-const plan = (fields: Partial<PlanCombination>) => ({ display: '1', price: '5000', ...fields }) as PlanCombination;
+const plan = (fields: Partial<PlanCombination>) =>
+  ({ display: '1', price: '5000', ...fields }) as PlanCombination;
 const catalogueOf = (combinations: PlanCombination[]) => ({
   productInfoList: [{ catalogItemId: '480', cycleOffsetType: '2', cyclePeriodInterval: '30', combinations }],
 });
 
 test('amounts rise, and the unlimited ones come last', () => {
-  const pairs = [['10', '300'], ['-2', '3000'], ['5', '100'], ['-1', '1000'], ['5', '50'], ['5', '100']];
+  const pairs = [
+    ['10', '300'],
+    ['-2', '3000'],
+    ['5', '100'],
+    ['-1', '1000'],
+    ['5', '50'],
+    ['5', '100'],
+  ];
   const plans = pairs.map(([data, voice]) => plan({ data, voice }));
   expect(getSortedDataAndVoicePlansFromCombinations(plans).dataPlan).toEqual(['5', '10', '-1', '-2']);
   expect(getVoiceArrayForData(plans, '5')).toEqual(['50', '100']);
@@ -26,7 +34,9 @@ test.each([
   ['7B', 'B7'],
   ['7', '7'],
 ])('the suggestions %s with the recommended 7 are %s', (suggested, wanted) => {
-  const plans = [...'A7BC'].map(id => plan({ combinationId: id, suggested: suggested.includes(id) ? '1' : '0' }));
+  const plans = [...'A7BC'].map(id =>
+    plan({ combinationId: id, suggested: suggested.includes(id) ? '1' : '0' }),
+  );
   const list = getPlanSuggestedListWithRecommenedPlan(catalogueOf(plans), '7')!;
   expect(list.map(({ combinationId }) => combinationId).join('')).toBe(wanted);
   expect(list.filter(({ recommended }) => recommended)).toMatchObject([{ combinationId: '7' }]);
@@ -50,10 +60,19 @@ test('plain group ids are spelt out, in a new list', () => {
 });
 
 test.each([
-  [JSON.stringify([plan({ duration: '90' }), plan({ duration: '30' }), plan({ duration: '90', display: '0' })]), 1],
+  [
+    JSON.stringify([
+      plan({ duration: '90' }),
+      plan({ duration: '30' }),
+      plan({ duration: '90', display: '0' }),
+    ]),
+    1,
+  ],
   ['{"no": "list"}', 0],
   ['', 0],
 ])('of the long-term entry %s, %d are on sale', (Value, count) => {
   const base = { CatalogItemId: '480', TemplateAttr: { OfferType: 'Base' } };
-  expect(getPlansOnSale([{ ...base, MetadataList: [{ Name: 'LongTermCombinations', Value }] }], true)).toHaveLength(count);
+  expect(
+    getPlansOnSale([{ ...base, MetadataList: [{ Name: 'LongTermCombinations', Value }] }], true),
+  ).toHaveLength(count);
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform, ScrollView, type ViewStyle } from 'react-native';
 
 export type SnapListHandle = {
@@ -19,10 +19,11 @@ type Props = {
   children: ReactNode;
 };
 
+const isPhone = Platform.OS !== 'web';
+
 /** A vertical list that shows one item at a time and moves by one with each flick. */
 export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children, ...reports }: Props) {
   const { onIndex, onDragBegin, onDragEnd } = reports;
-  const isPhone = Platform.OS !== 'web';
   const list = useRef<ScrollView>(null);
   // A list that has just been given new items does not scroll to them before they are laid out.
   const wanted = useRef<number | null>(null);
@@ -34,6 +35,19 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
     scrollTo(index, animated);
   };
   useImperativeHandle(ref, () => ({ snapToItem }));
+
+  // One notch of a mouse wheel would pass several small items.
+  useEffect(() => {
+    if (isPhone || !neighbours) return;
+    const element: HTMLElement = list.current?.getScrollableNode();
+    const turnByOne = (event: WheelEvent) => {
+      if (!canScroll || Math.abs(event.deltaY) <= itemHeight) return;
+      event.preventDefault();
+      element.scrollBy({ top: Math.sign(event.deltaY) * itemHeight });
+    };
+    element.addEventListener('wheel', turnByOne, { passive: false });
+    return () => element.removeEventListener('wheel', turnByOne);
+  }, [neighbours, canScroll, itemHeight]);
 
   return (
     <ScrollView
@@ -50,7 +64,9 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
       scrollEventThrottle={16}
       style={browserSnapping.list}
       // A browser tells of a scroll once more when it has ended, even of a list that has gone meanwhile.
-      onScroll={({ nativeEvent }) => list.current && onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))}
+      onScroll={({ nativeEvent }) =>
+        list.current && onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))
+      }
       onScrollBeginDrag={() => {
         wanted.current = null;
         onDragBegin?.();

@@ -31,24 +31,44 @@ test('only boosters that may be shown are priced', () => {
   expect(offered.map(({ CatalogItemId }) => CatalogItemId)).toEqual(['1', '2', '3', '4']);
 });
 
-test.each<[string, BoosterType, PurchaseInfo[] | undefined, [id: number | string, amount: number, price: number][]]>([
+test.each<
+  [string, BoosterType, PurchaseInfo[] | undefined, [id: number | string, amount: number, price: number][]]
+>([
   [
     'the smallest comes first, under the id as it was answered',
     'Data booster',
     [info(1, [PRICE, 2000], [DATA, -1024]), info('2', [PRICE, 1250], [DATA, -512])],
-    [['2', 512, 1250], [1, 1024, 2000]],
+    [
+      ['2', 512, 1250],
+      [1, 1024, 2000],
+    ],
   ],
   [
     'impacts add up by class',
     'VoiceBooster',
-    [info(4, [PRICE, 1000], [MINUTES, -30], [PRICE, 500], [MINUTES, -20], [DATA, -9], [PRICE]), info(1, [DATA, -1])],
+    [
+      info(4, [PRICE, 1000], [MINUTES, -30], [PRICE, 500], [MINUTES, -20], [DATA, -9], [PRICE]),
+      info(1, [DATA, -1]),
+    ],
     [[4, 50, 1500]],
   ],
-  ['of the two data types the later is sold', 'Data booster', [info(1, [DATA, -1]), info(3, [DATA, -2]), info(2, [DATA, -3])], [[3, 2, 0]]],
+  [
+    'of the two data types the later is sold',
+    'Data booster',
+    [info(1, [DATA, -1]), info(3, [DATA, -2]), info(2, [DATA, -3])],
+    [[3, 2, 0]],
+  ],
   ['what is not offered is dropped', 'Data booster', [info(5, [DATA, -1]), info(99, [DATA, -1])], []],
-  ['missing lists are empty', 'Data booster', [{}, { BalanceImpactGroupList: [{}, { BalanceImpactList: [{}] }] }], []],
+  [
+    'missing lists are empty',
+    'Data booster',
+    [{}, { BalanceImpactGroupList: [{}, { BalanceImpactList: [{}] }] }],
+    [],
+  ],
   ['an answer without prices', 'SMSBooster', undefined, []],
 ])('%s', (_, kind, PurchaseInfoArray, wanted) => {
   const options = mergeCatalogItemAndPricesData(offered, { PurchaseInfoArray }, kind);
-  expect(options.map(({ CatalogItemId, amount, impactAmount }) => [CatalogItemId, amount, impactAmount])).toEqual(wanted);
+  expect(
+    options.map(({ CatalogItemId, amount, impactAmount }) => [CatalogItemId, amount, impactAmount]),
+  ).toEqual(wanted);
 });

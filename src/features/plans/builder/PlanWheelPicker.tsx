@@ -63,7 +63,7 @@ export function PlanWheelPicker({
   const step = (isUp: boolean) => {
     if (takesTouches && !isAtEnd(isUp)) (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
   };
-  const mouse = { onWheel: wheel.takeOver };
+  const inBrowsers = { onWheel: wheel.takeOver, onKeyDownCapture: wheel.takeOver };
 
   const arrow = (isUp: boolean) => {
     const Picture = isUp ? UpArrow : DownArrow;
@@ -86,7 +86,7 @@ export function PlanWheelPicker({
       {arrow(true)}
       <View
         {...adjustable(step)}
-        {...mouse}
+        {...inBrowsers}
         accessibilityLabel={props.name}
         aria-disabled={!takesTouches}
         aria-valuemin={0}
