@@ -142,3 +142,8 @@ export const bundleOffers = {
     [offer('001', 'voucher', ['Gift voucher', 'قسيمة هدية', 'پسوولەی دیاری'])],
   ),
 };
+
+const UNLIMITED_GB: Record<string, number> = { '-1': 10_000, '-2': 12_000 };
+
+/** A combination's data as the charging system counts it. */
+export const megabytesOf = (data: string) => (UNLIMITED_GB[data] ?? Number(data)) * 1024;

@@ -1,11 +1,10 @@
 import { usageAnswer } from '../additions';
-import { refuse } from '../answers';
-import { bundleOffers, findPlan, MAIN_PLAN } from '../catalogue';
+import { answer, refuse } from '../answers';
+import { bundleOffers, findPlan, MAIN_PLAN, megabytesOf } from '../catalogue';
 import { daysFromNow, type Addon, type Allowance, type Person, type Plan } from '../person';
 import { expiryOf } from '../planning';
 import { gateway, get } from '../routes';
-
-const UNLIMITED_GB: Record<string, number> = { '-1': 10_000, '-2': 12_000 };
+import { subscriberOf } from '../transfers';
 
 /** "Jan 05 2024" */
 const inWords = (date: Date) => {
@@ -26,7 +25,7 @@ const planLines = ({ combinationId, left }: Plan) => {
   const { data, voice, sms } = findPlan(combinationId)!;
   const amount = (total: number, share: number) => ({ total, left: Math.round(total * share * 100) / 100 });
   return allowanceLines({
-    data: amount((UNLIMITED_GB[data] ?? Number(data)) * 1024, left.data),
+    data: amount(megabytesOf(data), left.data),
     voice: amount(Number(voice), left.voice),
     sms: amount(Number(sms), left.sms),
   }).map(line => ({
@@ -89,7 +88,7 @@ const usageOf = (person: Person) => {
     expiryDate: monthEnd.toISOString(),
     byobEndTime: plan.ends ? plan.endsAt.toISOString() : undefined,
     transformedExpiryDate: inWords(monthEnd),
-    renewalDate: monthEnd.toISOString(),
+    renewalDate: inWords(monthEnd),
     isManageNextMonth: false,
     plan: {
       planDetails: [
@@ -107,9 +106,11 @@ const usageOf = (person: Person) => {
 };
 
 export const usageDetails = gateway('usagedetails', [
-  get('/usagedetails/{0}?type=ALL', ({ params: [msisdn], me, state }) =>
-    msisdn === me.phoneNo
-      ? usageAnswer.complete(usageOf(me), me, state)
-      : refuse(403, 'the usage of somebody else'),
-  ),
+  // It answers for every subscriber: that is how a transfer learns whether its receiver is one.
+  get('/usagedetails/{0}?type=ALL', ({ params: [msisdn], me, state }) => {
+    if (!/^\d{10}$/.test(msisdn)) refuse(400, `"${msisdn}" is no number of ten digits`);
+    const person = msisdn === me.phoneNo ? me : subscriberOf(state, msisdn);
+    if (!person) return answer(400, { status: 'SUBSCRIBER_NOT_FOUND' });
+    return usageAnswer.complete({ msisdn, ...usageOf(person) }, person, state);
+  }),
 ]);

@@ -1,6 +1,7 @@
 import type { PlanUsage } from '@/features/addons/activeAddons';
 import type { TopUpPaymentParams } from '@/features/payments/routeParams';
 import type { UserProfile } from '@/features/profile/profile';
+import type { TransferOfferRequest } from './transfer/giftBodies';
 
 type Sender = { profile?: UserProfile | null };
 
@@ -12,6 +13,8 @@ declare module '@/services/navigation' {
     TOP_UP_CREDITS: { paymentMode?: number } | undefined;
     TOPUP_VOUCHER: TopUpPaymentParams | undefined;
     CREDIT_TRANSFER: Sender | undefined;
+    /** The gift that the code confirms, and the sender's number. */
+    CREDIT_TRANSFER_OTP_VALIDATION: { data: TransferOfferRequest; msisdn: string };
     /** `byop` is the data line of the sender's plan. */
     DATA_TRANSFER: (Sender & { byop?: PlanUsage['data'] | null; isPlanExpired?: boolean }) | undefined;
   }

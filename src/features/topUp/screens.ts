@@ -1,3 +1,16 @@
 import type { Screens } from '@/services/state/feature';
+import { TopUpCredits } from './amount/TopUpCredits';
+import { Voucher } from './amount/Voucher';
+import { TopUpFromHomeScreen } from './hub/TopUpFromHomeScreen';
+import { CreditTransfer } from './transfer/CreditTransfer';
+import { CreditTransferOtpValidation } from './transfer/CreditTransferOtpValidation';
+import { DataTransfer } from './transfer/DataTransfer';
 
-export const screens: Screens = {};
+export const screens: Screens = {
+  TOP_UP_MAIN: () => TopUpFromHomeScreen,
+  TOP_UP_CREDITS: () => TopUpCredits,
+  TOPUP_VOUCHER: () => Voucher,
+  CREDIT_TRANSFER: () => CreditTransfer,
+  CREDIT_TRANSFER_OTP_VALIDATION: () => CreditTransferOtpValidation,
+  DATA_TRANSFER: () => DataTransfer,
+};

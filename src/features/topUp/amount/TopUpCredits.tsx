@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { saveOrder } from '@/features/checkout/productOrder';
+import { strings } from '@/i18n/locale';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import { showAlert } from '@/services/device/alert';
+import { getPrice } from '@/services/format/prices';
+import type { ScreenProps } from '@/services/navigation';
+import { ADD_CREDIT_CARD, TOP_UP_MOVRA, TOPUP_TAB_ROUTE, TOPUP_VOUCHER } from '@/services/routes';
+import { COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_LIGHT_GREY, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { useAppEvent } from '@/ui/hooks/events';
+import { useOnChange } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { TextInputField } from '@/ui/inputs/TextInputField';
+import { useErrorLine } from '@/ui/inputs/useErrorLine';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { KeyboardCloser } from '../KeyboardCloser';
+import { bonusFor } from '../rechargeBonus';
+import { topUpOrder } from '../topUpOrder';
+import { TopUpPage } from '../TopUpPage';
+import { useBonusTable, useRequiredAmount } from '../useTopUpFacts';
+import { amountOf, checkValidAmount } from './amountField';
+import { QuickAmounts } from './QuickAmounts';
+
+const WAYS = [
+  { channel: 'card', screen: ADD_CREDIT_CARD },
+  { channel: 'wallet', screen: TOP_UP_MOVRA },
+  { channel: 'voucher', screen: TOPUP_VOUCHER },
+] as const;
+
+/** One of the two, or neither while nothing has been entered. */
+type Entry = { typed?: string; quick?: string };
+
+/** Asks how much to top up, orders that, and leads to the payment. */
+export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'>) {
+  const paymentMode = route.params?.paymentMode ?? PAYMENT_OPTIONS.card;
+  const required = useRequiredAmount();
+  const bonusTable = useBonusTable();
+  const [{ typed, quick }, setEntry] = useState<Entry>({});
+  const error = typed === undefined ? undefined : checkValidAmount(typed, required);
+  const amount = error ? undefined : (quick ?? typed);
+
+  useOnChange(paymentMode, () => setEntry({}));
+  useAppEvent(APP_EVENTS_ENUM.navigationBottomTabPressed, tab => {
+    if (tab !== TOPUP_TAB_ROUTE) return;
+    setEntry({});
+    navigation.setParams({ paymentMode: PAYMENT_OPTIONS.card });
+  });
+
+  const order = useRequest((payable: string) => saveOrder(topUpOrder(payable)), {
+    onAnswer: ({ orderId }, payableAmount) => {
+      const way = WAYS.find(({ channel }) => PAYMENT_OPTIONS[channel] === paymentMode);
+      if (!way) return;
+      const bonusAmount = bonusFor(bonusTable, payableAmount, way.channel);
+      navigation.navigate(way.screen, { orderId, payableAmount, bonusAmount });
+    },
+    onError: () => showAlert('', strings('error_generic_message'), [{ text: strings('ok') }]),
+  });
+  const onTopUpCheckout = () => {
+    Keyboard.dismiss();
+    if (amount) order.send(amount);
+  };
+
+  return (
+    <TopUpPage title={strings('top_up_header')} isBusy={order.isBusy}>
+      <KeyboardAwareScrollView contentContainerStyle={styles.content}>
+        <KeyboardCloser testID="TopupCreditsKeyboardDismissID">
+          <AmountField digits={typed ?? ''} error={error} onChange={digits => setEntry({ typed: digits })} />
+          <AppText style={[styles.heading, styles.second]} testID="TopUpCreditsQuickTopupTextID">
+            {strings('top_up_credits_quick_topups_text')}
+          </AppText>
+        </KeyboardCloser>
+        <QuickAmounts chosen={quick} required={required} onChoose={chosen => setEntry({ quick: chosen })} />
+        <View style={styles.spacer} />
+        <Button
+          text={strings('top_up_credits_submit_button_text')}
+          isActive={!!amount}
+          isShadow={!!amount}
+          onPress={onTopUpCheckout}
+          testID="TopUpCreditsButtonID"
+        />
+      </KeyboardAwareScrollView>
+    </TopUpPage>
+  );
+}
+
+type FieldProps = { digits: string; error: ReturnType<typeof checkValidAmount>; onChange: (digits: string) => void };
+
+function AmountField({ digits, error, onChange }: FieldProps) {
+  const [hasFocus, setHasFocus] = useState(false);
+  const { field, line } = useErrorLine(error?.text);
+  const label = strings('top_up_credits_enter_amount_placeholder_text');
+  return (
+    <>
+      <AppText style={styles.heading} testID="TopUpCreditsAmountPlaceholderID">
+        {label}
+      </AppText>
+      <View style={styles.fieldRow}>
+        <TextInputField
+          {...field}
+          accessibilityLabel={label}
+          value={hasFocus || !digits ? digits : getPrice(digits)}
+          keyboardType="number-pad"
+          returnKeyType="done"
+          onChangeText={text => {
+            const taken = amountOf(text);
+            if (taken !== undefined) onChange(taken);
+          }}
+          onFocusHandler={() => setHasFocus(true)}
+          onBlur={() => setHasFocus(false)}
+          textStyle={styles.field}
+          testId="TopupCreditsInputAmountID"
+        />
+        <View style={styles.unit}>
+          <AppText style={styles.heading}>{strings('top_up_IQD')}</AppText>
+        </View>
+      </View>
+      {error && (
+        <AppText {...line} style={styles.error} testID={error.testID}>
+          {error.text}
+        </AppText>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, padding: normalize(24), paddingTop: normalize(36) },
+  heading: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_BLACK },
+  second: { marginTop: normalize(28), marginBottom: normalize(14) },
+  fieldRow: { flexDirection: 'row', marginTop: normalize(14), borderRadius: normalize(14), overflow: 'hidden', backgroundColor: COLOR_WHITE },
+  field: { flex: 1, minWidth: 0, height: normalize(52), paddingHorizontal: normalize(16), borderBottomWidth: 0, fontSize: normalize(20), color: COLOR_BLACK },
+  unit: { justifyContent: 'center', paddingHorizontal: normalize(20), backgroundColor: COLOR_LIGHT_GREY },
+  error: { marginTop: normalize(8), fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_ERROR_TEXT },
+  spacer: { flex: 1 },
+});

@@ -1,0 +1,93 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import { formate } from '@/services/format/formate';
+import { getPrice } from '@/services/format/prices';
+import type { ScreenProps } from '@/services/navigation';
+import { ADD_CREDIT_CARD, TOP_UP_CREDITS, TOP_UP_MOVRA } from '@/services/routes';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { getState } from '@/services/state/handle';
+import { COLOR_BLACK, COLOR_GOLD_INSUFF, COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
+import { bonusFor } from '../rechargeBonus';
+import { BonusSliderSheet } from '../shared/BonusSliderSheet';
+import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
+import { TopUpPage } from '../TopUpPage';
+import { useBonusTable } from '../useTopUpFacts';
+import { BonusTableSheet } from './BonusTableSheet';
+import { useHandOffOrder } from './useHandOffOrder';
+import { useVoucherTopUp } from './useVoucherTopUp';
+
+/** Asks how to top up: by card, wallet or vouchers. For a pending purchase the amount is what that lacks. */
+export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_MAIN'>) {
+  const bonusTable = useBonusTable();
+  const purchase = usePurchaseAfterTopUp();
+  const { lacking, orderId, isBusy } = useHandOffOrder((): void => vouchers.showFailure());
+  const vouchers = useVoucherTopUp({ orderId, lacking, bonusTable, handBack: purchase.handBack });
+
+  const { isChangePaymentMode, payableAmount: broughtAmount } = route.params ?? {};
+  // The amount that the card screen brought is not asked for again once vouchers have paid it.
+  const payableAmount = lacking || (isChangePaymentMode && !purchase.isHandedBack && Number(broughtAmount)) || 0;
+
+  const payBy = (channel: 'card' | 'wallet') => {
+    logEventInUXCam(channel === 'card' ? UxCamEvents.TopUpCard : UxCamEvents.TopUpMovra);
+    if (!payableAmount) return navigation.navigate(TOP_UP_CREDITS, { paymentMode: PAYMENT_OPTIONS[channel] });
+
+    const bonusAmount = bonusFor(bonusTable, payableAmount, channel);
+    if (channel === 'card') {
+      trackEvent(strings('event_card_top-up'), {
+        card_top_up_amount: getPrice(payableAmount),
+        card_top_up_bonusAmount: getPrice(bonusAmount),
+      });
+    }
+    const isSimSwap = Boolean(lacking && getState().simSwapPhaseReducer.savedOrderId);
+    navigation.navigate(channel === 'card' ? ADD_CREDIT_CARD : TOP_UP_MOVRA, { orderId, payableAmount, bonusAmount, isSimSwap });
+  };
+
+  const { cardBonus, kivoBonus, voucherBonus } = images.svgImages;
+  const options = [
+    { place: 1, Icon: cardBonus, onPress: () => payBy('card') },
+    { place: 2, Icon: kivoBonus, onPress: () => payBy('wallet') },
+    { place: 3, Icon: voucherBonus, onPress: vouchers.open },
+  ] as const;
+
+  return (
+    <TopUpPage title={strings('top_up_header')} isBusy={isBusy || vouchers.isBusy}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <AppText style={styles.question} accessibilityRole="header" testID="TopUpHomeScreenSubtextID">
+          {strings('top_up_from_home_screen_sub_text')}
+        </AppText>
+        {lacking > 0 && (
+          <AppText style={styles.lacking} testID="TopUpHomeScreenTopUpMsgID">
+            {formate(strings('topup_required_amount_to_topup_message'), `${getPrice(lacking)} ${strings('currency')}`)}
+          </AppText>
+        )}
+        {options.map(({ place, Icon, onPress }) => (
+          <AppTouchable key={place} style={styles.option} onPress={onPress} testID={`TopUpHomeScreenOption${place}ID`}>
+            <Icon width={normalize(36)} height={normalize(36)} />
+            <AppText style={styles.optionText} testID={`TopUpHomeScreenOption${place}TextID`}>
+              {strings(`top_up_from_home_screen_option${place}`)}
+            </AppText>
+          </AppTouchable>
+        ))}
+      </ScrollView>
+      {vouchers.sheets}
+      {purchase.sheets}
+      <BonusTableSheet />
+      <BonusSliderSheet table={bonusTable} />
+    </TopUpPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: normalize(14), padding: normalize(24), paddingTop: normalize(36) },
+  question: { marginBottom: normalize(6), fontFamily: Gilroy.Bold, fontSize: normalize(20), color: COLOR_BLACK },
+  lacking: { marginBottom: normalize(6), fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_GOLD_INSUFF },
+  option: { flexDirection: 'row', alignItems: 'center', gap: normalize(16), padding: normalize(18), borderRadius: normalize(16), backgroundColor: COLOR_WHITE },
+  optionText: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_BLACK },
+});

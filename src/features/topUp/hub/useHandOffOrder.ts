@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { saveOrder } from '@/features/checkout/productOrder';
+import { useAppSelector } from '@/services/state/appState';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { topUpOrder } from '../topUpOrder';
+import { useRequiredAmount } from '../useTopUpFacts';
+
+export const onTopUpGenerateOrderId = (amount: number) => saveOrder(topUpOrder(amount, { hasDutyFreeAmount: true }));
+
+/** Orders what a pending purchase lacks, once: vouchers that pay a part of it lower the amount, not the order. */
+export function useHandOffOrder(onError: () => void) {
+  const required = useRequiredAmount();
+  const origin = useAppSelector(state => state.topupAndPayActionReducer.topupAndPayActionFrom);
+  // Origin and amount are written one after the other.
+  const asker = required > 0 ? origin : null;
+  const [orderId, setOrderId] = useState(0);
+  const saving = useRequest(onTopUpGenerateOrderId, { onAnswer: order => setOrderId(order.orderId), onError });
+
+  const order = () => {
+    setOrderId(0);
+    if (asker) saving.send(required);
+  };
+  useOnMount(order);
+  useOnChange(asker, order);
+
+  return {
+    /** 0 for a plain top-up. */
+    lacking: asker ? required : 0,
+    /** 0 without an order. */
+    orderId: asker ? orderId : 0,
+    isBusy: saving.isBusy,
+  };
+}

@@ -1,0 +1,135 @@
+import { useRef, useState } from 'react';
+import { getUsageDetails } from '@/features/home/usage';
+import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
+import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';
+import { redeemVouchers, sumOfPrices, type VoucherListItem } from '@/features/payments/vouchers';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { formate } from '@/services/format/formate';
+import { getPrice } from '@/services/format/prices';
+import { useAppNavigation } from '@/services/navigation';
+import { HOME_TAB_ROUTE } from '@/services/routes';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { failed } from '@/services/state/outcome';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { bonusFor, type RechargeBonusTable } from '../rechargeBonus';
+import { getOwnNumber, reloadLine } from '../reloadLine';
+import { actionChangeTopupAmount, type TopupOrigin } from '../topUpAndPay';
+import { onTopUpGenerateOrderId } from './useHandOffOrder';
+
+const bonusOf = (vouchers: VoucherListItem[], table: RechargeBonusTable) =>
+  vouchers.reduce((sum, { price }) => sum + bonusFor(table, price, 'voucher'), 0);
+
+type Due = { orderId: number; lacking: number; bonusTable: RechargeBonusTable };
+
+/** Without an order it makes one for what the vouchers are worth. */
+async function onPayWithVouchers({ vouchers, orderId, lacking, bonusTable }: Due & { vouchers: VoucherListItem[] }) {
+  if (!orderId) {
+    const order = await onTopUpGenerateOrderId(sumOfPrices(vouchers) + bonusOf(vouchers, bonusTable));
+    if (order.is !== 'answer') return order.is === 'void' ? order : failed();
+    orderId = order.answer.orderId;
+  }
+  const { phoneNo = '', emailId = '' } = getState().profileReducer.profile ?? {};
+  const redemption = await redeemVouchers({
+    msisdn: phoneNo,
+    listOfValidVouchers: vouchers,
+    userId: emailId,
+    orderId,
+    need: lacking,
+    journeyType: 'IN_APP',
+  });
+  // Whichever way the user leaves from here, he finds the balance that he has.
+  if (redemption.is !== 'void') getUsageDetails(phoneNo);
+  return redemption;
+}
+
+type Options = Due & { handBack: () => TopupOrigin | undefined };
+
+/** Topping up with vouchers: their sheet, the redemption, and what follows it. The screen places `sheets`. */
+export function useVoucherTopUp({ handBack, ...due }: Options) {
+  const navigation = useAppNavigation();
+  const voucherSheet = useRef<VoucherSheetHandle>(null);
+  const successSheet = useRef<SheetHandle>(null);
+  const failureSheet = useRef<SheetHandle>(null);
+  const [last, setLast] = useState({ bonus: 0, isPlain: true });
+  const [isCovered, setIsCovered] = useState(false);
+
+  const showFailure = () => {
+    voucherSheet.current?.close();
+    failureSheet.current?.open();
+  };
+
+  const payment = useRequest(onPayWithVouchers, {
+    onAnswer: ({ paid, unpaid }, { lacking, bonusTable }) => {
+      const sum = sumOfPrices(paid);
+      const bonus = bonusOf(paid, bonusTable);
+      trackEvent(strings('event_voucher_top-up'), {
+        voucher_top_up_amount: getPrice(sum),
+        voucher_top_up_bonusAmount: getPrice(bonus),
+      });
+      const isPlain = !getState().topupAndPayActionReducer.topupAndPayActionFrom;
+      setLast({ bonus, isPlain });
+      if (sum < lacking) dispatchAction(actionChangeTopupAmount(lacking - sum));
+      else setIsCovered(!isPlain);
+
+      if (unpaid.length) return voucherSheet.current?.showUnredeemed(unpaid, lacking - sum);
+      appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
+      voucherSheet.current?.close();
+      successSheet.current?.open();
+    },
+    onError: showFailure,
+  });
+
+  const goHome = () => {
+    navigation.navigate(HOME_TAB_ROUTE);
+    reloadLine();
+  };
+
+  /** Whichever sheet closes first lets the purchase go on. Who asks for a plan shows its result himself. */
+  const completeIfCovered = () => {
+    if (!isCovered) return;
+    setIsCovered(false);
+    if (handBack() === 'subscribeToPlan') goHome();
+  };
+
+  const sheets = (
+    <>
+      <VoucherBottomSheet
+        ref={voucherSheet}
+        sourceMsisdn={getOwnNumber()}
+        requiredAmount={isCovered ? 0 : due.lacking}
+        simpleTopUp={!due.lacking}
+        onUseVoucher={() => logEventInUXCam(UxCamEvents.TopUpVoucher)}
+        onPayWithVouchers={vouchers => payment.send({ ...due, vouchers })}
+        onSheetClose={completeIfCovered}
+      />
+      <RatioBottomSheet
+        ref={successSheet}
+        name={strings('checkout_payment_options_card_payment_success_messgae')}
+        heightRatio={0.35}
+        RenderComponent={() => <VoucherPaymentStatusView success subTitle={bonusText(last.bonus)} />}
+        onClose={last.isPlain ? goHome : completeIfCovered}
+      />
+      <RatioBottomSheet
+        ref={failureSheet}
+        name={strings('voucher_failed_message')}
+        heightRatio={0.35}
+        RenderComponent={() => <VoucherPaymentStatusView success={false} />}
+      />
+    </>
+  );
+
+  return {
+    open: () => voucherSheet.current?.open(),
+    showFailure,
+    isBusy: payment.isBusy,
+    sheets,
+  };
+}
+
+const bonusText = (bonus: number) => (bonus ? formate(strings('voucher_bonus_added_subtitle'), getPrice(bonus)) : undefined);

@@ -1,0 +1,66 @@
+import type { UsageData } from '@/features/home/usage';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import type { ScreenProps } from '@/services/navigation';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { reloadLine } from '../reloadLine';
+import { clearDataTransfer, sendDataGift } from '../transfers';
+import { dataAllowance } from './allowances';
+import { dataGiftBody } from './giftBodies';
+import { dataMapper, findDataLine } from './receivers';
+import { TransferPage } from './TransferPage';
+import { refusalOf, type Submitted, useTransfer } from './useTransfer';
+
+const postTransferRequest = async (gift: Submitted & { endTime?: string }) => {
+  const outcome = await sendDataGift(dataGiftBody(gift, gift.endTime));
+  dispatchAction(clearDataTransfer());
+  return outcome;
+};
+
+/** Gives data from the plan to a subscriber whose own plan has a limited amount. */
+export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>) {
+  const { profile, byop, isPlanExpired } = route.params ?? {};
+
+  const sendIfEligible = (gift: Submitted, theirs: UsageData): void => {
+    const line = findDataLine(theirs);
+    const items = getState().productCatalogReducer.catalogItemsData?.Results;
+    if (!line) host.showAndReset('cannotReceive');
+    else if (!items) host.show('wentWrong');
+    else if (!dataMapper(items, line.parentCatalogItemId, theirs)) host.show('notEligible');
+    else transfer.send({ ...gift, endTime: theirs.expiryDate });
+  };
+
+  const host = useTransfer({
+    mode: 'data',
+    msisdn: profile?.phoneNo ?? '',
+    readAllowance: usage => dataAllowance(usage, isPlanExpired ? null : byop),
+    onReceiverFound: sendIfEligible,
+  });
+
+  const transfer = useRequest(postTransferRequest, {
+    onAnswer: ({ responseFromServer }, { amount, numberText, firstName }) => {
+      const result = responseFromServer.data?.ResponseList?.[0]?.Result;
+      if (result !== 0 && result !== '0') return host.showAndReset('wentWrong');
+      logEventInUXCam(UxCamEvents.DataTransfer);
+      trackEvent(strings('event_data_gift_sent'), {
+        data_transfer_amount: `${amount / 10}GB`,
+        msisdn: numberText,
+        firstName,
+      });
+      host.show('success');
+    },
+    onError: failure => host.showAndReset(refusalOf(failure)),
+  });
+
+  useOnMount(() => () => dispatchAction(clearDataTransfer()));
+
+  const goBackToHome = () => {
+    navigation.goBack();
+    reloadLine();
+  };
+
+  return <TransferPage host={host} isSending={transfer.isBusy} onDone={goBackToHome} />;
+}

@@ -1,0 +1,49 @@
+import type { UsageData } from '@/features/home/usage';
+import type { ProductCatalogueItem } from '@/features/plans/catalogue';
+import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/plans/planHelpers';
+import { BYOP, DATA_GENERIC_CLASS_NAME } from '@/services/constants/products';
+import { type Contact, formatContactNumberNoPlus } from '@/services/device/contacts';
+import { digitsOf } from '@/ui/inputs/cleaning';
+
+/** A contact or the receiver of an earlier transfer. Without a number, its name is one. */
+export type Chosen = { displayName?: string; number?: string };
+
+/** Somebody chosen, or the digits that have been typed. */
+export type Receiver = Chosen | string;
+
+export const MOST_DIGITS = 11;
+
+export const isCompleteNumber = (digits: string) => digits.length === (digits.startsWith('0') ? 11 : 10);
+
+/** 078 40 123 456 */
+export const groupDigits = (digits: string) =>
+  digits && digits.replace(formatContactNumberNoPlus, '$1\u00a0$2\u00a0$3\u00a0$4');
+
+export const matchInputWithContacts = (digits: string, contacts: readonly Contact[]) =>
+  isCompleteNumber(digits) ? contacts.filter(({ number }) => number === digits.slice(-10)).pop() : undefined;
+
+/** The number as it is shown and reported. */
+export const formatNumber = (receiver: Receiver) => {
+  if (typeof receiver === 'string') return groupDigits(receiver);
+  const { number, displayName = '' } = receiver;
+  return number ? (/^\D*\+/.test(number) ? '+' : '') + digitsOf(number) : displayName;
+};
+
+/** The ten digits for the server. None for a number abroad, whose last ten would be those of a stranger. */
+export const getValidDigitsFromTransferNumber = (text: string) =>
+  /^(?:(?:\+|00)?964)?0?([1-9]\d{9})$/.exec(text.replace(/\s/g, ''))?.[1];
+
+export const findDataLine = ({ plan }: UsageData) =>
+  plan?.planDetails
+    ?.filter(({ parentName, className }) => parentName === BYOP && className === DATA_GENERIC_CLASS_NAME)
+    .pop();
+
+/** Whether the receiver's plan is known to have a limited amount of data. */
+export const dataMapper = (items: readonly ProductCatalogueItem[], planItem: unknown, usage: UsageData) => {
+  const item = items.find(({ CatalogItemId }) => String(CatalogItemId) === String(planItem));
+  const inForce = usage.isManageNextMonth ? usage.combinationIdOld : usage.combinationId;
+  const plan = (['ByobCombinations', 'LongTermCombinations'] as const)
+    .flatMap(name => readCombinations(item, name) ?? [])
+    .find(({ combinationId }) => String(combinationId) === String(inForce));
+  return !!plan && !isPlanUnlimitedBasedOnDataValue(plan.data);
+};

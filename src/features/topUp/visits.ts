@@ -1,0 +1,12 @@
+import type { Visits } from '@/services/visits';
+import { creditGiftBody } from './transfer/giftBodies';
+
+const phoneNo = '7701000001';
+
+export const visits: Visits = {
+  CREDIT_TRANSFER: { params: { profile: { phoneNo } } },
+  CREDIT_TRANSFER_OTP_VALIDATION: {
+    params: { msisdn: phoneNo, data: creditGiftBody({ amount: 1000, source: phoneNo, target: '7701000801' }) },
+  },
+  DATA_TRANSFER: { params: { profile: { phoneNo }, byop: { total: '15', consumed: 9 } } },
+};
