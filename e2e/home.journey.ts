@@ -140,7 +140,7 @@ journey('the next user inherits nothing', async phone => {
   await phone.sees('Your balance is 60,000 IQD');
   assert.equal(await phone.page.getByTestId('homeScreenLogoutButtonId').count(), 0);
   await phone.press('HomeScreenTopUpButtonID');
-  await phone.sees('TOP_UP_MAIN');
+  await phone.sees('How would you like to pay?');
 });
 
 journey('a phone that has lost the sign-in does not stay at home', async phone => {
@@ -150,8 +150,8 @@ journey('a phone that has lost the sign-in does not stay at home', async phone =
 });
 
 const links: [link: string, number: string, leadsTo: string | RegExp][] = [
-  ['topup', '7701000001', 'TOP_UP_MAIN'],
-  ['tazu://sharecredit', '7701000001', 'CREDIT_TRANSFER'],
+  ['topup', '7701000001', 'How would you like to pay?'],
+  ['tazu://sharecredit', '7701000001', 'Send credit to a friend'],
   ['moredata', '7701000001', 'Add more local data'],
   ['updateplan', '7701000001', 'Auto-renew subscription'],
 ];
@@ -205,7 +205,7 @@ journey('the tabs open for whoever left the home screen before it was loaded', a
 journey('refused documents open their check underneath a top-up', async phone => {
   await openAs(phone, '7701000001');
   await phone.press('HomeScreenTopUpButtonID');
-  await phone.sees('TOP_UP_MAIN');
+  await phone.sees('How would you like to pay?');
 
   const kyc2RejectionReason = { docStatus: 'REJECTED', rejectionReason: 'PRJ_FAKE_DOCUMENT' };
   phone.backend.state.find('7701000001')!.kyc = { kyc2Status: 'REJECTED', kyc2RejectionReason };

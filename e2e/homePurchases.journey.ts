@@ -100,7 +100,7 @@ journey('whoever lacks the money is led to the top-up at the second attempt', as
   await phone.sees('You don’t have enough balance');
   await tapBesideSheet(phone);
   await phone.press('YourPreviousPlanResubscribeTextID');
-  await phone.sees('TOP_UP_MAIN');
+  await phone.sees('How would you like to pay?');
   assert.equal(orders(phone).length, 1);
 });
 

@@ -23,7 +23,7 @@ import { actionChangeTopupAmount, type TopupOrigin } from '../topUpAndPay';
 import { onTopUpGenerateOrderId } from './useHandOffOrder';
 
 const bonusOf = (vouchers: VoucherListItem[], table: RechargeBonusTable) =>
-  vouchers.reduce((sum, { price }) => sum + bonusFor(table, price, 'voucher'), 0);
+  vouchers.reduce((sum, { price }) => sum + bonusFor(table, price ?? 0, 'voucher'), 0);
 
 type Due = { orderId: number; lacking: number; bonusTable: RechargeBonusTable };
 
