@@ -29,7 +29,8 @@ const closeSheet = async (phone: Phone) => {
 };
 
 const balances = ({ backend }: Phone) => [SENDER, FRIEND].map(number => backend.book.of(number).balance);
-const posts = ({ backend }: Phone, path: string) => backend.received(path).filter(({ method }) => method === 'POST');
+const posts = ({ backend }: Phone, path: string) =>
+  backend.received(path).filter(({ method }) => method === 'POST');
 
 for (const [language, start, number] of [
   ['English', undefined, `0${FRIEND}`],
@@ -120,6 +121,7 @@ journey('nothing goes to whoever cannot take it', async phone => {
     await phone.page.clock.runFor(2100);
   }
 
+  await phone.press('TransferRemiveButtonID');
   await phone.type(NUMBER_FIELD, SENDER);
   await phone.press('TransferButtonID');
   await phone.sees(/You have entered your own number/);
@@ -141,7 +143,10 @@ journey('nothing goes to whoever cannot take it', async phone => {
 journey('who has shared all that he may is told when he can go on', async phone => {
   await openTransfer(phone, 'Credit', '7701000804');
   await phone.sees(/You have reached your credit sharing limit/);
-  await phone.page.getByRole('dialog').getByText(/^\d\d \w{3} \d{4}$/).waitFor();
+  await phone.page
+    .getByRole('dialog')
+    .getByText(/^\d\d \w{3} \d{4}$/)
+    .waitFor();
   await tapBesideSheet(phone);
   await phone.press('homeTransferDataBtnId');
   await phone.sees(/You have reached your data sharing limit/);

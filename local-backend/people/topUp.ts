@@ -27,6 +27,13 @@ export const people = () => [
     'has shared all the credit and data of this cycle',
     transfers.of({ creditSent: 50_000, dataSent: 5120 }),
   ),
-  subscriber('7701000805', 'Mina Samir Hadi Jawad', 'a line that cannot receive a transfer', transfers.of({ canReceive: false })),
-  subscriber('7701000806', 'Firas Samir Hadi Jawad', 'unlimited data, so none can be given to him', { plan: plan('7') }),
+  subscriber(
+    '7701000805',
+    'Mina Samir Hadi Jawad',
+    'a line that cannot receive a transfer',
+    transfers.of({ canReceive: false }),
+  ),
+  subscriber('7701000806', 'Firas Samir Hadi Jawad', 'unlimited data, so none can be given to him', {
+    plan: plan('7'),
+  }),
 ];

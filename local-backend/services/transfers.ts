@@ -92,7 +92,8 @@ export const gifts = gateway('myplan', [
     given.announced = undefined;
 
     const isAllowed = amount <= me.balance && given.creditSent + amount <= CREDIT_LIMIT;
-    if (!isAllowed || !state.book.charge(me, amount + FEE, 'CREDIT_TRANSFER')) return { ResponseList: [DONE, SHORT] };
+    if (!isAllowed || !state.book.charge(me, amount + FEE, 'CREDIT_TRANSFER'))
+      return { ResponseList: [DONE, SHORT] };
     state.book.credit(receiver, amount, 'CREDIT_TRANSFER');
     given.creditSent += amount;
     remember(me, 'credit', receiver);
@@ -121,7 +122,9 @@ export const gifts = gateway('myplan', [
     mine(msisdn, me);
     const [start, end] = dates.map(instant);
     const within = (kind: 'credit' | 'data') =>
-      transfers(me)[kind].filter(({ eventTime }) => Date.parse(eventTime) >= start && Date.parse(eventTime) <= end);
+      transfers(me)[kind].filter(
+        ({ eventTime }) => Date.parse(eventTime) >= start && Date.parse(eventTime) <= end,
+      );
     return { creditTransferResponse: within('credit'), dataTransferResponse: within('data') };
   }),
 ]);

@@ -3,7 +3,13 @@ import { bonusFor, readBonusTable } from './rechargeBonus';
 
 const tableOf = (Value: string) =>
   readBonusTable({
-    Results: [{ CatalogItemId: '27', TemplateAttr: { OfferType: 'Topup' }, MetadataList: [{ Name: 'RechargeBonus', Value }] }],
+    Results: [
+      {
+        CatalogItemId: '27',
+        TemplateAttr: { OfferType: 'Topup' },
+        MetadataList: [{ Name: 'RechargeBonus', Value }],
+      },
+    ],
   });
 
 const BONUSES = ';Voucher,1,2,3,4;Wallet,10,20,30,40;Card,100,200,300,400';

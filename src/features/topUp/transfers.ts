@@ -90,7 +90,9 @@ export const confirmCreditGift = asking(paymentTransferRequest, paymentResponse,
 
 type DataAnswer = { responseFromServer: TransferAnswer };
 
-export const makePostRequestForDataTransfer = createAction<TransferOfferRequest>('ACTION_DATA_TRANSFER_REQUEST');
+export const makePostRequestForDataTransfer = createAction<TransferOfferRequest>(
+  'ACTION_DATA_TRANSFER_REQUEST',
+);
 const dataResponse = createAction<DataAnswer>('ACTION_DATA_TRANSFER_RESPONSE');
 const dataError = createAction<HttpFailure>('ACTION_DATA_TRANSFER_ERROR');
 export const clearDataTransfer = createAction('ACTION_CLEANUP_DATA_TRANSFER');
@@ -117,7 +119,9 @@ export const sendDataGift = asking(makePostRequestForDataTransfer, dataResponse,
 // The latest transfers.
 
 export type PastTransfer = { targetMsisdn: string; eventTime: string };
-type PastTransfers = Partial<Record<'creditTransferResponse' | 'dataTransferResponse', PastTransfer[] | null>>;
+type PastTransfers = Partial<
+  Record<'creditTransferResponse' | 'dataTransferResponse', PastTransfer[] | null>
+>;
 type Period = { msisdn: string; startTime: string; endTime: string };
 
 export const getLatestTransfer = createAction<Period>('ACTION_LATEST_TRANSFER_REQUEST');

@@ -6,7 +6,10 @@ const phoneNo = '7701000001';
 export const visits: Visits = {
   CREDIT_TRANSFER: { params: { profile: { phoneNo } } },
   CREDIT_TRANSFER_OTP_VALIDATION: {
-    params: { msisdn: phoneNo, data: creditGiftBody({ amount: 1000, source: phoneNo, target: '7701000801' }) },
+    params: {
+      msisdn: phoneNo,
+      data: creditGiftBody({ amount: 1000, source: phoneNo, target: '7701000801' }),
+    },
   },
   DATA_TRANSFER: { params: { profile: { phoneNo }, byop: { total: '15', consumed: 9 } } },
 };

@@ -1,7 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { getPrice } from '@/services/format/prices';
-import { BORDER_COLOR, COLOR_BLACK, COLOR_LIGHT_GREY, COLOR_TEXT, COLOR_WHITE, COLOR_YELLOWISH_GREEN } from '@/theme/colors';
+import {
+  BORDER_COLOR,
+  COLOR_BLACK,
+  COLOR_LIGHT_GREY,
+  COLOR_TEXT,
+  COLOR_WHITE,
+  COLOR_YELLOWISH_GREEN,
+} from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -49,10 +56,22 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: normalize(14) },
   cell: { width: '48%' },
   faded: { opacity: 0.3 },
-  card: { borderRadius: normalize(14), borderWidth: 2, borderColor: COLOR_WHITE, overflow: 'hidden', backgroundColor: COLOR_WHITE },
+  card: {
+    borderRadius: normalize(14),
+    borderWidth: 2,
+    borderColor: COLOR_WHITE,
+    overflow: 'hidden',
+    backgroundColor: COLOR_WHITE,
+  },
   chosenCard: { borderColor: COLOR_YELLOWISH_GREEN },
   head: { flexDirection: 'row', alignItems: 'center', gap: normalize(10), padding: normalize(14) },
-  circle: { width: normalize(20), height: normalize(20), borderRadius: normalize(10), borderWidth: 1, borderColor: BORDER_COLOR },
+  circle: {
+    width: normalize(20),
+    height: normalize(20),
+    borderRadius: normalize(10),
+    borderWidth: 1,
+    borderColor: BORDER_COLOR,
+  },
   name: { flexShrink: 1, fontFamily: Gilroy.Medium, fontSize: normalize(14), color: COLOR_TEXT },
   strip: { paddingVertical: normalize(9), backgroundColor: COLOR_LIGHT_GREY },
   lit: { backgroundColor: COLOR_YELLOWISH_GREEN },

@@ -89,7 +89,11 @@ export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'
   );
 }
 
-type FieldProps = { digits: string; error: ReturnType<typeof checkValidAmount>; onChange: (digits: string) => void };
+type FieldProps = {
+  digits: string;
+  error: ReturnType<typeof checkValidAmount>;
+  onChange: (digits: string) => void;
+};
 
 function AmountField({ digits, error, onChange }: FieldProps) {
   const [hasFocus, setHasFocus] = useState(false);
@@ -133,9 +137,28 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, padding: normalize(24), paddingTop: normalize(36) },
   heading: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_BLACK },
   second: { marginTop: normalize(28), marginBottom: normalize(14) },
-  fieldRow: { flexDirection: 'row', marginTop: normalize(14), borderRadius: normalize(14), overflow: 'hidden', backgroundColor: COLOR_WHITE },
-  field: { flex: 1, minWidth: 0, height: normalize(52), paddingHorizontal: normalize(16), borderBottomWidth: 0, fontSize: normalize(20), color: COLOR_BLACK },
+  fieldRow: {
+    flexDirection: 'row',
+    marginTop: normalize(14),
+    borderRadius: normalize(14),
+    overflow: 'hidden',
+    backgroundColor: COLOR_WHITE,
+  },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    height: normalize(52),
+    paddingHorizontal: normalize(16),
+    borderBottomWidth: 0,
+    fontSize: normalize(20),
+    color: COLOR_BLACK,
+  },
   unit: { justifyContent: 'center', paddingHorizontal: normalize(20), backgroundColor: COLOR_LIGHT_GREY },
-  error: { marginTop: normalize(8), fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_ERROR_TEXT },
+  error: {
+    marginTop: normalize(8),
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(13),
+    color: COLOR_ERROR_TEXT,
+  },
   spacer: { flex: 1 },
 });

@@ -16,10 +16,15 @@ export const amountOf = (text: string) => {
 export const checkValidAmount = (digits: string, required: number) => {
   const least = Math.max(MINIMUM, required);
   if (Number(digits) > MAXIMUM_TOPUP_AMOUNT) {
-    const text = formate(strings('top_up_credits_maximum_amount_error_message'), getPrice(MAXIMUM_TOPUP_AMOUNT));
+    const text = formate(
+      strings('top_up_credits_maximum_amount_error_message'),
+      getPrice(MAXIMUM_TOPUP_AMOUNT),
+    );
     return { text, testID: 'TopUpCreditsMaxAmountErrorID' };
   }
   if (Number(digits) >= least) return undefined;
-  const key = required ? 'top_up_credits_required_amount_error_message' : 'top_up_credits_minimum_amount_error_message';
+  const key = required
+    ? 'top_up_credits_required_amount_error_message'
+    : 'top_up_credits_minimum_amount_error_message';
   return { text: formate(strings(key), getPrice(least)), testID: 'TopUpCreditsRequiredAmountErrorID' };
 };

@@ -21,7 +21,14 @@ const ROWS: [name: TextKey, ...amounts: string[]][] = [
 export function BonusTableSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const title = strings('top_up_bonus_table_head');
   return (
-    <Sheet ref={ref} name={title} height={screenHeight() * 0.6} openDuration={250} animationType="slide" closeOnDragDown>
+    <Sheet
+      ref={ref}
+      name={title}
+      height={screenHeight() * 0.6}
+      openDuration={250}
+      animationType="slide"
+      closeOnDragDown
+    >
       <SheetTitle style={styles.title}>{title}</SheetTitle>
       {ROWS.map(([name, ...amounts], row) => (
         <View key={name} style={styles.row}>
@@ -38,7 +45,14 @@ export function BonusTableSheet({ ref }: { ref?: Ref<SheetHandle> }) {
 
 const styles = StyleSheet.create({
   title: { marginVertical: normalize(16) },
-  row: { flexDirection: 'row', alignItems: 'center', marginHorizontal: normalize(16), paddingVertical: normalize(16), borderBottomWidth: 1, borderBottomColor: BORDER_COLOR },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: normalize(16),
+    paddingVertical: normalize(16),
+    borderBottomWidth: 1,
+    borderBottomColor: BORDER_COLOR,
+  },
   cell: { flex: 1, fontSize: normalize(13), textAlign: 'center' },
   head: { fontFamily: Gilroy.Bold },
 });

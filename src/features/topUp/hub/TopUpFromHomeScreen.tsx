@@ -32,7 +32,8 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
 
   const { isChangePaymentMode, payableAmount: broughtAmount } = route.params ?? {};
   // The amount that the card screen brought is not asked for again once vouchers have paid it.
-  const payableAmount = lacking || (isChangePaymentMode && !purchase.isHandedBack && Number(broughtAmount)) || 0;
+  const payableAmount =
+    lacking || (isChangePaymentMode && !purchase.isHandedBack && Number(broughtAmount)) || 0;
 
   const payBy = (channel: 'card' | 'wallet') => {
     logEventInUXCam(channel === 'card' ? UxCamEvents.TopUpCard : UxCamEvents.TopUpMovra);
@@ -46,7 +47,12 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
       });
     }
     const isSimSwap = Boolean(lacking && getState().simSwapPhaseReducer.savedOrderId);
-    navigation.navigate(channel === 'card' ? ADD_CREDIT_CARD : TOP_UP_MOVRA, { orderId, payableAmount, bonusAmount, isSimSwap });
+    navigation.navigate(channel === 'card' ? ADD_CREDIT_CARD : TOP_UP_MOVRA, {
+      orderId,
+      payableAmount,
+      bonusAmount,
+      isSimSwap,
+    });
   };
 
   const { cardBonus, kivoBonus, voucherBonus } = images.svgImages;
@@ -64,11 +70,19 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
         </AppText>
         {lacking > 0 && (
           <AppText style={styles.lacking} testID="TopUpHomeScreenTopUpMsgID">
-            {formate(strings('topup_required_amount_to_topup_message'), `${getPrice(lacking)} ${strings('currency')}`)}
+            {formate(
+              strings('topup_required_amount_to_topup_message'),
+              `${getPrice(lacking)} ${strings('currency')}`,
+            )}
           </AppText>
         )}
         {options.map(({ place, Icon, onPress }) => (
-          <AppTouchable key={place} style={styles.option} onPress={onPress} testID={`TopUpHomeScreenOption${place}ID`}>
+          <AppTouchable
+            key={place}
+            style={styles.option}
+            onPress={onPress}
+            testID={`TopUpHomeScreenOption${place}ID`}
+          >
             <Icon width={normalize(36)} height={normalize(36)} />
             <AppText style={styles.optionText} testID={`TopUpHomeScreenOption${place}TextID`}>
               {strings(`top_up_from_home_screen_option${place}`)}
@@ -86,8 +100,25 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
 
 const styles = StyleSheet.create({
   content: { gap: normalize(14), padding: normalize(24), paddingTop: normalize(36) },
-  question: { marginBottom: normalize(6), fontFamily: Gilroy.Bold, fontSize: normalize(20), color: COLOR_BLACK },
-  lacking: { marginBottom: normalize(6), fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_GOLD_INSUFF },
-  option: { flexDirection: 'row', alignItems: 'center', gap: normalize(16), padding: normalize(18), borderRadius: normalize(16), backgroundColor: COLOR_WHITE },
+  question: {
+    marginBottom: normalize(6),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(20),
+    color: COLOR_BLACK,
+  },
+  lacking: {
+    marginBottom: normalize(6),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_GOLD_INSUFF,
+  },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(16),
+    padding: normalize(18),
+    borderRadius: normalize(16),
+    backgroundColor: COLOR_WHITE,
+  },
   optionText: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_BLACK },
 });

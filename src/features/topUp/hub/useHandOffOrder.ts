@@ -6,7 +6,8 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { topUpOrder } from '../topUpOrder';
 import { useRequiredAmount } from '../useTopUpFacts';
 
-export const onTopUpGenerateOrderId = (amount: number) => saveOrder(topUpOrder(amount, { hasDutyFreeAmount: true }));
+export const onTopUpGenerateOrderId = (amount: number) =>
+  saveOrder(topUpOrder(amount, { hasDutyFreeAmount: true }));
 
 /** Orders what a pending purchase lacks, once: vouchers that pay a part of it lower the amount, not the order. */
 export function useHandOffOrder(onError: () => void) {
@@ -15,7 +16,10 @@ export function useHandOffOrder(onError: () => void) {
   // Origin and amount are written one after the other.
   const asker = required > 0 ? origin : null;
   const [orderId, setOrderId] = useState(0);
-  const saving = useRequest(onTopUpGenerateOrderId, { onAnswer: order => setOrderId(order.orderId), onError });
+  const saving = useRequest(onTopUpGenerateOrderId, {
+    onAnswer: order => setOrderId(order.orderId),
+    onError,
+  });
 
   const order = () => {
     setOrderId(0);

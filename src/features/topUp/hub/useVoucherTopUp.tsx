@@ -28,7 +28,12 @@ const bonusOf = (vouchers: VoucherListItem[], table: RechargeBonusTable) =>
 type Due = { orderId: number; lacking: number; bonusTable: RechargeBonusTable };
 
 /** Without an order it makes one for what the vouchers are worth. */
-async function onPayWithVouchers({ vouchers, orderId, lacking, bonusTable }: Due & { vouchers: VoucherListItem[] }) {
+async function onPayWithVouchers({
+  vouchers,
+  orderId,
+  lacking,
+  bonusTable,
+}: Due & { vouchers: VoucherListItem[] }) {
   if (!orderId) {
     const order = await onTopUpGenerateOrderId(sumOfPrices(vouchers) + bonusOf(vouchers, bonusTable));
     if (order.is !== 'answer') return order.is === 'void' ? order : failed();
@@ -132,4 +137,5 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
   };
 }
 
-const bonusText = (bonus: number) => (bonus ? formate(strings('voucher_bonus_added_subtitle'), getPrice(bonus)) : undefined);
+const bonusText = (bonus: number) =>
+  bonus ? formate(strings('voucher_bonus_added_subtitle'), getPrice(bonus)) : undefined;

@@ -43,8 +43,16 @@ function BonusSlider({ table, scale = 1000 }: Props) {
   const amount = position === 1 ? 1000 : position * scale;
   const title = strings('checkout_payment_options_page_title');
   const { kivoBonus, voucherBonus } = images.svgImages;
-  const wallet = { channel: 'wallet', Icon: kivoBonus, name: 'bottom_sheet_bonus_table_cash_container' } as const;
-  const voucher = { channel: 'voucher', Icon: voucherBonus, name: 'bottom_sheet_bonus_table_voucher_container' } as const;
+  const wallet = {
+    channel: 'wallet',
+    Icon: kivoBonus,
+    name: 'bottom_sheet_bonus_table_cash_container',
+  } as const;
+  const voucher = {
+    channel: 'voucher',
+    Icon: voucherBonus,
+    name: 'bottom_sheet_bonus_table_voucher_container',
+  } as const;
   const ways = journeyType === 'JOIN_QELO' || journeyType === 'KIVO_MNP' ? [wallet] : [wallet, voucher];
 
   return (
@@ -79,8 +87,22 @@ function BonusSlider({ table, scale = 1000 }: Props) {
 const styles = StyleSheet.create({
   content: { flex: 1, padding: normalize(24) },
   slider: { marginTop: normalize(30), marginBottom: normalize(60) },
-  way: { flexDirection: 'row', alignItems: 'center', gap: normalize(14), marginBottom: normalize(14), padding: normalize(16), borderRadius: normalize(16), backgroundColor: COLOR_TIME_SLOT },
+  way: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(14),
+    marginBottom: normalize(14),
+    padding: normalize(16),
+    borderRadius: normalize(16),
+    backgroundColor: COLOR_TIME_SLOT,
+  },
   strong: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK },
   name: { flex: 1 },
-  bonus: { alignItems: 'center', padding: normalize(10), borderRadius: normalize(10), borderWidth: 1, borderColor: BORDER_COLOR },
+  bonus: {
+    alignItems: 'center',
+    padding: normalize(10),
+    borderRadius: normalize(10),
+    borderWidth: 1,
+    borderColor: BORDER_COLOR,
+  },
 });

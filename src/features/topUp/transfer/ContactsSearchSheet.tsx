@@ -16,7 +16,15 @@ type Props = { contacts: Contact[]; postContactSelection: (contact: Contact) => 
 
 /** Finds a contact by name, among those that the app has read. */
 export const ContactsSearchSheet = ({ ref, ...list }: Props & { ref?: Ref<SheetHandle> }) => (
-  <Sheet ref={ref} name={strings('contacts')} height={screenHeight() * 0.8} openDuration={250} animationType="slide" closeOnDragDown dragFromTopOnly>
+  <Sheet
+    ref={ref}
+    name={strings('contacts')}
+    height={screenHeight() * 0.8}
+    openDuration={250}
+    animationType="slide"
+    closeOnDragDown
+    dragFromTopOnly
+  >
     <ContactSearch {...list} />
   </Sheet>
 );
@@ -31,7 +39,13 @@ function ContactSearch({ contacts, postContactSelection }: Props) {
       <View style={styles.row}>
         <View style={styles.search}>
           <Magnifier width={normalize(16)} height={normalize(16)} />
-          <TextInputField value={wanted} onChangeText={setWanted} placeholder={placeholder} accessibilityLabel={placeholder} textStyle={styles.field} />
+          <TextInputField
+            value={wanted}
+            onChangeText={setWanted}
+            placeholder={placeholder}
+            accessibilityLabel={placeholder}
+            textStyle={styles.field}
+          />
         </View>
         <Plus width={normalize(26)} height={normalize(26)} />
       </View>
@@ -45,7 +59,12 @@ function ContactSearch({ contacts, postContactSelection }: Props) {
 }
 
 const initialsOf = (name: string) =>
-  name.toUpperCase().split(' ').slice(0, 2).map(([first]) => first).join('');
+  name
+    .toUpperCase()
+    .split(' ')
+    .slice(0, 2)
+    .map(([first]) => first)
+    .join('');
 
 const ContactRow = ({ contact, onPress }: { contact: Contact; onPress: () => void }) => (
   <AppTouchable style={styles.row} onPress={onPress} accessibilityLabel={contact.displayName}>
@@ -61,10 +80,31 @@ const ContactRow = ({ contact, onPress }: { contact: Contact; onPress: () => voi
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: normalize(12), paddingHorizontal: normalize(20), paddingVertical: normalize(8) },
-  search: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: normalize(8), paddingHorizontal: normalize(14), borderRadius: normalize(22), backgroundColor: INPUT_BG_COLOR },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(12),
+    paddingHorizontal: normalize(20),
+    paddingVertical: normalize(8),
+  },
+  search: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: normalize(8),
+    paddingHorizontal: normalize(14),
+    borderRadius: normalize(22),
+    backgroundColor: INPUT_BG_COLOR,
+  },
   field: { flex: 1, borderBottomWidth: 0 },
-  avatar: { alignItems: 'center', justifyContent: 'center', width: normalize(36), height: normalize(36), borderRadius: normalize(18), backgroundColor: ADD_CIRCLE },
+  avatar: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: normalize(36),
+    height: normalize(36),
+    borderRadius: normalize(18),
+    backgroundColor: ADD_CIRCLE,
+  },
   initials: { fontFamily: Gilroy.Bold, fontSize: normalize(14), color: COLOR_WHITE },
   name: { flexShrink: 1, fontFamily: Gilroy.Medium, fontSize: normalize(15), color: CONTACT_NAME },
 });

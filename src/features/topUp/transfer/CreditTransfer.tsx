@@ -16,7 +16,9 @@ import { TransferPage } from './TransferPage';
 import { refusalOf, useTransfer } from './useTransfer';
 
 const selectServiceFee = ({ productCatalogReducer: { catalogItemsData } }: AppState) => {
-  const item = catalogItemsData?.Results?.find(({ CatalogItemId }) => String(CatalogItemId) === CREDIT_GIFT_ITEM);
+  const item = catalogItemsData?.Results?.find(
+    ({ CatalogItemId }) => String(CatalogItemId) === CREDIT_GIFT_ITEM,
+  );
   return Number(item?.TemplateAttr?.ServiceFee) || 0;
 };
 
@@ -71,6 +73,11 @@ export function CreditTransfer({ navigation, route }: ScreenProps<'CREDIT_TRANSF
   });
 
   return (
-    <TransferPage host={host} serviceFee={serviceFee} isSending={announcement.isBusy} onDone={navigation.goBack} />
+    <TransferPage
+      host={host}
+      serviceFee={serviceFee}
+      isSending={announcement.isBusy}
+      onDone={navigation.goBack}
+    />
   );
 }

@@ -19,7 +19,10 @@ import { confirmCreditGift, paymentTransferClearRequest, paymentTransferSucess }
 const resendOTPCode = async (msisdn: string) => checkNumber({ msisdn, appId: await getDeviceId() });
 
 /** Confirms a credit transfer with the code that the sender got. The credit screen reads the answer. */
-export function CreditTransferOtpValidation({ navigation, route }: ScreenProps<'CREDIT_TRANSFER_OTP_VALIDATION'>) {
+export function CreditTransferOtpValidation({
+  navigation,
+  route,
+}: ScreenProps<'CREDIT_TRANSFER_OTP_VALIDATION'>) {
   const { data, msisdn } = route.params;
   const [otpCode, setOtpCode] = useState<string>();
   const [resends, setResends] = useState(0);
@@ -32,7 +35,9 @@ export function CreditTransferOtpValidation({ navigation, route }: ScreenProps<'
     },
     onError: error => {
       setOtpCode(undefined);
-      setFailure(error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message');
+      setFailure(
+        error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message',
+      );
     },
   });
   const resend = useRequest(resendOTPCode, { onError: () => setFailure('error_generic_message') });
@@ -70,7 +75,12 @@ export function CreditTransferOtpValidation({ navigation, route }: ScreenProps<'
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingTop: normalize(20), paddingHorizontal: normalize(28), paddingBottom: normalize(45) },
+  content: {
+    flex: 1,
+    paddingTop: normalize(20),
+    paddingHorizontal: normalize(28),
+    paddingBottom: normalize(45),
+  },
   picture: { width: normalize(275), height: normalize(187) },
   subTitle: { marginVertical: normalize(8) },
 });

@@ -26,7 +26,13 @@ export function LatestTransfers({ list, isEnabled, onChoose }: Props) {
         {strings('transfer_latest_transfer')}
       </AppText>
       {list.map(entry => (
-        <AppTouchable key={entry.index} style={styles.row} disabled={!isEnabled} onPress={() => onChoose(entry)} testID="TransferContactViewID">
+        <AppTouchable
+          key={entry.index}
+          style={styles.row}
+          disabled={!isEnabled}
+          onPress={() => onChoose(entry)}
+          testID="TransferContactViewID"
+        >
           <ContactView {...entry} />
         </AppTouchable>
       ))}
@@ -38,8 +44,16 @@ function ContactView({ displayName = '', hasThumbnail, thumbnailPath }: LatestTr
   const Somebody = images.svgImages.contactUser;
   return (
     <>
-      {hasThumbnail ? <Image source={{ uri: thumbnailPath }} style={styles.thumbnail} /> : <Somebody width={SIZE} height={SIZE} />}
-      <AppText style={[styles.name, /^[a-z\d]*$/i.test(displayName) && styles.latinName]} numberOfLines={1} testID="TransferDisplayNameTextID">
+      {hasThumbnail ? (
+        <Image source={{ uri: thumbnailPath }} style={styles.thumbnail} />
+      ) : (
+        <Somebody width={SIZE} height={SIZE} />
+      )}
+      <AppText
+        style={[styles.name, /^[a-z\d]*$/i.test(displayName) && styles.latinName]}
+        numberOfLines={1}
+        testID="TransferDisplayNameTextID"
+      >
         {displayName}
       </AppText>
     </>
@@ -49,7 +63,12 @@ function ContactView({ displayName = '', hasThumbnail, thumbnailPath }: LatestTr
 const SIZE = normalize(26);
 
 const styles = StyleSheet.create({
-  heading: { marginTop: normalize(18), fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_BLACK },
+  heading: {
+    marginTop: normalize(18),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_BLACK,
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

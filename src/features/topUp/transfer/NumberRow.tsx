@@ -58,7 +58,12 @@ export function NumberRow({ receiver, contacts, isEnabled, onChange, onAdd }: Pr
           testId="TransferNumberInputTextID"
         />
       )}
-      <AppTouchable style={styles.control} disabled={!isEnabled} onPress={receiver ? () => onChange('') : onAdd} testID="TransferRemiveButtonID">
+      <AppTouchable
+        style={styles.control}
+        disabled={!isEnabled}
+        onPress={receiver ? () => onChange('') : onAdd}
+        testID="TransferRemiveButtonID"
+      >
         <Icon width={normalize(18)} height={normalize(18)} />
         <AppText style={styles.controlText} testID="TransferRemoveButtonTextID">
           {strings(receiver ? 'transfer_remove_button' : 'transfer_add_button')}

@@ -53,7 +53,13 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
           <AppText style={styles.heading} accessibilityRole="header" testID="TransferBoxTitletextID">
             {heading}
           </AppText>
-          <AppTouchable style={styles.info} hitSlop={12} onPress={props.onInfo} accessibilityLabel={rulesTitle(mode)} testID="TransferInfoID">
+          <AppTouchable
+            style={styles.info}
+            hitSlop={12}
+            onPress={props.onInfo}
+            accessibilityLabel={rulesTitle(mode)}
+            testID="TransferInfoID"
+          >
             <AppText style={styles.infoLetter} testID="TransferITextID">
               i
             </AppText>
@@ -77,7 +83,10 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
       </View>
 
       <AppText style={styles.select} testID="TransferCreditSelectInfoID">
-        {formate(strings('credit_transfer_select_info'), strings(isCredit ? 'credit_transfer_box_title' : 'Data'))}
+        {formate(
+          strings('credit_transfer_select_info'),
+          strings(isCredit ? 'credit_transfer_box_title' : 'Data'),
+        )}
       </AppText>
       <NumberRow
         receiver={inputMsisdn}
@@ -90,7 +99,11 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
         {strings('transfer_info_text')}
       </AppText>
       {props.listForLatestTransfers.length > 0 && (
-        <LatestTransfers list={props.listForLatestTransfers} isEnabled={isEnabled} onChoose={setInputMsisdn} />
+        <LatestTransfers
+          list={props.listForLatestTransfers}
+          isEnabled={isEnabled}
+          onChoose={setInputMsisdn}
+        />
       )}
       <View style={styles.spacer} />
       <Button
@@ -103,11 +116,19 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
   );
 }
 
-function BalanceBox({ mode, available, serviceFee }: Pick<Props, 'mode' | 'serviceFee'> & { available: number }) {
-  const creditText = available < STEP.credit ? 'credit_transfer_inner_box_title2' : 'credit_transfer_inner_box_title';
+function BalanceBox({
+  mode,
+  available,
+  serviceFee,
+}: Pick<Props, 'mode' | 'serviceFee'> & { available: number }) {
+  const creditText =
+    available < STEP.credit ? 'credit_transfer_inner_box_title2' : 'credit_transfer_inner_box_title';
   return (
     <View style={styles.balance}>
-      <AppText style={styles.balanceText} testID={mode === 'credit' ? 'TransferInnerBoxTittleID' : 'TransferInnerBoxTittleTextID'}>
+      <AppText
+        style={styles.balanceText}
+        testID={mode === 'credit' ? 'TransferInnerBoxTittleID' : 'TransferInnerBoxTittleTextID'}
+      >
         {mode === 'credit'
           ? formate(strings(creditText), getFormattedPrice(available))
           : formate(strings('data_transfer_inner_box_title'), available / 10)}
@@ -137,12 +158,32 @@ const styles = StyleSheet.create({
     borderColor: VIOLET_COLOR,
   },
   infoLetter: { fontFamily: Gilroy.Bold, fontSize: normalize(12), color: VIOLET_COLOR },
-  balance: { marginTop: normalize(14), padding: normalize(12), borderRadius: normalize(12), backgroundColor: VIOLET_COLOR },
-  balanceText: { fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_WHITE, textAlign: 'center' },
+  balance: {
+    marginTop: normalize(14),
+    padding: normalize(12),
+    borderRadius: normalize(12),
+    backgroundColor: VIOLET_COLOR,
+  },
+  balanceText: {
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
   fee: { marginTop: normalize(4), fontSize: normalize(12), color: COLOR_WHITE, textAlign: 'center' },
-  slider: { alignSelf: 'center', width: normalize(255), marginTop: normalize(20), marginBottom: normalize(40) },
+  slider: {
+    alignSelf: 'center',
+    width: normalize(255),
+    marginTop: normalize(20),
+    marginBottom: normalize(40),
+  },
   faded: { opacity: 0.3 },
-  select: { marginTop: normalize(18), fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_BLACK },
+  select: {
+    marginTop: normalize(18),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(15),
+    color: COLOR_BLACK,
+  },
   hint: { marginTop: normalize(8), fontSize: normalize(11), color: COLOR_TEXT },
   spacer: { flex: 1 },
 });

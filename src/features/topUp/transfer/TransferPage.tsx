@@ -78,7 +78,12 @@ export function TransferPage({ host, serviceFee = 0, isSending, onDone }: Props)
         onClose={onDone}
       />
       {MESSAGES.map(([sheet, text, isFinal]) => (
-        <ErrorBottomSheet key={sheet} ref={bind(sheet)} message={strings(text)} onClose={isFinal ? onDone : undefined} />
+        <ErrorBottomSheet
+          key={sheet}
+          ref={bind(sheet)}
+          message={strings(text)}
+          onClose={isFinal ? onDone : undefined}
+        />
       ))}
       <ContactsSearchSheet contacts={contacts} postContactSelection={setReceiver} />
     </TopUpPage>

@@ -45,7 +45,15 @@ type SummaryProps = OfMode & {
 };
 
 /** Neither button closes it by itself. */
-export function TransferSummarySheet({ ref, mode, amount, number, serviceFee, onConfirm, onCancel }: SummaryProps) {
+export function TransferSummarySheet({
+  ref,
+  mode,
+  amount,
+  number,
+  serviceFee,
+  onConfirm,
+  onCancel,
+}: SummaryProps) {
   const isCredit = mode === 'credit';
   const title = strings(`${mode}_transfer_summary_title`);
   const { cod, dataTransferIcon, rightTransferArrow: Arrow } = images.svgImages;
@@ -74,7 +82,12 @@ export function TransferSummarySheet({ ref, mode, amount, number, serviceFee, on
           {formate(strings('data_transfer_summary_charge'), serviceFee)}
         </SheetText>
       )}
-      <SheetButton text={strings('data_transfer_summary_confirm')} style={styles.confirm} onPress={onConfirm} testID="TransferConfirmButton" />
+      <SheetButton
+        text={strings('data_transfer_summary_confirm')}
+        style={styles.confirm}
+        onPress={onConfirm}
+        testID="TransferConfirmButton"
+      />
       <AppTouchable style={styles.cancel} onPress={onCancel} testID="TransferCancelID">
         <SheetText style={styles.cancelText} testID="TransferCancelTextID">
           {strings('data_transfer_summary_cancel')}
@@ -85,12 +98,16 @@ export function TransferSummarySheet({ ref, mode, amount, number, serviceFee, on
 }
 
 export const rulesTitle = (mode: TransferMode) =>
-  strings(mode === 'credit' ? 'bottom_sheet_credit_transfer_details_title' : 'bottom_sheet_transfer_details_title');
+  strings(
+    mode === 'credit' ? 'bottom_sheet_credit_transfer_details_title' : 'bottom_sheet_transfer_details_title',
+  );
 
 const rulesOf = (mode: TransferMode, serviceFee: number) =>
   mode === 'data'
     ? ([1, 2, 3, 4, 5] as const).map(rule => strings(`data_transfer_rules_point${rule}`))
-    : ([1, 2, 3, serviceFee > 0 ? 5 : 4] as const).map(rule => formate(strings(`credit_transfer_rule${rule}`), serviceFee));
+    : ([1, 2, 3, serviceFee > 0 ? 5 : 4] as const).map(rule =>
+        formate(strings(`credit_transfer_rule${rule}`), serviceFee),
+      );
 
 export function TransferRulesSheet({ ref, mode, serviceFee }: OfMode & { serviceFee: number }) {
   const Bullet = images.svgImages.upButton;
@@ -123,7 +140,9 @@ export const TransferErrorSheet = ({ ref, errorMessage }: Handled & { errorMessa
 );
 
 export function TransferLimitSheet({ mode, date, ...sheet }: OfMode & { date: string; onClose: () => void }) {
-  const text = strings(mode === 'credit' ? 'bottom_sheet_transfer_limit_error' : 'bottom_sheet_data_transfer_limit_error');
+  const text = strings(
+    mode === 'credit' ? 'bottom_sheet_transfer_limit_error' : 'bottom_sheet_data_transfer_limit_error',
+  );
   return (
     <Card {...sheet} name={text} heights={[330, 300]}>
       <Image source={images.iconCross} style={styles.cross} />
@@ -137,7 +156,13 @@ const styles = StyleSheet.create({
   // The card leaves more room under its handle than these sheets have.
   content: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', marginTop: -normalize(20) },
   title: { marginBottom: normalize(8), fontSize: normalize(18) },
-  gift: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: normalize(8), marginTop: normalize(10) },
+  gift: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: normalize(8),
+    marginTop: normalize(10),
+  },
   party: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK },
   receiver: { flexShrink: 1 },
   mirrored: { transform: [{ scaleX: -1 }] },
@@ -146,7 +171,13 @@ const styles = StyleSheet.create({
   cancel: { paddingVertical: normalize(10) },
   cancelText: { fontSize: normalize(16), color: COLOR_PURPLE },
   rule: { flexDirection: 'row', alignItems: 'center' },
-  ruleText: { flex: 1, fontFamily: Gilroy.Medium, fontSize: normalize(14), color: COLOR_BLACK, textAlign: 'left' },
+  ruleText: {
+    flex: 1,
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(14),
+    color: COLOR_BLACK,
+    textAlign: 'left',
+  },
   cross: { alignSelf: 'center', width: normalize(73), height: normalize(73) },
   message: { marginTop: normalize(14), fontSize: normalize(16) },
   date: { marginTop: normalize(6), fontSize: normalize(16) },

@@ -12,10 +12,13 @@ test.each([
   ['0', '0', 'lowBalance'],
   ['9000', '500', 0],
   ['', '30000', 0],
-])('of a balance of %p with %p left, credit to send: %p', (availableAmount, monthlyAvailableAmount, expected) => {
-  const { obstacle, maximum, isEnabled } = creditAllowance({ availableAmount, monthlyAvailableAmount });
-  expect([obstacle ?? maximum, isEnabled]).toEqual([expected, Number(expected) > 0]);
-});
+])(
+  'of a balance of %p with %p left, credit to send: %p',
+  (availableAmount, monthlyAvailableAmount, expected) => {
+    const { obstacle, maximum, isEnabled } = creditAllowance({ availableAmount, monthlyAvailableAmount });
+    expect([obstacle ?? maximum, isEnabled]).toEqual([expected, Number(expected) > 0]);
+  },
+);
 
 test.each([
   // plan, GB left in it, MB sent, MB left to send, maximum in tenths of a GB or obstacle
@@ -31,11 +34,14 @@ test.each([
   ['15', 10, 5120, 2048, 'limit'],
   ['15', 0.15, 0, 0, 'notEnoughData'],
   [undefined, 0, 0, 0, 'noPlan'],
-])('of plan %p with %p GB, %p MB sent and %p MB left, data to send: %p', (total, consumed, sent, left, expected) => {
-  const usage = { totalDataBalanceTransfered: sent, totalDataBalanceLeft: left };
-  const { obstacle, maximum, isEnabled } = dataAllowance(usage, total ? { total, consumed } : null);
-  expect([obstacle ?? maximum, isEnabled]).toEqual([expected, Number(expected) > 0]);
-});
+])(
+  'of plan %p with %p GB, %p MB sent and %p MB left, data to send: %p',
+  (total, consumed, sent, left, expected) => {
+    const usage = { totalDataBalanceTransfered: sent, totalDataBalanceLeft: left };
+    const { obstacle, maximum, isEnabled } = dataAllowance(usage, total ? { total, consumed } : null);
+    expect([obstacle ?? maximum, isEnabled]).toEqual([expected, Number(expected) > 0]);
+  },
+);
 
 test.each([
   ['07840123456', '078 40 123 456', true],
@@ -45,7 +51,10 @@ test.each([
   ['0784', '078 4  ', false],
   ['', '', false],
 ])('%p is shown as %p; complete: %p', (digits, shown, isComplete) => {
-  expect([groupDigits(digits), isCompleteNumber(digits)]).toEqual([shown.replaceAll(' ', '\u00a0'), isComplete]);
+  expect([groupDigits(digits), isCompleteNumber(digits)]).toEqual([
+    shown.replaceAll(' ', '\u00a0'),
+    isComplete,
+  ]);
 });
 
 test.each([

@@ -1,7 +1,12 @@
 import { useState } from 'react';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
-import { type Contact, getMatchedLatestList, loadContacts, type MatchedTransfer } from '@/services/device/contacts';
+import {
+  type Contact,
+  getMatchedLatestList,
+  loadContacts,
+  type MatchedTransfer,
+} from '@/services/device/contacts';
 import { isContactsPermissionGranted } from '@/services/device/permissions';
 import { dateLibrary } from '@/services/format/dates';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
@@ -46,7 +51,10 @@ export function useLatestTransfers({ mode, msisdn, listLength }: Options) {
   useLoad(() => readLatestTransfers({ msisdn, ...lastFiveMonths() }), {
     onAnswer: answer => show(answer[`${mode}TransferResponse`]),
     onError: () => {
-      trackEvent(strings('event_fetch_latest_transfers_attempted'), { status: 'failed', screen: SCREEN_NAMES[mode] });
+      trackEvent(strings('event_fetch_latest_transfers_attempted'), {
+        status: 'failed',
+        screen: SCREEN_NAMES[mode],
+      });
       show();
     },
   });

@@ -31,7 +31,8 @@ const REFUSALS = new Map<unknown, SheetName>([
   ['LINE_CANNOT_RECEIVE_TRANSFER', 'cannotReceive'],
 ]);
 
-export const refusalOf = (failure?: HttpFailure) => REFUSALS.get(failure?.response?.data?.status) ?? 'wentWrong';
+export const refusalOf = (failure?: HttpFailure) =>
+  REFUSALS.get(failure?.response?.data?.status) ?? 'wentWrong';
 
 type Options = {
   mode: TransferMode;
