@@ -37,7 +37,7 @@ journey('every control of a newcomer has a name', async phone => {
   await isSpoken(phone, 'forgetpwdemailId');
   await phone.press('forgetpswdbuttonId');
   await isSpoken(phone, 'otpRetryCodeID');
-  await openScreen(phone, 'RESET_PASSWORD');
+  await phone.type('otpRetryCodeID', '123456');
   await isSpoken(phone, 'resetpswdinputlabel1Id');
 });
 

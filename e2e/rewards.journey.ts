@@ -61,3 +61,32 @@ journey('statistics that fail lead back, and the next visit shows them', async p
   await phone.press('InviteFriendsMainScreenToggleID');
   await phone.sees('TAZU1201');
 });
+
+journey(
+  'a purchase wins a play, which is offered once and played on a page of another origin',
+  async phone => {
+    await openAs(phone, '7701001202');
+    await phone.press('homeDataBoostButtonID');
+    await phone.press('PlanBoosterPayNowButton');
+    await phone.press('PlanBoosterConfirmButton');
+    await phone.shows('BttmshtPaymentSuccessID');
+    await tapBesideSheet(phone);
+
+    await phone.sees('You got a scratch!');
+    await phone.picture('game-offer');
+    const polls = () => phone.backend.received('banner=false').length;
+    const found = polls();
+    phone.backend.steer({ path: 'banner=false', status: 500, body: { message: 'down' } });
+    await phone.until(() => polls() > found);
+    await phone.press('GamificationPlayButtonID');
+    await phone.page.frameLocator('iframe').getByText('Back to the app').click();
+    await phone.page.locator('iframe').waitFor({ state: 'detached' });
+    assert.equal(phone.backend.received('banner=true').length, 0);
+
+    // A browser can't tell that the page is an error page, so the view has a way out of its own.
+    phone.backend.steer({ path: '/outside/game', status: 404 });
+    await phone.page.getByText('Enter', { exact: true }).click();
+    await phone.press('GamificationCloseID');
+    await phone.page.locator('iframe').waitFor({ state: 'detached' });
+  },
+);
