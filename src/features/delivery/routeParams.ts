@@ -3,6 +3,12 @@ import type { DeliveryChain, DeliveryKind, DeliveryMethod, Id } from './records'
 
 type Origin = { fromChangeDeliveryType?: boolean; isFromSession?: boolean };
 
+/** `orderType` "SIM_SWAP" marks a SIM swap, whose delivery must belong to `orderNumber`. */
+export type TrackedOrder = { isInAppp?: boolean; orderType?: string | null; orderNumber?: Id | null };
+
+/** An absent count is 2, which allows no new delivery. */
+export type FailedOrder = { numberOfRetries?: number | null; isInAppp?: boolean; isSimSwap?: boolean };
+
 declare module '@/services/navigation' {
   interface RouteParams {
     DELIVERY_SELECT:
@@ -13,5 +19,20 @@ declare module '@/services/navigation' {
     SUGGESTED_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
     CHOOSE_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
     STORE_LISTING: { selectButtonEnabled?: boolean } | undefined;
+    REGISTRATION_COMPLETED_ACKNOWLEDGEMENT:
+      | {
+          deliveryType?: string | null;
+          paymentMode?: string | number | null;
+          isInAppp?: boolean;
+          isFromSession?: boolean;
+          fromDeliveryTracking?: boolean;
+        }
+      | undefined;
+    DELIVERY_TRACKING_ROUTE: (TrackedOrder & { deliveryType?: DeliveryKind }) | undefined;
+    DELIVERY_TRACKING_ROUTE_ONBOARDING: undefined;
+    ORDER_FAILURE: FailedOrder | undefined;
+    ORDER_FAILURE_REVAMP: (FailedOrder & { isFromSession?: boolean }) | undefined;
+    CANCEL_ORDER:
+      { isInAppp?: boolean; userCancelled?: boolean; deliveryType?: DeliveryMethod | null } | undefined;
   }
 }
