@@ -86,3 +86,8 @@ jest.mock('expo-location', () => {
     watchPositionAsync: async () => ({ remove: () => {} }),
   };
 });
+
+jest.mock('expo-camera', () => ({
+  CameraView: 'CameraView',
+  Camera: { requestCameraPermissionsAsync: async () => ({ granted: true }) },
+}));
