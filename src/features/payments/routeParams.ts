@@ -1,3 +1,4 @@
+import type { ProductOrder } from '@/features/checkout/orderRecords';
 import type { UserSession } from '@/features/newLine/userSession';
 
 export type PaymentOptionsParams = {
@@ -9,7 +10,7 @@ export type PaymentOptionsParams = {
   /** The promo code. */
   couponCode?: string | null;
   /** The order as the checkout saved it; each attempt to pay saves it again. */
-  productOrderRequestPayload?: object | null;
+  productOrderRequestPayload?: ProductOrder | null;
   isFromSession?: boolean;
   orderDetailsDTO?: UserSession['orderDetailsDTO'];
   deliveryType?: string | null;

@@ -1,4 +1,6 @@
 import { type ReactNode, type Ref, useRef } from 'react';
+import { PaymentAmountsSheet } from '@/features/payments/shared/PaymentAmountsSheet';
+import { PaymentWaitingSheet } from '@/features/payments/shared/PaymentWaitingSheet';
 import { strings } from '@/i18n/locale';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
@@ -67,6 +69,17 @@ const sheets: Record<string, Place> = {
       heightRatio={0.4}
       onClose={closed}
       RenderComponent={() => <AppText>{strings('something_went_wrong')}</AppText>}
+    />
+  ),
+  PaymentWaitingSheet: ref => <PaymentWaitingSheet ref={ref} message={strings('checkout_payment_options_loader_text')} />,
+  PaymentAmountsSheet: ref => (
+    <PaymentAmountsSheet
+      ref={ref}
+      message={strings('checkout_payment_options_payment_success_title')}
+      totalAmount={10_000}
+      movraAmount={25_000}
+      paidAmountLabel={strings('checkout_payment_options_movra_payment')}
+      onClose={closed}
     />
   ),
   'BottomSheet, too high': ref => (

@@ -1,0 +1,35 @@
+// The steps of paying, for every journey that pays.
+import { CODE } from '../local-backend/codes';
+import type { Phone } from './harness';
+
+export { CARDS } from '../local-backend/outside/cardGateway';
+
+export async function typeCard(phone: Phone, number: string) {
+  await phone.type('cdCardHolderNameId', 'Lana Sharif');
+  await phone.type('cdCardNumberId', number);
+  await phone.find('cdCardExpiryId').pressSequentially('0739');
+  await phone.type('cdCardCVVId', '918');
+}
+
+/** The page of a bank or the wallet. */
+export const outsidePage = (phone: Phone) => phone.page.frameLocator('iframe');
+
+export async function answerBank(phone: Phone, code = CODE) {
+  await outsidePage(phone).getByRole('textbox').fill(code);
+  await outsidePage(phone).getByRole('button').click();
+}
+
+/** "Pay", "Cancel", or one of the provider's refusals. */
+export const answerWallet = (phone: Phone, name = 'Pay') =>
+  outsidePage(phone).getByRole('link', { name, exact: true }).click();
+
+export async function checkVoucher(phone: Phone, pin: string) {
+  await phone.page.getByTestId('VoucherInputBoxID').first().click();
+  await phone.page.keyboard.type(pin);
+  await phone.press('VoucherViewUseVoucherID');
+}
+
+export async function addVoucher(phone: Phone, pin: string) {
+  await checkVoucher(phone, pin);
+  await phone.sees(pin);
+}

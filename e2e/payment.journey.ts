@@ -1,0 +1,207 @@
+import assert from 'node:assert/strict';
+import type { Progress } from '../local-backend/newcomers';
+import type { Difference } from '../local-backend/person';
+import { holdBeforeCamera } from './camera';
+import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { addVoucher, answerBank, answerWallet, CARDS, checkVoucher, outsidePage, typeCard } from './paying';
+import { tapBesideSheet } from './sheets';
+import { openAs, openAsNewcomer } from './signedIn';
+
+const [CARD, WALLET, CASH] = ['Card', 'Kivo', 'COD'].map(name => `poPayWith${name}ContainerId`);
+const VOUCHER = 'poPayWithVoucherContId';
+const PLACE = 'poPayPlaceOrderBtnId';
+const CONFIRMATION = '/wallet/update/provider';
+const declined = 'Your bank has declined';
+
+type Way = { start?: Start; journeyType?: Progress['journeyType']; differs?: Difference };
+
+async function reachPayment(phone: Phone, { start, journeyType, differs = {} }: Way = {}) {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType }, start, differs);
+  await phone.shows('checkoutTotalAmtTextId');
+  await phone.press('checkoutSummaryCircleID');
+  await phone.press('checkoutNextBtnId');
+  await phone.shows(PLACE);
+  const book = () => phone.backend.book.of(person.user);
+  return {
+    person,
+    book,
+    payments: () => book().payments.map(({ method, amount }) => [method, amount]),
+    reaches: (stage: string) => phone.until(() => person.journey.currentStage === stage),
+  };
+}
+
+const payByCard = async (phone: Phone, number = CARDS.visa) => {
+  await phone.press(CARD);
+  await typeCard(phone, number);
+  await phone.press(PLACE);
+};
+
+const placeAgain = async (phone: Phone) => {
+  await phone.waitForButtons();
+  await phone.press(PLACE);
+};
+
+const seesFailure = async (phone: Phone, text: string) => {
+  await phone.sees(text);
+  await phone.press('paymentFailureBackBtnId');
+  await phone.hides('paymentFailureBackBtnId');
+};
+
+const reports = (phone: Phone) =>
+  phone.backend.received(CONFIRMATION).filter(({ body }) => body.includes('PAYMENT_FAILED')).length;
+
+for (const os of ['android', 'ios'] as const) {
+  journey(`a new line is paid by card, after a wrong code and a closed page: ${os}`, async phone => {
+    const { payments, reaches } = await reachPayment(phone, { start: { os } });
+    await payByCard(phone);
+    await answerBank(phone, '1');
+    await seesFailure(phone, declined);
+
+    await placeAgain(phone);
+    await outsidePage(phone).getByRole('textbox').waitFor();
+    await (os === 'ios' ? phone.press('securePageCloseId') : phone.back());
+    await phone.until(() => reports(phone) === (os === 'ios' ? 2 : 1));
+    assert.deepEqual(payments(), []);
+
+    await phone.press('cdSaveCardDetailsId');
+    await placeAgain(phone);
+    await answerBank(phone);
+    await phone.shows('paymentSuccessNextBtnId');
+    assert.ok(await phone.find(PLACE).isDisabled());
+    await phone.press('paymentSuccessNextBtnId');
+    await reaches('PAYMENT_ACKNOWLEDGE');
+    assert.deepEqual(payments(), [['CARD', 15_000]]);
+    assert.equal(phone.backend.received('/payment/tokenize').length, 1);
+    const toldTheCode = phone.backend.received().filter(({ body }) => body.includes('"918"'));
+    assert.ok(toldTheCode.every(({ path }) => path.startsWith('/outside/card-gateway')));
+  });
+}
+
+journey('a card payment whose answer is lost is not made again', async phone => {
+  const { payments } = await reachPayment(phone);
+  phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
+  await payByCard(phone);
+  await answerBank(phone);
+  await seesFailure(phone, declined);
+  await placeAgain(phone);
+  await phone.sees('payment is already proceesed');
+  assert.deepEqual(payments(), [['CARD', 15_000]]);
+  assert.equal(phone.backend.received('/payment/pay').length, 1);
+});
+
+journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {
+  const { payments, reaches } = await reachPayment(phone);
+  await phone.press(WALLET);
+  await phone.press(PLACE);
+  await answerWallet(phone, 'Not enough credit on balance');
+  await seesFailure(phone, 'Insufficient balance. Top up via Movra.');
+
+  await placeAgain(phone);
+  phone.backend.steer({ path: CONFIRMATION, delay: 1000, hangUp: true });
+  await answerWallet(phone);
+  await phone.until(() => phone.backend.received(CONFIRMATION).length === 2);
+  await phone.goOffline();
+  await phone.leaveAlone(1500);
+  assert.deepEqual(payments(), []);
+  phone.backend.steer({ path: CONFIRMATION, loseAnswer: true });
+  await phone.goOnline();
+  await phone.press('paymentSuccessNextBtnId');
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
+
+journey('cash is promised to the courier, in Arabic', async phone => {
+  const { payments, reaches } = await reachPayment(phone, { start: rightToLeft });
+  assert.ok(await phone.find(PLACE).isDisabled());
+  await phone.press(CASH);
+  await phone.find(PLACE).dblclick();
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['CASH', 15_000]]);
+});
+
+journey('a slot that has gone by leads to another one before anything is paid', async phone => {
+  const { person, payments } = await reachPayment(phone);
+  person.delivery!.deliveryAllowed = false;
+  await phone.press(CASH);
+  await phone.press(PLACE);
+  await phone.press('availableSlotsBtnId');
+  await phone.until(() => phone.backend.received('slot').length);
+  assert.deepEqual(payments(), []);
+});
+
+journey('a code that has expired at the payment is taken off the cart', async phone => {
+  const { person, payments } = await reachPayment(phone, {
+    differs: ({ cart }) => Object.assign(cart!, { couponCode: 'TOOLATE' }),
+  });
+  await payByCard(phone);
+  await answerBank(phone);
+  await phone.sees('Your promo code has expired');
+  await phone.until(() => phone.backend.received('/promotion/cancel').length);
+  await phone.press('rmvPromoCouponCodeButton');
+  await phone.hides(PLACE);
+  await phone.shows('csAddPromoIconId');
+  assert.deepEqual([person.cart!.couponCode, payments()], ['', []]);
+});
+
+journey('vouchers pay in two parts, with a restart between', async phone => {
+  const { book, payments, reaches } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+  await phone.press(VOUCHER);
+  await checkVoucher(phone, '6666000000000001');
+  await phone.sees('This voucher code is already used');
+  await addVoucher(phone, '5000000000000001');
+  await addVoucher(phone, '7777000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('The following vouchers could not be used');
+  assert.ok(await phone.find('VoucherViewOnPayWithVoucherID').isDisabled());
+  await phone.press('VoucherViewOnCancelVoucherID');
+  await phone.hides('VoucherViewCallScanID');
+  await phone.back();
+  await phone.sees('10,000 IQD');
+
+  await phone.restart();
+  await phone.sees('10,000 IQD');
+  assert.ok(await phone.find(CARD).isDisabled());
+  await phone.press(VOUCHER);
+  await phone.page.getByTestId('VoucherInputBoxID').nth(2).fill('2500-0000-0000-0001');
+  await phone.press('VoucherViewUseVoucherID');
+  await phone.sees('We will add to your balance');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('16,000 IQD added to your wallet');
+  await tapBesideSheet(phone);
+  await reaches('ACTIVATION_IN_PROGRESS');
+  assert.deepEqual(payments(), [['VOUCHER', 5000], ['VOUCHER', 25_000]]);
+  assert.deepEqual([book().balance, book().bonus], [15_000, 1250]);
+});
+
+journey('a bad voucher is scanned once, a good one joins the list, and Cancel redeems nothing', async phone => {
+  const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+  const asked = () => phone.backend.received('/my-plan/voucher').length;
+  await holdBeforeCamera(phone, '6666000000000002');
+  await phone.press(VOUCHER);
+  await phone.press('VoucherViewScanID');
+  await phone.sees('Please scan another one');
+  await phone.leaveAlone(1500);
+  assert.equal(asked(), 1);
+
+  await holdBeforeCamera(phone, '1000000000000002');
+  await phone.press('voucherUseItId');
+  await phone.sees('1000000000000002');
+  await phone.hides('SheetMoving');
+  await phone.page.clock.install();
+  await phone.page.clock.pauseAt(Date.now() + 1000);
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.press('VoucherViewOnCancelVoucherID');
+  await phone.page.clock.resume();
+  await phone.leaveAlone(1000);
+  assert.deepEqual([asked(), payments()], [2, []]);
+});
+
+journey("leaving the partner's voucher shop reads the catalogue anew", async phone => {
+  await openAs(phone, '7701000601');
+  await phone.page.getByText('Buy vouchers').click();
+  await outsidePage(phone).getByText('Vouchers').waitFor();
+  const reads = () => phone.backend.received('/productcatalog/').length;
+  const before = reads();
+  await phone.back();
+  await phone.until(() => reads() > before);
+});

@@ -1,0 +1,61 @@
+import { saveLineOrder } from '@/features/checkout/productOrder';
+import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/delivery';
+import type { Id } from '@/features/delivery/records';
+import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/journey';
+import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/newLine/userSession';
+import { strings } from '@/i18n/locale';
+import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
+import { dispatchAction } from '@/services/state/handle';
+import { failed, type Outcome } from '@/services/state/outcome';
+import type { PayingScreen } from '../pageVisit';
+import { type Attempt, type PaymentFailure, readPayer, startMethod } from './methods';
+
+/** Why an order was not paid. */
+export type Obstacle =
+  | PaymentFailure
+  | { is: 'slotGone'; storeId: Id }
+  | { is: 'alreadyPaid' | 'numberReleased' | 'portInClaimed' };
+
+type Check = Promise<Outcome<never, Obstacle> | undefined>;
+
+const stop = failed<Obstacle>;
+
+async function checkDelivery({ journeyType, params }: Attempt): Check {
+  if (holdsStoreSim(journeyType) || params.deliveryType === 'STORE_PICKUP') return undefined;
+  const delivery = await readDeliveryDetails({});
+  if (delivery.is === 'void') return delivery;
+  dispatchAction(clearDeliveryDetails());
+
+  if (delivery.is === 'error') {
+    const isUnknown = delivery.error?.response?.data?.error === USER_NOT_FOUND;
+    return stop({ is: isUnknown && journeyType === JOURNEY_TYPE.KIVO_MNP ? 'portInClaimed' : 'failure' });
+  }
+  const { storeId, deliveryAllowed } = delivery.answer;
+  if (!storeId) return stop({ is: 'failure', message: strings('bottom_sheet_something_went_wrong') });
+  return deliveryAllowed === true ? undefined : stop({ is: 'slotGone', storeId });
+}
+
+async function checkStage(email: string): Check {
+  const stage = await readCheckoutSession({ userId: email });
+  if (stage.is === 'void') return stage;
+  dispatchAction(getCheckoutUserSessionClear());
+
+  if (stage.is === 'error') return stop({ is: 'failure' });
+  const { currentStage, userDetails } = stage.answer;
+  if (currentStage === 'CONFIRM_PAYMENT') return stop({ is: 'alreadyPaid' });
+  return userDetails && !userDetails.phoneNo ? stop({ is: 'numberReleased' }) : undefined;
+}
+
+/** Looks once more at the delivery and the journey, saves the order again, and pays it. */
+export async function placeLineOrder(attempt: Attempt, screen: PayingScreen): Promise<Outcome<unknown, Obstacle>> {
+  const payer = await readPayer();
+  const stopped = (await checkDelivery(attempt)) ?? (await checkStage(payer.email));
+  if (stopped) return stopped;
+
+  const order = attempt.params.productOrderRequestPayload;
+  if (!order) return stop({ is: 'failure' });
+  const saved = await saveLineOrder({ ...order, userCancelled: false });
+  if (saved.is !== 'answer') return saved.is === 'void' ? saved : stop({ is: 'failure' });
+
+  return startMethod({ ...attempt, payer, orderId: Number(saved.answer.orderId) }, screen);
+}

@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
+import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
+import type { Id } from '@/features/delivery/records';
+import { deliveryTimeData } from '@/features/delivery/timeSlots';
+import { strings } from '@/i18n/locale';
+import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import { useAppNavigation } from '@/services/navigation';
+import { SUGGESTED_DELIVERY } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
+import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { type RefusedCode, refusedCodeOf } from '../refusedCode';
+import { getMovraUserFriendlyMsgError } from '../wallet';
+import type { Method, PaymentFailure } from './methods';
+import type { Obstacle } from './placeLineOrder';
+
+const usualFailure = (method: Method) =>
+  method === PAYMENT_OPTIONS.wallet ? getMovraUserFriendlyMsgError() : strings('payment_failure_message_text');
+
+/** Tells why an order was not paid. */
+export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
+  const navigation = useAppNavigation();
+  const failureSheetRef = useRef<SheetHandle>(null);
+  const mnpReleasedSheetRef = useRef<SheetHandle>(null);
+  const timeSlotSheetRef = useRef<SheetHandle>(null);
+  const [message, setMessage] = useState('');
+  const storeId = useRef<Id>('');
+  const lastFailure = useRef<PaymentFailure>(undefined);
+
+  const tell = (text: string) => {
+    setMessage(text);
+    failureSheetRef.current?.open();
+  };
+
+  const showFailure = async (failure: PaymentFailure, method: Method) => {
+    lastFailure.current = failure;
+    if (failure.refusedCode) return offerRemoval(failure.refusedCode);
+    const text = failure.message ?? usualFailure(method);
+    if (!failure.isSilent && method !== PAYMENT_OPTIONS.cod) tell(text);
+
+    // A report that fails late says nothing about the attempt that has followed.
+    const reported = await failure.report;
+    if (reported?.is !== 'error' || lastFailure.current !== failure) return;
+    const code = refusedCodeOf(reported.error);
+    if (code) offerRemoval(code);
+    else if (failure.isSilent) tell(text);
+  };
+
+  const show = (obstacle: Obstacle, method: Method) => {
+    switch (obstacle.is) {
+      case 'failure':
+        return showFailure(obstacle, method);
+      case 'slotGone':
+        storeId.current = obstacle.storeId;
+        return timeSlotSheetRef.current?.open();
+      case 'portInClaimed':
+        return mnpReleasedSheetRef.current?.open();
+      case 'alreadyPaid':
+        return tell(strings('payment_already_done_for_order'));
+      case 'numberReleased':
+        dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
+        return tell(strings('msisdn_released_on_payment'));
+    }
+  };
+
+  const chooseAnotherSlot = () => {
+    navigation.navigate(SUGGESTED_DELIVERY);
+    dispatchAction(deliveryTimeData({ storeId: storeId.current }));
+  };
+
+  return {
+    show,
+    forget: () => void (lastFailure.current = undefined),
+    sheets: (
+      <>
+        <FailureBottomSheet
+          ref={failureSheetRef}
+          title={strings('payment_failed_title_text')}
+          message={message}
+          height={400}
+          isBackButton
+          onClose={() => failureSheetRef.current?.close()}
+        />
+        <FailureBottomSheet
+          ref={mnpReleasedSheetRef}
+          message={strings('msisdn_released_on_payment_mnp')}
+          height={340}
+          onClosed={() => leaveJourney(navigation)}
+        />
+        <TimeSlotSheet ref={timeSlotSheetRef} onClose={chooseAnotherSlot} />
+      </>
+    ),
+  };
+}

@@ -1,0 +1,57 @@
+import { useRef, useState } from 'react';
+import { strings } from '@/i18n/locale';
+import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { RefusedCode } from '../refusedCode';
+import { SecurePageModal } from '../shared/SecurePageModal';
+import { usePayingScreen } from '../shared/usePayingScreen';
+import { CheckoutPaymentSuccessSheet } from './CheckoutPaymentSuccessSheet';
+import { completePayment } from './completion';
+import type { Attempt } from './methods';
+import { placeLineOrder } from './placeLineOrder';
+import { useObstacleSheets } from './useObstacleSheets';
+
+/** "Place order", and the sheets in which it can end. */
+export function useOrderPayment(offerRemoval: (code: RefusedCode) => void) {
+  const screen = usePayingScreen();
+  const { navigation } = screen;
+  const [paid, setPaid] = useState<Attempt>();
+  const successSheetRef = useRef<SheetHandle>(null);
+  const obstacles = useObstacleSheets(offerRemoval);
+
+  const request = useRequest((attempt: Attempt) => placeLineOrder(attempt, screen), {
+    onAnswer: (_, attempt) => {
+      setPaid(attempt);
+      if (attempt.method === PAYMENT_OPTIONS.cod) return completePayment(navigation, attempt);
+      logEventInUXCam(attempt.method === PAYMENT_OPTIONS.card ? UxCamEvents.PayCard : UxCamEvents.PayMovra);
+      successSheetRef.current?.open();
+    },
+    onError: (obstacle, { method }) => obstacles.show(obstacle ?? { is: 'failure' }, method),
+  });
+
+  return {
+    isPaid: Boolean(paid),
+    isWaiting: request.isBusy && !screen.isPageOpen,
+    forgetFailure: obstacles.forget,
+    place: (attempt: Attempt) => {
+      obstacles.forget();
+      request.send(attempt);
+    },
+    sheets: (
+      <>
+        {obstacles.sheets}
+        <SecurePageModal />
+        <CheckoutPaymentSuccessSheet
+          ref={successSheetRef}
+          title={strings('checkout_payment_options_payment_success_title')}
+          message={strings('checkout_payment_options_card_payment_success_messgae')}
+          isInApp={false}
+          onPress={() => successSheetRef.current?.close()}
+          onClose={() => paid && completePayment(navigation, paid)}
+        />
+      </>
+    ),
+  };
+}

@@ -1,0 +1,84 @@
+import { useEffect, useState } from 'react';
+import { holdsStoreSim } from '@/features/newLine/journey';
+import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import { useAppNavigation } from '@/services/navigation';
+import { useSlice } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useNoBackKey } from '@/ui/hooks/useBackKey';
+import { actionCreditCardSessionClearReducer } from '../cards';
+import { paymentClearRequest } from '../paymentStart';
+import type { PaymentOptionsParams } from '../routeParams';
+import { useCardForm } from '../shared/useCardForm';
+import { actionGetTransactionIdClearReducer } from '../wallet';
+import { completePayment } from './completion';
+import { type Method, trackPaymentScreen } from './methods';
+import { useCodeRemoval } from './useCodeRemoval';
+import { useOrderPayment } from './useOrderPayment';
+import { useVoucherPayment } from './useVoucherPayment';
+
+const { card, wallet, voucher, cod } = PAYMENT_OPTIONS;
+
+/** Vouchers pay for a free number on a SIM already held, and cash needs a courier. */
+const offeredMethods = (journeyType: string, { msisdnCategory, deliveryType }: PaymentOptionsParams): Method[] => {
+  if (holdsStoreSim(journeyType)) return msisdnCategory === 'FREE' ? [card, wallet, voucher] : [card, wallet];
+  return deliveryType === 'STORE_PICKUP' ? [card, wallet] : [card, wallet, cod];
+};
+
+export function usePaymentOptions(params: PaymentOptionsParams) {
+  const navigation = useAppNavigation();
+  const { journeyType } = useSlice('journeyReducer');
+  const [method, setMethod] = useState<Method>();
+  const form = useCardForm();
+  const removal = useCodeRemoval(params);
+  const order = useOrderPayment(removal.offer);
+  const vouchers = useVoucherPayment({
+    params,
+    offerRemoval: removal.offer,
+    onSheetClose: () => setMethod(undefined),
+    onComplete: () => completePayment(navigation, { method: voucher, params, journeyType, amountDue: 0 }),
+  });
+
+  // Once money has been taken there is no way back to the cart.
+  const isLocked = order.isPaid || vouchers.isVoucherUsed;
+  useNoBackKey(isLocked);
+  useEffect(() => navigation.setOptions({ gestureEnabled: !isLocked }), [navigation, isLocked]);
+
+  useOnMount(() => {
+    trackPaymentScreen(journeyType, 'payment_menu');
+    return () => {
+      dispatchAction(actionGetTransactionIdClearReducer());
+      dispatchAction(paymentClearRequest());
+      dispatchAction(actionCreditCardSessionClearReducer());
+    };
+  });
+
+  const { amountDue } = vouchers;
+  const isOrderMethod = method !== undefined && method !== voucher;
+  return {
+    form,
+    method,
+    amountDue,
+    isLocked,
+    methods: offeredMethods(journeyType, params),
+    showsTax: isOrderMethod || !holdsStoreSim(journeyType),
+    isWaiting: order.isWaiting || vouchers.isBusy,
+    isDisabled: (row: Method) => (row === voucher ? order.isPaid : isLocked),
+    choose: (row: Method) => {
+      form.clear();
+      order.forgetFailure();
+      setMethod(row === method && row !== voucher ? undefined : row);
+      if (row === voucher) vouchers.open();
+    },
+    placeOrderEnabled: isOrderMethod && !isLocked && (method !== card || form.isComplete),
+    placeOrder: () =>
+      isOrderMethod && order.place({ method, params, journeyType, amountDue, card: form.card, saveCard: form.isSwitchOn }),
+    sheets: (
+      <>
+        {order.sheets}
+        {vouchers.sheets}
+        {removal.sheet}
+      </>
+    ),
+  };
+}

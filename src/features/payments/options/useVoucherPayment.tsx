@@ -1,0 +1,130 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { type Ref, useRef, useState } from 'react';
+import { bonusFor, readBonusTable } from '@/features/topUp/rechargeBonus';
+import { strings } from '@/i18n/locale';
+import { trackEvent, trackScreen } from '@/services/analytics';
+import { appEventBus } from '@/services/appEventBus';
+import { formate } from '@/services/format/formate';
+import { getPrice } from '@/services/format/prices';
+import { logError } from '@/services/logger';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { getState } from '@/services/state/handle';
+import { failed } from '@/services/state/outcome';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { RefusedCode } from '../refusedCode';
+import type { PaymentOptionsParams } from '../routeParams';
+import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
+import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
+import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../vouchers';
+import { codesOf, readPayer } from './methods';
+
+type Owner = {
+  params: PaymentOptionsParams;
+  offerRemoval: (code: RefusedCode) => void;
+  onSheetClose: () => void;
+  onComplete: () => void;
+};
+
+type Payment = { vouchers: VoucherListItem[]; need: number; isVoucherUsed: boolean; params: PaymentOptionsParams };
+
+async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment) {
+  const { msisdn, email, accountId } = await readPayer();
+  const orderId = await AsyncStorage.getItem('orderId');
+  if (!orderId) return failed();
+  return redeemVouchers({
+    msisdn,
+    listOfValidVouchers: vouchers,
+    userId: email,
+    orderId,
+    need,
+    journeyType: 'ONBOARDING',
+    isVoucherUsed,
+    ...codesOf(params, accountId),
+  });
+}
+
+const bonusOf = (vouchers: VoucherListItem[]) => {
+  const table = readBonusTable(getState().planSelectionReducer.response);
+  return vouchers.reduce((sum, { price }) => sum + bonusFor(table, price ?? 0, 'voucher'), 0);
+};
+
+/** Paying with vouchers, at once or in parts. After the first one, only vouchers can pay the rest. */
+export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComplete }: Owner) {
+  const voucherSheetRef = useRef<VoucherSheetHandle>(null);
+  const voucherSuccessSheetRef = useRef<SheetHandle>(null);
+  const voucherFailureSheetRef = useRef<SheetHandle>(null);
+  const [payer, setPayer] = useState({ msisdn: '', email: '' });
+  const [amountDue, setAmountDue] = useState(Number(params.amount ?? 0));
+  const [voucherUsedHere, setVoucherUsedHere] = useState(false);
+  const [credited, setCredited] = useState(0);
+  useOnMount(() => void readPayer().then(setPayer, logError));
+
+  const { voucherUsed, state } = params.orderDetailsDTO ?? {};
+  const isVoucherUsed = voucherUsedHere || (voucherUsed === true && state !== 'FAILED');
+
+  const request = useRequest(redeemForLine, {
+    onAnswer: ({ paid, unpaid }, { need }) => {
+      const [sum, bonus] = [sumOfPrices(paid), bonusOf(paid)];
+      if (!voucherUsedHere) appEventBus.emit('disable_back_on_voucher_payment', true);
+      setVoucherUsedHere(true);
+      setAmountDue(Math.max(0, need - sum));
+      setCredited(Math.max(0, sum - need) + bonus);
+      trackEvent(strings('event_voucher_top-up'), {
+        voucher_top_up_amount: getPrice(sum),
+        voucher_top_up_bonusAmount: getPrice(bonus),
+      });
+      if (sum >= need) logEventInUXCam(UxCamEvents.PayVoucher);
+      if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
+      else voucherSuccessSheetRef.current?.open();
+    },
+    onError: code => (code ? offerRemoval(code) : voucherFailureSheetRef.current?.open()),
+  });
+
+  const completeIfPaid = () => amountDue <= 0 && onComplete();
+  const subTitle = credited ? formate(strings('voucher_bonus_added_subtitle'), getPrice(credited)) : '';
+
+  return {
+    amountDue,
+    isVoucherUsed,
+    isBusy: request.isBusy,
+    open: () => {
+      voucherSheetRef.current?.open();
+      trackScreen(strings('screen_qelo_sim_voucher'));
+    },
+    sheets: (
+      <>
+        <VoucherBottomSheet
+          ref={voucherSheetRef}
+          sourceMsisdn={payer.msisdn}
+          emailId={payer.email}
+          requiredAmount={amountDue}
+          onUseVoucher={() => logEventInUXCam(UxCamEvents.PayVoucher)}
+          onPayWithVouchers={vouchers => {
+            voucherSheetRef.current?.close();
+            request.send({ vouchers, need: amountDue, isVoucherUsed, params });
+          }}
+          onSheetClose={() => {
+            onSheetClose();
+            completeIfPaid();
+          }}
+        />
+        <StatusSheet ref={voucherSuccessSheetRef} success subTitle={subTitle} onClose={completeIfPaid} />
+        <StatusSheet ref={voucherFailureSheetRef} success={false} />
+      </>
+    ),
+  };
+}
+
+type StatusProps = { ref: Ref<SheetHandle>; success: boolean; subTitle?: string; onClose?: () => void };
+
+const StatusSheet = ({ success, subTitle, ...sheet }: StatusProps) => (
+  <RatioBottomSheet
+    {...sheet}
+    name={strings('checkout_payment_options_voucher')}
+    heightRatio={0.35}
+    RenderComponent={() => <VoucherPaymentStatusView success={success} subTitle={subTitle} />}
+  />
+);
