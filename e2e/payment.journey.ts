@@ -169,32 +169,38 @@ journey('vouchers pay in two parts, with a restart between', async phone => {
   await phone.sees('16,000 IQD added to your wallet');
   await tapBesideSheet(phone);
   await reaches('ACTIVATION_IN_PROGRESS');
-  assert.deepEqual(payments(), [['VOUCHER', 5000], ['VOUCHER', 25_000]]);
+  assert.deepEqual(payments(), [
+    ['VOUCHER', 5000],
+    ['VOUCHER', 25_000],
+  ]);
   assert.deepEqual([book().balance, book().bonus], [15_000, 1250]);
 });
 
-journey('a bad voucher is scanned once, a good one joins the list, and Cancel redeems nothing', async phone => {
-  const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
-  const asked = () => phone.backend.received('/my-plan/voucher').length;
-  await holdBeforeCamera(phone, '6666000000000002');
-  await phone.press(VOUCHER);
-  await phone.press('VoucherViewScanID');
-  await phone.sees('Please scan another one');
-  await phone.leaveAlone(1500);
-  assert.equal(asked(), 1);
+journey(
+  'a bad voucher is scanned once, a good one joins the list, and Cancel redeems nothing',
+  async phone => {
+    const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+    const asked = () => phone.backend.received('/my-plan/voucher').length;
+    await holdBeforeCamera(phone, '6666000000000002');
+    await phone.press(VOUCHER);
+    await phone.press('VoucherViewScanID');
+    await phone.sees('Please scan another one');
+    await phone.leaveAlone(1500);
+    assert.equal(asked(), 1);
 
-  await holdBeforeCamera(phone, '1000000000000002');
-  await phone.press('voucherUseItId');
-  await phone.sees('1000000000000002');
-  await phone.hides('SheetMoving');
-  await phone.page.clock.install();
-  await phone.page.clock.pauseAt(Date.now() + 1000);
-  await phone.press('VoucherViewOnPayWithVoucherID');
-  await phone.press('VoucherViewOnCancelVoucherID');
-  await phone.page.clock.resume();
-  await phone.leaveAlone(1000);
-  assert.deepEqual([asked(), payments()], [2, []]);
-});
+    await holdBeforeCamera(phone, '1000000000000002');
+    await phone.press('voucherUseItId');
+    await phone.sees('1000000000000002');
+    await phone.hides('SheetMoving');
+    await phone.page.clock.install();
+    await phone.page.clock.pauseAt(Date.now() + 1000);
+    await phone.press('VoucherViewOnPayWithVoucherID');
+    await phone.press('VoucherViewOnCancelVoucherID');
+    await phone.page.clock.resume();
+    await phone.leaveAlone(1000);
+    assert.deepEqual([asked(), payments()], [2, []]);
+  },
+);
 
 journey("leaving the partner's voucher shop reads the catalogue anew", async phone => {
   await openAs(phone, '7701000601');

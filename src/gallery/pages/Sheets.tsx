@@ -71,7 +71,9 @@ const sheets: Record<string, Place> = {
       RenderComponent={() => <AppText>{strings('something_went_wrong')}</AppText>}
     />
   ),
-  PaymentWaitingSheet: ref => <PaymentWaitingSheet ref={ref} message={strings('checkout_payment_options_loader_text')} />,
+  PaymentWaitingSheet: ref => (
+    <PaymentWaitingSheet ref={ref} message={strings('checkout_payment_options_loader_text')} />
+  ),
   PaymentAmountsSheet: ref => (
     <PaymentAmountsSheet
       ref={ref}

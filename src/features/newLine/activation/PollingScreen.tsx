@@ -19,7 +19,8 @@ import { useActivationPolling } from './useActivationPolling';
 declare module '@/services/navigation' {
   interface RouteParams {
     POLLING_SCREEN:
-      { isInAppp?: boolean; isWorkingOnRequest?: boolean; orderType?: string | null } | undefined;
+      | { isInAppp?: boolean; isWorkingOnRequest?: boolean; orderType?: string | null; paymentMode?: number }
+      | undefined;
   }
 }
 

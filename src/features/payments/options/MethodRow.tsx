@@ -14,7 +14,11 @@ type Props = { method: Method; isChosen: boolean; disabled: boolean; onPress: ()
 const { paymentSettings, wallet, voucher, cod } = images.svgImages;
 
 const ROWS = {
-  [PAYMENT_OPTIONS.card]: [paymentSettings.PaymentSettingsCard, 'checkout_payment_options_credit_or_debit_card', 'poPayWithCardContainerId'],
+  [PAYMENT_OPTIONS.card]: [
+    paymentSettings.PaymentSettingsCard,
+    'checkout_payment_options_credit_or_debit_card',
+    'poPayWithCardContainerId',
+  ],
   [PAYMENT_OPTIONS.wallet]: [wallet, 'top_up_movra', 'poPayWithKivoContainerId'],
   [PAYMENT_OPTIONS.voucher]: [voucher, 'checkout_payment_options_voucher', 'poPayWithVoucherContId'],
   [PAYMENT_OPTIONS.cod]: [cod, 'checkout_payment_options_cash_on_delivery', 'poPayWithCODContainerId'],
@@ -36,7 +40,13 @@ export function MethodRow({ method, isChosen, ...row }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 58 },
   disabled: { opacity: 0.35 },
-  text: { flex: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(18), color: PRIMARY_COLOR, textAlign: 'left' },
+  text: {
+    flex: 1,
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(18),
+    color: PRIMARY_COLOR,
+    textAlign: 'left',
+  },
   radio: { width: 22, height: 22, borderWidth: 2, borderColor: BOX_BORDER_COLOR, borderRadius: 11 },
   chosen: { borderWidth: 7, borderColor: VIOLET_COLOR },
 });

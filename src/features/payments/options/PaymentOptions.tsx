@@ -3,7 +3,13 @@ import { strings } from '@/i18n/locale';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
-import { COLOR_TEXT, COLOR_WHITE, PAYMENT_OPTIONS_BORDER_COLOR, PRIMARY_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
+import {
+  COLOR_TEXT,
+  COLOR_WHITE,
+  PAYMENT_OPTIONS_BORDER_COLOR,
+  PRIMARY_COLOR,
+  VIOLET_COLOR_V2,
+} from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -80,7 +86,13 @@ const styles = StyleSheet.create({
     borderTopEndRadius: 24,
     backgroundColor: COLOR_WHITE,
   },
-  heading: { marginBottom: 6, fontFamily: Gilroy.Bold, fontSize: normalize(20), color: PRIMARY_COLOR, textAlign: 'left' },
+  heading: {
+    marginBottom: 6,
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(20),
+    color: PRIMARY_COLOR,
+    textAlign: 'left',
+  },
   method: { borderBottomWidth: 1, borderBottomColor: PAYMENT_OPTIONS_BORDER_COLOR },
   form: { marginTop: -12, marginBottom: 6 },
   note: {

@@ -8,12 +8,16 @@ import { POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/servic
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Attempt, Method } from './methods';
 
-const selectedPaymentOptionString = (method: Method) => ['card', 'wallet', 'voucher', 'cash on delivery'][method];
+const selectedPaymentOptionString = (method: Method) =>
+  ['card', 'wallet', 'voucher', 'cash on delivery'][method];
 
 type Paid = Pick<Attempt, 'method' | 'params' | 'journeyType' | 'amountDue'>;
 
 /** Leads on from a paid order: to the activation of a SIM already held, or to the order's status. */
-export async function completePayment(navigation: Navigation, { method, params, journeyType, amountDue }: Paid) {
+export async function completePayment(
+  navigation: Navigation,
+  { method, params, journeyType, amountDue }: Paid,
+) {
   const isVoucher = method === PAYMENT_OPTIONS.voucher;
   if (holdsStoreSim(journeyType)) {
     navigation.navigate(POLLING_SCREEN, isVoucher ? { paymentMode: method } : undefined);

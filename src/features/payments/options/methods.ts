@@ -59,10 +59,14 @@ export async function readPayer() {
 export const codesOf = ({ couponCode, voucherCode }: PaymentOptionsParams, userId: string) =>
   codeFields({ couponCode, promoCode: voucherCode }, userId);
 
-export const trackPaymentScreen = (journeyType: string, page: 'payment_menu' | 'card_details' | 'kivo_wallet') =>
+export const trackPaymentScreen = (
+  journeyType: string,
+  page: 'payment_menu' | 'card_details' | 'kivo_wallet',
+) =>
   trackScreen(strings(`screen_${journeyType === JOURNEY_TYPE.JOIN_QELO ? 'join_qelo' : 'qelo_sim'}_${page}`));
 
-const failure = (details?: Omit<PaymentFailure, 'is'>) => failed<PaymentFailure>({ ...details, is: 'failure' });
+const failure = (details?: Omit<PaymentFailure, 'is'>) =>
+  failed<PaymentFailure>({ ...details, is: 'failure' });
 
 const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, screen) => {
   if (params.couponCode) logEventInUXCam(UxCamEvents.ReferalCheckout);
@@ -81,7 +85,12 @@ const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, scre
         orderAmount: withFourDecimals(amountDue - TAX_AMOUNT),
         orderTaxAmount: withFourDecimals(TAX_AMOUNT),
       },
-      payer: { customerId: externalId || userId, msisdn, code: params.voucherCode ?? '', discount: params.discount ?? 0 },
+      payer: {
+        customerId: externalId || userId,
+        msisdn,
+        code: params.voucherCode ?? '',
+        discount: params.discount ?? 0,
+      },
       report: { vendorId: 'Quilano_Credit', orderId: String(payment.orderId), msisdn, userId: email },
     },
     screen,
@@ -95,7 +104,14 @@ const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journ
   const paid = await payByWallet(
     {
       page: WALLET_PAYMENT,
-      start: { amount: amountDue.toFixed(2), msisdn, orderId, tax: TAX_AMOUNT, userId, ...codesOf(params, userId) },
+      start: {
+        amount: amountDue.toFixed(2),
+        msisdn,
+        orderId,
+        tax: TAX_AMOUNT,
+        userId,
+        ...codesOf(params, userId),
+      },
       confirmation: { amount: amountDue, discount: params.discount ?? 0, code: params.voucherCode ?? '' },
       onPageOpen: () => trackPaymentScreen(journeyType, 'kivo_wallet'),
     },
@@ -135,7 +151,8 @@ const onCODSelected: Start = async ({ params, payer: { msisdn, userId }, orderId
     ...codesOf(params, userId),
   });
   dispatchAction(paymentClearRequest());
-  if (started.is === 'answer') AppStorage.savePaymentInfo(userId, { orderType: 'onboarding', paymentMode: 'COD' });
+  if (started.is === 'answer')
+    AppStorage.savePaymentInfo(userId, { orderType: 'onboarding', paymentMode: 'COD' });
   return started.is === 'error' ? failure({ refusedCode: refusedCodeOf(started.error) }) : started;
 };
 

@@ -47,7 +47,10 @@ async function checkStage(email: string): Check {
 }
 
 /** Looks once more at the delivery and the journey, saves the order again, and pays it. */
-export async function placeLineOrder(attempt: Attempt, screen: PayingScreen): Promise<Outcome<unknown, Obstacle>> {
+export async function placeLineOrder(
+  attempt: Attempt,
+  screen: PayingScreen,
+): Promise<Outcome<unknown, Obstacle>> {
   const payer = await readPayer();
   const stopped = (await checkDelivery(attempt)) ?? (await checkStage(payer.email));
   if (stopped) return stopped;

@@ -17,7 +17,9 @@ import type { Method, PaymentFailure } from './methods';
 import type { Obstacle } from './placeLineOrder';
 
 const usualFailure = (method: Method) =>
-  method === PAYMENT_OPTIONS.wallet ? getMovraUserFriendlyMsgError() : strings('payment_failure_message_text');
+  method === PAYMENT_OPTIONS.wallet
+    ? getMovraUserFriendlyMsgError()
+    : strings('payment_failure_message_text');
 
 /** Tells why an order was not paid. */
 export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {

@@ -20,7 +20,10 @@ import { useVoucherPayment } from './useVoucherPayment';
 const { card, wallet, voucher, cod } = PAYMENT_OPTIONS;
 
 /** Vouchers pay for a free number on a SIM already held, and cash needs a courier. */
-const offeredMethods = (journeyType: string, { msisdnCategory, deliveryType }: PaymentOptionsParams): Method[] => {
+const offeredMethods = (
+  journeyType: string,
+  { msisdnCategory, deliveryType }: PaymentOptionsParams,
+): Method[] => {
   if (holdsStoreSim(journeyType)) return msisdnCategory === 'FREE' ? [card, wallet, voucher] : [card, wallet];
   return deliveryType === 'STORE_PICKUP' ? [card, wallet] : [card, wallet, cod];
 };
@@ -72,7 +75,8 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
     },
     placeOrderEnabled: isOrderMethod && !isLocked && (method !== card || form.isComplete),
     placeOrder: () =>
-      isOrderMethod && order.place({ method, params, journeyType, amountDue, card: form.card, saveCard: form.isSwitchOn }),
+      isOrderMethod &&
+      order.place({ method, params, journeyType, amountDue, card: form.card, saveCard: form.isSwitchOn }),
     sheets: (
       <>
         {order.sheets}

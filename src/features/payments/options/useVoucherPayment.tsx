@@ -28,7 +28,12 @@ type Owner = {
   onComplete: () => void;
 };
 
-type Payment = { vouchers: VoucherListItem[]; need: number; isVoucherUsed: boolean; params: PaymentOptionsParams };
+type Payment = {
+  vouchers: VoucherListItem[];
+  need: number;
+  isVoucherUsed: boolean;
+  params: PaymentOptionsParams;
+};
 
 async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment) {
   const { msisdn, email, accountId } = await readPayer();

@@ -5,7 +5,13 @@ import { Sheet, type SheetProps } from '@/ui/sheets/Sheet';
 
 /** A grey panel that leaves the screen above it undimmed. */
 export const PanelSheet = ({ heightRatio, children, ...sheet }: SheetProps & { heightRatio: number }) => (
-  <Sheet {...sheet} height={screenHeight() * heightRatio} openDuration={250} animationType="slide" customStyles={look}>
+  <Sheet
+    {...sheet}
+    height={screenHeight() * heightRatio}
+    openDuration={250}
+    animationType="slide"
+    customStyles={look}
+  >
     {!sheet.closeOnDragDown && <View style={look.draggableIcon} />}
     <View style={look.content}>{children}</View>
   </Sheet>

@@ -31,12 +31,20 @@ const Row = ({ label, amount, isSum, isSurplus }: RowProps) => (
   <View style={[styles.row, isSum && styles.sum]}>
     <AppText style={[styles.text, styles.label, isSum && styles.heavy]}>{label}</AppText>
     {isSurplus && <Marker width={16} height={16} />}
-    <AppText style={[styles.text, isSum && styles.heavy]}>{`${amount > 0 ? getPrice(amount) : amount} IQD`}</AppText>
+    <AppText
+      style={[styles.text, isSum && styles.heavy]}
+    >{`${amount > 0 ? getPrice(amount) : amount} IQD`}</AppText>
   </View>
 );
 
 /** What was due, what was paid, and what becomes of the difference. */
-export function PaymentAmountsSheet({ message, totalAmount = 0, movraAmount = 0, paidAmountLabel, ...sheet }: Props) {
+export function PaymentAmountsSheet({
+  message,
+  totalAmount = 0,
+  movraAmount = 0,
+  paidAmountLabel,
+  ...sheet
+}: Props) {
   const rest = totalAmount - movraAmount;
   return (
     <PanelSheet {...sheet} name={message} heightRatio={0.6} closeOnDragDown>
@@ -62,7 +70,13 @@ export function PaymentAmountsSheet({ message, totalAmount = 0, movraAmount = 0,
 }
 
 const styles = StyleSheet.create({
-  box: { width: '100%', paddingHorizontal: 14, borderWidth: 1, borderColor: BOX_BORDER_COLOR, borderRadius: 12 },
+  box: {
+    width: '100%',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: BOX_BORDER_COLOR,
+    borderRadius: 12,
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 40 },
   sum: { borderTopWidth: 1, borderTopColor: BOX_BORDER_COLOR },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: PRIMARY_COLOR },
