@@ -1,4 +1,5 @@
 // A newcomer is one `Person` from the first saved stage to the active line: the services fill it in as he goes.
+import { cycleEndOf, findAddon, freshAddon } from './addons';
 import type { Payment } from './book';
 import { cartOf, numberLine, planLine, type CartLine } from './carts';
 import { findPlan } from './catalogue';
@@ -21,6 +22,10 @@ export const activateLine = (person: Person) => {
   person.registration = 'ACTIVATED';
   person.activationStatus = 'ACTIVATED';
   person.plan = chosen ? freshPlan(chosen) : null;
+  person.addons = (person.cart?.items ?? []).flatMap(({ productType, productId = '' }) => {
+    const addon = productType === 'ADD_ON' && findAddon(productId);
+    return addon ? freshAddon(addon, cycleEndOf(addon)) : [];
+  });
 };
 
 const BEFORE_THE_ACCOUNT = ['SELECT_MSISDN', 'SELECT_PLAN', 'ADDON_SELECTION', 'REGISTRATION'] as const;

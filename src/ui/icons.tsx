@@ -22,6 +22,7 @@ const icon = (...lines: string[]) =>
 
 const EYE = 'M2.5 12C4.4 8.2 7.9 6 12 6s7.6 2.2 9.5 6c-1.9 3.8-5.4 6-9.5 6s-7.6-2.2-9.5-6z';
 const PUPIL = 'M9.2 12a2.8 2.8 0 1 0 5.6 0a2.8 2.8 0 1 0-5.6 0z';
+const CIRCLE = 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0z';
 
 export const EyeIcon = icon(EYE, PUPIL);
 export const EyeOffIcon = icon(EYE, PUPIL, 'M4.5 19.5L19.5 4.5');
@@ -30,6 +31,8 @@ export const CopyIcon = icon(
   'M15 6a2 2 0 0 0-2-2H6a2 2 0 0 0-2 2v7a2 2 0 0 0 2 2',
 );
 export const InfoIcon = icon('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0z', 'M12 11v5.5', 'M12 7.7v.1');
+export const UpCircleIcon = icon(CIRCLE, 'M8 14l4-4 4 4');
+export const DownCircleIcon = icon(CIRCLE, 'M8 10l4 4 4-4');
 
 /** Filled marks. */
 export const HomeIcon = ({ size, color }: IconProps) => (

@@ -58,6 +58,9 @@ export const cheapestFirst = <Offer extends AddonOffer>(offers: readonly Offer[]
 export const offersWithIds = (sections: readonly Section[], ids: readonly string[]) =>
   sections.flatMap(({ data }) => data).filter(offer => ids.includes(idOf(offer)));
 
+export const toggled = (list: readonly string[], entry: string) =>
+  list.includes(entry) ? list.filter(other => other !== entry) : [...list, entry];
+
 const BALANCE_CLASSES = { price: [368], data: [20015], text: [20006], voice: [20022, 20023] };
 const DATA_UNIT = 'mbytes';
 

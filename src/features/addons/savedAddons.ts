@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { ROAM_ADDON } from '@/services/constants/products';
 import { uuidv4 } from '@/services/format/texts';
 import { slice } from '@/services/state/slice';
 import type { AddonOffer } from './offers';
@@ -16,6 +17,8 @@ export const saveIntlRoamAddon = createAction<{ intAdd: SavedAddon[]; roamAdd: S
   'ACTION_SAVE_INTL_ROAM_ADDON',
 );
 export const clearSavedAddon = createAction('ACTION_CLEAR_SAVED_ADDON');
+
+export const deletePick = (pick: SavedAddon) => (pick.OfferType === ROAM_ADDON ? deleteRoam : deleteIntl)(pick);
 
 const initial: { roamSavedAddon: SavedAddon[]; intlSavedAddon: SavedAddon[] } = {
   roamSavedAddon: [],

@@ -82,7 +82,8 @@ const toDecimal = (amount?: Amount) => parseFloat(String(amount)) || 0;
 const toWhole = (amount?: Amount) => parseInt(String(amount), 10) || 0;
 const toGigabytes = (megabytes?: Amount) => toDecimal(megabytes) / 1024;
 
-const readLines = (usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
+/** The usage lines by what they belong to. `consumed` stays what is left. */
+export const readLines = (usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
   const items = new Map(catalogue.map(item => [String(item.CatalogItemId), item]));
   const boosters = { ...noBoosters };
   const byop: PlanUsage = {};

@@ -37,7 +37,7 @@ export const numberPrice = (number?: HeldNumber) => {
   return typeof number.price === 'number' ? number.price : number.price.replace(' IQD', '');
 };
 
-const cartLine = (
+export const cartLine = (
   productType: string,
   productId: string | number,
   price: string | number,

@@ -22,6 +22,8 @@ type Props = {
   step?: number;
   /** Replaces the step's title drawing. */
   StepTextSVG?: Drawing;
+  /** What that drawing says, for screen readers. */
+  spokenTitle?: TextKey;
   /** Step 1 brings a Kivo number instead of choosing one. */
   isKivo?: boolean;
   backTo?: string;
@@ -39,6 +41,7 @@ export function Header({
   navigation,
   step = 0,
   StepTextSVG,
+  spokenTitle,
   isKivo = false,
   backTo = '',
   backVisible = true,
@@ -61,7 +64,7 @@ export function Header({
   return (
     <View style={styles.band}>
       <View style={styles.bar}>
-        <StepPicture step={step} isKivo={isKivo} title={StepTextSVG} />
+        <StepPicture step={step} isKivo={isKivo} title={StepTextSVG} spokenTitle={spokenTitle} />
         <View style={styles.buttons}>
           {backVisible && (
             <HeaderButton kind="back" onPress={goBack}>
@@ -90,9 +93,9 @@ export function Header({
   );
 }
 
-type StepPictureProps = { step: number; isKivo: boolean; title?: Drawing };
+type StepPictureProps = { step: number; isKivo: boolean; title?: Drawing; spokenTitle?: TextKey };
 
-function StepPicture({ step, isKivo, title }: StepPictureProps) {
+function StepPicture({ step, isKivo, title, spokenTitle }: StepPictureProps) {
   const [name, ...drawings] = (step === 1 && isKivo ? kivoTitle : titles[step]) ?? [];
   const Title = title ?? drawings[isRTL() ? 1 : 0];
   const isStep = step >= 1 && step <= 7;
@@ -104,7 +107,7 @@ function StepPicture({ step, isKivo, title }: StepPictureProps) {
       <StepDrawing {...(isStep && stepSize(step))} />
       <View
         style={styles.titleRow}
-        {...(name && { accessible: true, accessibilityRole: 'header', accessibilityLabel: strings(name) })}
+        {...(name && { accessible: true, accessibilityRole: 'header', accessibilityLabel: strings(spokenTitle ?? name) })}
       >
         <NumberDrawing {...(isRTL() && step === 1 && { height: normalize(35) })} />
         {Title && <Title />}

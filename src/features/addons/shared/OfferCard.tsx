@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_TEXT, COLOR_TIME_SLOT, COLOR_WHITE, COLOR_YELLOWISH_GREEN } from '@/theme/colors';
+import { COLOR_TEXT, COLOR_TIME_SLOT, COLOR_WHITE, COLOR_YELLOWISH_GREEN, HOME_AUTO_RENEW_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -83,7 +83,7 @@ const circle = (size: number, backgroundColor: string) =>
 const styles = StyleSheet.create({
   card: {
     borderWidth: 2,
-    borderColor: COLOR_WHITE,
+    borderColor: HOME_AUTO_RENEW_BG_COLOR,
     borderRadius: 13,
     backgroundColor: COLOR_WHITE,
     overflow: 'hidden',

@@ -13,7 +13,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useLocks } from '../locks';
-import { AllowanceRow } from './AllowanceRow';
+import { AllowanceRow } from '../shared/AllowanceRow';
 import { getBalanceText } from './balanceText';
 import { IntlAddon } from './IntlAddon';
 

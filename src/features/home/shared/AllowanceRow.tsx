@@ -34,10 +34,11 @@ type Props = {
   expiryDate?: string;
   expiryTestId?: string;
   balance?: string;
+  balanceTestId?: string;
 };
 
 /** A bar with what is left of an add-on, its end, and its amounts. */
-export const AllowanceRow = ({ share, expiryDate, expiryTestId, balance }: Props) => {
+export const AllowanceRow = ({ share, expiryDate, expiryTestId, balance, balanceTestId }: Props) => {
   const [firstColor, lastColor] = useFillColors();
   return (
     <>
@@ -48,7 +49,7 @@ export const AllowanceRow = ({ share, expiryDate, expiryTestId, balance }: Props
       />
       <View style={styles.texts}>
         {expiryDate ? <Expiry date={expiryDate} testID={expiryTestId} /> : <View />}
-        {Boolean(balance) && <AppText style={styles.balance}>{balance}</AppText>}
+        {Boolean(balance) && <AppText style={styles.balance} testID={balanceTestId}>{balance}</AppText>}
       </View>
     </>
   );

@@ -1,0 +1,140 @@
+import { Fragment } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
+import { formate } from '@/services/format/formate';
+import { getFormattedPrice } from '@/services/format/prices';
+import { useSlice } from '@/services/state/appState';
+import { COLOR_GOLD_INSUFF, COLOR_NEW_BLACK, COLOR_TEXT } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { AbroadPicks } from '../list/AbroadPicks';
+import { foldStyles } from '../list/FoldHeader';
+import { getAddonText } from '../list/sectionTitle';
+import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, priceOf } from '../offers';
+import { NamedOfferCard } from '../shared/OfferCard';
+import { getPriceText, inDinars } from './texts';
+import type { Selection } from './useSelection';
+
+const cardIds = ({ OfferType }: AddonOffer, index: number) => {
+  const suffix = (isDailyAddOn(OfferType) ? 'dailyAddOn' : 'normalAddOn') + index;
+  return {
+    card: `manageAddonOnItemSelectedID${suffix}`,
+    name: `manageAddonNameTextID${suffix}`,
+    info: `manageAddonShowAddonOnInfoID${suffix}`,
+    i: `manageAddonInfoTextID${suffix}`,
+    price: `manageAddonCurrencyTextID${suffix}`,
+  };
+};
+
+const Title = ({ type, testID }: { type: string; testID: string }) => (
+  <AppText style={styles.title} accessibilityRole="header" testID={testID}>
+    {getAddonText(type)}
+  </AppText>
+);
+
+type Props = {
+  onSale: PricedAddons;
+  selection: Selection;
+  balance: number;
+  planExpiryDate?: string;
+  onInfoPress: (offer: AddonOffer) => void;
+  onConfirm: () => void;
+};
+
+/** What is on sale, the total and the button that buys it. */
+export function SubscribeList({ onSale, selection, balance, planExpiryDate, onInfoPress, onConfirm }: Props) {
+  const { addonsArray, intlAddon, roamAddon } = onSale;
+  const { intlSavedAddon, roamSavedAddon } = useSlice('intlRoamReducer');
+  return (
+    <ScrollView style={[foldStyles.body, styles.list]} contentContainerStyle={foldStyles.content}>
+      {addonsArray.map(({ category, data }) => (
+        <Fragment key={category}>
+          <Title type={category} testID="manageAddonMainCategoryTextID" />
+          {isDailyAddOn(category) && (
+            <AppText style={styles.subtitle} testID="manageDailyPassValidityTxtId">
+              {strings('daily_passes_subtitile')}
+            </AppText>
+          )}
+          {data.map((offer, index) => (
+            <NamedOfferCard
+              key={idOf(offer)}
+              name={offer.addonName}
+              price={getPriceText(offer, planExpiryDate)}
+              isChecked={selection.checkedIds.includes(idOf(offer))}
+              onPress={() => selection.tap(offer)}
+              onInfoPress={() => onInfoPress(offer)}
+              testIds={cardIds(offer, index)}
+            />
+          ))}
+        </Fragment>
+      ))}
+      {intlAddon.length > 0 && (
+        <>
+          <Title type={INTL_ADDON} testID="manageAddonIntlAddonTextID" />
+          <AbroadPicks
+            type={INTL_ADDON}
+            offers={intlAddon}
+            picks={intlSavedAddon}
+            isFromInApp
+            testIds={{ row: 'manageAddonNavigateToCountryListID', text: 'manageAddonSelectionExploreTextID' }}
+          />
+        </>
+      )}
+      {roamAddon.length > 0 && (
+        <>
+          <Title type={ROAM_ADDON} testID="manageAddonRoamingAddonsTextID" />
+          <AbroadPicks
+            type={ROAM_ADDON}
+            offers={roamAddon}
+            picks={roamSavedAddon}
+            isFromInApp
+            testIds={{ row: 'manageAddonNavigateToCountryList2ID', text: 'manageAddonExplore2TextID' }}
+          />
+        </>
+      )}
+      <Total total={priceOf(selection.chosen)} balance={balance} onConfirm={onConfirm} />
+    </ScrollView>
+  );
+}
+
+function Total({ total, balance, onConfirm }: { total: number } & Pick<Props, 'balance' | 'onConfirm'>) {
+  const isShort = balance < total;
+  return (
+    <>
+      <AppText style={styles.total} testID="manageAddonCurrency2TextID">
+        {inDinars(total)}
+      </AppText>
+      <Button
+        text={strings(isShort ? 'manage_addon_top_and_pay' : 'addon_pay_now')}
+        isActive={total !== 0}
+        onPress={onConfirm}
+        style={styles.button}
+        textStyle={styles.buttonText}
+        testID="manageAddonConfirmButtonID"
+      />
+      <AppText style={[styles.balance, isShort && styles.shortBalance]} testID="manageAddonYourBalanceTextID">
+        {formate(strings('addon_your_balance'), getFormattedPrice(balance))}
+      </AppText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { borderRadius: normalize(7) },
+  title: { marginTop: normalize(10), fontFamily: Gilroy.Regular, fontSize: normalize(22) },
+  subtitle: { marginTop: -6, fontFamily: Gilroy.Regular, fontSize: normalize(14), color: COLOR_TEXT },
+  total: { marginTop: normalize(20), fontFamily: Gilroy.Regular, fontSize: normalize(35), textAlign: 'center' },
+  button: { width: '85%', marginTop: 0 },
+  buttonText: { fontFamily: Gilroy.Bold, fontSize: normalize(16) },
+  balance: {
+    marginVertical: normalize(10),
+    fontFamily: Gilroy.Bold,
+    fontSize: normalize(15),
+    color: COLOR_NEW_BLACK,
+    textAlign: 'center',
+  },
+  shortBalance: { color: COLOR_GOLD_INSUFF },
+});

@@ -1,0 +1,35 @@
+import { readLines } from '@/features/home/content';
+import type { UsageData, UsageLine } from '@/features/home/usage';
+import type { ProductCatalogue } from '@/features/plans/catalogue';
+import { dateIsAfterTodays } from '@/services/format/dates';
+import type { ActiveAddon } from '../activeAddons';
+import { type AddonOffer, idOf } from '../offers';
+
+const withUsed = (line: ActiveAddon): ActiveAddon => ({ ...line, consumed: Number(line.total) - Number(line.consumed) });
+
+const renews = ({ endTime }: UsageLine) => !endTime;
+
+/** The add-ons that run on the line. Unlike in the usage answer, `consumed` is what has been USED. */
+export const usageDataMapper = (usage: UsageData | null, catalogue: ProductCatalogue | null) => {
+  const { addonList, internationalAddonsList, byop } = readLines(usage ?? {}, catalogue?.Results ?? []);
+  return {
+    addOns: addonList.map((addon): ActiveAddon => ({ ...withUsed(addon), autoRenew: renews(addon) })),
+    intlAddonMappingArray: internationalAddonsList.map(group => {
+      const [first] = group.data;
+      const { expiryDate, parentCatalogItemId, parentResourceId, OfferType } = first;
+      const ofFirst = { autoRenew: renews(first), expiryDate, parentCatalogItemId, parentResourceId, OfferType };
+      return { ...group, ...ofFirst, data: group.data.map(withUsed) };
+    }),
+    byop,
+  };
+};
+
+export type HeldAddons = ReturnType<typeof usageDataMapper>;
+
+export const isAlreadyActive = (offer: AddonOffer, addOns: readonly ActiveAddon[]) =>
+  addOns.some(
+    addon =>
+      String(addon.parentCatalogItemId) === idOf(offer) &&
+      addon.status === 'active' &&
+      (renews(addon) || dateIsAfterTodays(addon.endTime)),
+  );

@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react';
+import { getProductCatalog } from '@/features/home/productCatalog';
+import { getUsageDetails } from '@/features/home/usage';
+import { isRefused } from '@/features/plans/planPurchase';
+import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { DIGITAL_IRAQCINEMA, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
+import { useAppNavigation } from '@/services/navigation';
+import { HOME_ROUTE } from '@/services/routes';
+import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import { buyAddons, clearSubscribeData, getSubscribeAddonObject } from '../addonOrder';
+import { checkCinemaEligibility, clearCinemaEligibilityResponse, isSoldOut } from '../cinema';
+import { type AddonOffer, idOf, isCinemaTicket, priceOf } from '../offers';
+import { clearSavedAddon } from '../savedAddons';
+import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
+import { getLimitText } from './texts';
+import type { Selection } from './useSelection';
+
+type Line = { msisdn?: string; planExpiryDate?: string; balance: number; hasRoamingOffers: boolean };
+
+const ownUserId = () => getState().profileReducer.profile?.user;
+
+const tellOfFriendsAddon = (offers: AddonOffer[]) => {
+  if (offers.some(({ ExternalId }) => ExternalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID)) {
+    trackEvent(strings('event_friends_family_inapp_addon_subscribed'));
+  }
+};
+
+const orderAddons = (offers: AddonOffer[], { msisdn, planExpiryDate }: Line) => {
+  tellOfFriendsAddon(offers);
+  const OfferRequestArray = offers.map(offer => getSubscribeAddonObject(offer, planExpiryDate));
+  return buyAddons({ request: { msisdn, planType: 'ADD_ON', OfferRequestArray, userId: ownUserId() }, userId: msisdn });
+};
+
+const checkPurchaseEligibility = async (offers: AddonOffer[]) => {
+  tellOfFriendsAddon(offers);
+  const outcome = await checkCinemaEligibility({
+    userId: ownUserId(),
+    digitalPromotion: DIGITAL_IRAQCINEMA,
+    CatalogItemIds: offers.filter(isCinemaTicket).map(({ CatalogItemId }) => CatalogItemId),
+  });
+  dispatchAction(clearCinemaEligibilityResponse());
+  return outcome;
+};
+
+/** The way home after a purchase: the home screen follows the new catalogue with the usage. */
+function useWayHome(msisdn?: string) {
+  const navigation = useAppNavigation();
+  const goToHome = () => {
+    dispatchAction(clearSubscribeData());
+    dispatchAction(clearSavedAddon());
+    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
+    navigation.navigate(HOME_ROUTE);
+  };
+  const { send, isBusy } = useRequest(getProductCatalog, { onAnswer: goToHome, onError: goToHome });
+  return { go: () => send(msisdn), isBusy };
+}
+
+/** From the press on "Pay" to the way home. What was selected at that press is what is ordered. */
+export function usePurchase(selection: Selection, line: Line) {
+  const navigation = useAppNavigation();
+  const [confirmed, setConfirmed] = useState<AddonOffer[]>([]);
+  const [errorText, setErrorText] = useState<string>();
+  const balanceSheet = useRef<SheetHandle>(null);
+  const errorSheet = useRef<SheetHandle>(null);
+  const successSheet = useRef<SheetHandle>(null);
+  const ticketSheet = useRef<SheetHandle>(null);
+  const home = useWayHome(line.msisdn);
+
+  const showError = (text?: string) => {
+    setErrorText(text);
+    errorSheet.current?.open();
+  };
+
+  // After a top-up the screen that took the money lies on top, and tells the result.
+  const onFailed = () => {
+    getUsageDetails(line.msisdn);
+    if (!navigation.isFocused()) return;
+    dispatchAction(clearSubscribeData());
+    showError();
+  };
+  const order = useRequest((offers: AddonOffer[]) => orderAddons(offers, line), {
+    actsCovered: true,
+    onError: onFailed,
+    onAnswer: (answer, offers) => {
+      selection.remove(offers.map(idOf).filter(id => !isRefused(answer) || answer.status?.[id] === 'SUCCESS'));
+      if (isRefused(answer)) return onFailed();
+      if (!navigation.isFocused()) return;
+      appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
+      successSheet.current?.open();
+    },
+  });
+  const topUpFor = useTopUpAndPay('buyAddon', order.send);
+
+  const pay = (offers: AddonOffer[]) => {
+    const amount = priceOf(offers) - line.balance;
+    if (amount <= 0) return order.send(offers);
+    if (offers.some(isCinemaTicket)) logEventInUXCam(UxCamEvents.DailyAddons);
+    if (line.hasRoamingOffers) logEventInUXCam(UxCamEvents.RoamingAddons);
+    topUpFor(offers, { amount, apiRequest: { isVedizAruvur: offers.some(isCinemaTicket) } });
+  };
+  const cinemaCheck = useRequest(checkPurchaseEligibility, {
+    onAnswer: (answer, offers) => (answer.eligible ? pay(offers) : showError(getLimitText(answer))),
+    onError: failure => showError(isSoldOut(failure) ? strings('vediz_aruvur_addons_not_enough_coupon_list') : undefined),
+  });
+  const checkAndPay = (offers: AddonOffer[]) => (offers.some(isCinemaTicket) ? cinemaCheck.send(offers) : pay(offers));
+
+  const confirmHandler = () => {
+    const offers = selection.chosen;
+    selection.dropWaitingTap();
+    setConfirmed(offers);
+    if (priceOf(offers) <= line.balance) return balanceSheet.current?.open();
+    logEventInUXCam(UxCamEvents.DailyAddons);
+    checkAndPay(offers);
+  };
+
+  const sheets = (
+    <>
+      <PlanBalanceSheet ref={balanceSheet} amountDue={priceOf(confirmed)} onConfirm={() => checkAndPay(confirmed)} />
+      <ErrorBottomSheet ref={errorSheet} message={errorText} />
+      <SuccessBottomSheet
+        ref={successSheet}
+        message={strings('manage_addon_change_saved_msg')}
+        onClose={() => (confirmed.some(isCinemaTicket) ? ticketSheet.current?.open() : home.go())}
+      />
+      <CinemaTicketPurchasedSheet ref={ticketSheet} onClose={home.go} />
+    </>
+  );
+  return { confirmHandler, sheets, isBusy: order.isBusy || cinemaCheck.isBusy || home.isBusy };
+}

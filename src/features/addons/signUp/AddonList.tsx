@@ -1,0 +1,94 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { APP_ADDON, DATA_ADDON, INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
+import { getPrice } from '@/services/format/prices';
+import { normalize } from '@/theme/sizes';
+import { AbroadPicks } from '../list/AbroadPicks';
+import type { AddonInfo } from '../list/AddonInfoSheet';
+import { FoldHeader, foldStyles } from '../list/FoldHeader';
+import { getAddonText } from '../list/sectionTitle';
+import { type AddonOffer, cheapestFirst, idOf } from '../offers';
+import { NamedOfferCard } from '../shared/OfferCard';
+import type { AddonChoice } from './useAddonChoice';
+
+const CARD_IDS = {
+  card: 'addOnSelectionNameID',
+  name: 'addOnSelectionNameTextID',
+  info: 'addOnSelectionIclickID',
+  i: 'addOnSelectionIclicktextID',
+  price: 'addOnSelectionAmountTextID',
+};
+
+const monthlyPrice = ({ impactAmount }: AddonOffer) =>
+  `${getPrice(impactAmount)} ${strings('iqd')}/${strings('addon_validity_month')}`;
+
+const infoOf = (offer: AddonOffer): AddonInfo => ({
+  title: offer.addonName,
+  message: offer.addonDescription,
+  data: [{ text: strings('add_ons_selection_pricing_label'), description: monthlyPrice(offer) }],
+});
+
+type FoldProps = { type: string; testIds: { row: string; title: string }; children: ReactNode };
+
+function Fold({ type, testIds, children }: FoldProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <FoldHeader title={getAddonText(type)} isOpen={isOpen} onPress={() => setIsOpen(!isOpen)} testIds={testIds} />
+      {isOpen && <View style={[foldStyles.body, foldStyles.content]}>{children}</View>}
+    </>
+  );
+}
+
+type Props = { choice: AddonChoice; showAddOnInfo: (info: AddonInfo) => void };
+
+/** What a newcomer can add to the first order, folded by kind. */
+export function AddonList({ choice, showAddOnInfo }: Props) {
+  const { addonsArray, intlAddon, roamAddon } = choice.priced;
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      {addonsArray
+        .filter(({ category }) => category === DATA_ADDON || category === APP_ADDON)
+        .map(({ category, data }) => (
+          <Fold key={category} type={category} testIds={{ row: 'addOnSelectionExpandID', title: 'addOnSelectionExpandTextID' }}>
+            {data.map(offer => (
+              <NamedOfferCard
+                key={idOf(offer)}
+                name={offer.addonName}
+                price={monthlyPrice(offer)}
+                isChecked={choice.checkedIds.includes(idOf(offer))}
+                onPress={() => choice.onItemSelected(offer)}
+                onInfoPress={() => showAddOnInfo(infoOf(offer))}
+                testIds={CARD_IDS}
+              />
+            ))}
+          </Fold>
+        ))}
+      {intlAddon.length > 0 && (
+        <Fold type={INTL_ADDON} testIds={{ row: 'addOnSelectionInternationalID', title: 'addOnSelectionInternationalTextID' }}>
+          <AbroadPicks
+            type={INTL_ADDON}
+            offers={intlAddon}
+            picks={cheapestFirst(choice.picks.intlSavedAddon)}
+            testIds={{ row: 'addOnSelectionInternationalAddonID', text: 'addOnSelectionExploreTextID' }}
+          />
+        </Fold>
+      )}
+      {roamAddon.length > 0 && (
+        <Fold type={ROAM_ADDON} testIds={{ row: 'addOnSelectionRoamingID', title: 'addOnSelectionRoamingTextID' }}>
+          <AbroadPicks
+            type={ROAM_ADDON}
+            offers={roamAddon}
+            picks={cheapestFirst(choice.picks.roamSavedAddon)}
+            testIds={{ row: 'addOnSelectionRoamingEcploreID', text: 'addOnSelectionRoamingEcploreTextID' }}
+          />
+        </Fold>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: normalize(14) },
+});
