@@ -174,7 +174,7 @@ journey('a plan built or picked from the list goes into the cart with the number
   const chosen = (await price())!.replace(/\D/g, '');
 
   await phone.press('byopNextId');
-  await phone.sees('ADD_ON_SELECTION');
+  await phone.shows('addonsNextId');
   const [{ body }] = phone.backend.received('/cart/items');
   const { userId, items } = JSON.parse(body);
   assert.deepEqual(
