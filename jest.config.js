@@ -3,8 +3,14 @@ const preset = require('jest-expo/jest-preset');
 // Times are tested as a phone in Iraq shows them.
 process.env.TZ = 'Asia/Baghdad';
 
+const SCRIPTS = '\\.[jt]sx?$';
+const [transformer, options] = preset.transform[SCRIPTS];
+
 module.exports = {
   preset: 'jest-expo',
+  transform: {
+    [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./scripts/importAsRequire')] }],
+  },
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   // A drawing is an empty one.
   moduleNameMapper: { '\\.svg$': 'react-native-svg' },

@@ -11,7 +11,8 @@ const orders = (phone: Phone) => phone.backend.received('/my-plan/user/').map(({
 const orderedItems = (phone: Phone) =>
   orders(phone).map(({ OfferRequestArray }) => OfferRequestArray.map((line: any) => line.CatalogItemId));
 
-const card = (phone: Phone, name: string) => phone.page.getByRole('checkbox').filter({ has: phone.page.getByText(name, { exact: true }) });
+const card = (phone: Phone, name: string) =>
+  phone.page.getByRole('checkbox').filter({ has: phone.page.getByText(name, { exact: true }) });
 
 const tick = async (phone: Phone, name: string) => {
   await card(phone, name).click();
@@ -19,7 +20,9 @@ const tick = async (phone: Phone, name: string) => {
 };
 
 const totalIs = (phone: Phone, total: string) =>
-  phone.until(async () => (await phone.find('manageAddonCurrency2TextID').textContent())?.startsWith(`${total} `));
+  phone.until(async () =>
+    (await phone.find('manageAddonCurrency2TextID').textContent())?.startsWith(`${total} `),
+  );
 
 const pickCountry = async (phone: Phone, typed: string) => {
   await phone.type('cityListSearchCountryPlaceholderID', typed);
@@ -47,27 +50,36 @@ const openAddons = async (phone: Phone, number: string) => {
 
 const purchases = [
   { start: undefined, data: 'Extra data 2GB', country: ' JORD ', roaming: 'A week abroad', bought: BOUGHT },
-  { start: rightToLeft, data: 'إنترنت إضافي 2GB', country: 'الأردن', roaming: 'أسبوع في الخارج', bought: /بنجاح/ },
+  {
+    start: rightToLeft,
+    data: 'إنترنت إضافي 2GB',
+    country: 'الأردن',
+    roaming: 'أسبوع في الخارج',
+    bought: /بنجاح/,
+  },
 ];
 for (const { start, data, country, roaming, bought } of purchases) {
-  journey(`an add-on and a roaming pick are bought and seen at home, in ${start?.language ?? 'en'}`, async phone => {
-    const { plan } = await openAs(phone, '7701000201', start);
-    await phone.press('homeManageAddonBtnId');
-    await tick(phone, data);
-    await pickRoaming(phone, country);
-    await totalIs(phone, '10,500');
-    await pay(phone);
-    await phone.sees(bought);
-    await tapBesideSheet(phone);
-    await phone.shows('homeAddonsNameTextID');
-    await phone.sees(roaming);
+  journey(
+    `an add-on and a roaming pick are bought and seen at home, in ${start?.language ?? 'en'}`,
+    async phone => {
+      const { plan } = await openAs(phone, '7701000201', start);
+      await phone.press('homeManageAddonBtnId');
+      await tick(phone, data);
+      await pickRoaming(phone, country);
+      await totalIs(phone, '10,500');
+      await pay(phone);
+      await phone.sees(bought);
+      await tapBesideSheet(phone);
+      await phone.shows('homeAddonsNameTextID');
+      await phone.sees(roaming);
 
-    assert.equal(phone.backend.book.of('7701000201').balance, 39_500);
-    assert.deepEqual(orderedItems(phone), [[600, 612]]);
-    const [atHome, abroad] = orders(phone)[0].OfferRequestArray;
-    assert.equal(atHome.endTime, plan!.endsAt.toISOString());
-    assert.equal(Math.round((Date.parse(abroad.endTime) - Date.now()) / 86_400_000), 7);
-  });
+      assert.equal(phone.backend.book.of('7701000201').balance, 39_500);
+      assert.deepEqual(orderedItems(phone), [[600, 612]]);
+      const [atHome, abroad] = orders(phone)[0].OfferRequestArray;
+      assert.equal(atHome.endTime, plan!.endsAt.toISOString());
+      assert.equal(Math.round((Date.parse(abroad.endTime) - Date.now()) / 86_400_000), 7);
+    },
+  );
 }
 
 journey('of an order that fails in part only the rest is bought again', async phone => {
@@ -119,31 +131,38 @@ journey('add-ons that renew count as active', async phone => {
   await totalIs(phone, '3,000');
 });
 
-journey('countries without offers say so, a small zone shows its prefixes, and picks go one by one', async phone => {
-  await openAddons(phone, '7701000201');
-  await phone.press('manageAddonNavigateToCountryListID');
-  await pickCountry(phone, 'egypt');
-  await phone.sees('You can still use PAYGO rates.');
-  await phone.press('AddonDismissButtonTextId');
-  await pickCountry(phone, 'jordan');
-  await phone.sees('+96287');
-  await phone.back();
-  await pickCountry(phone, 'germany');
-  await phone.press('internationAddonsShowMoreID');
-  await phone.sees('+49900');
-  assert.equal(await phone.page.getByTestId('internationalAddonsItemsNameTextId').count(), 30);
-  await phone.press('internationAddonsListsID');
-  await phone.press('internationalAddonsRoamingSubmitID');
+journey(
+  'countries without offers say so, a small zone shows its prefixes, and picks go one by one',
+  async phone => {
+    await openAddons(phone, '7701000201');
+    await phone.press('manageAddonNavigateToCountryListID');
+    await pickCountry(phone, 'egypt');
+    await phone.sees('You can still use PAYGO rates.');
+    await phone.press('AddonDismissButtonTextId');
+    await pickCountry(phone, 'jordan');
+    await phone.sees('+96287');
+    await phone.back();
+    await pickCountry(phone, 'germany');
+    await phone.press('internationAddonsShowMoreID');
+    await phone.sees('+49900');
+    assert.equal(await phone.page.getByTestId('internationalAddonsItemsNameTextId').count(), 30);
+    await phone.press('internationAddonsListsID');
+    await phone.press('internationalAddonsRoamingSubmitID');
 
-  await pickRoaming(phone, 'egypt');
-  await pickRoaming(phone, 'kuwait');
-  for (const [total, left] of [['19,000', '11,500'], ['11,500', '4,000'], ['4,000', '0']]) {
-    await totalIs(phone, total);
-    await phone.press('intlRoamAddonTouchId');
-    await totalIs(phone, left);
-  }
-  assert.equal(await phone.find('manageAddonConfirmButtonID').isEnabled(), false);
-});
+    await pickRoaming(phone, 'egypt');
+    await pickRoaming(phone, 'kuwait');
+    for (const [total, left] of [
+      ['19,000', '11,500'],
+      ['11,500', '4,000'],
+      ['4,000', '0'],
+    ]) {
+      await totalIs(phone, total);
+      await phone.press('intlRoamAddonTouchId');
+      await totalIs(phone, left);
+    }
+    assert.equal(await phone.find('manageAddonConfirmButtonID').isEnabled(), false);
+  },
+);
 
 journey('prices that failed are asked for again, and unlimited data needs no data add-on', async phone => {
   phone.backend.steer({ path: '/catalog/price', status: 500 });
@@ -167,7 +186,10 @@ journey('cinema tickets are sold out, refused and at last bought', async phone =
 
   const attempts = [
     { stock: { coupons: 1 }, told: "we don't have any iraqi cinema coupon" },
-    { stock: { coupons: 2, bought: 1 }, told: 'already purchased 1 Iraqi cinema add-ons out of maximum allowed 2' },
+    {
+      stock: { coupons: 2, bought: 1 },
+      told: 'already purchased 1 Iraqi cinema add-ons out of maximum allowed 2',
+    },
     { stock: { bought: 2 }, told: 'You have reached your maximum limit' },
     { stock: { bought: 0 }, told: BOUGHT },
   ];

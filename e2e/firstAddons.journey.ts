@@ -11,10 +11,15 @@ const saves = (phone: Phone) => phone.backend.received('/cart/items');
 const card = (phone: Phone, name: string) => phone.page.getByRole('checkbox', { name });
 
 const totalIs = (phone: Phone, total: string) =>
-  phone.until(async () => (await phone.find('addOnSelectionTotalAmountTextID').textContent()) === `${total} IQD`);
+  phone.until(
+    async () => (await phone.find('addOnSelectionTotalAmountTextID').textContent()) === `${total} IQD`,
+  );
 
 const openStep = async (phone: Phone, beforehand?: () => void) => {
-  const person = await openAsNewcomer(phone, { stage: 'SELECT_PLAN', lines: [cartLine('ADD_ON', '601', 5000)] });
+  const person = await openAsNewcomer(phone, {
+    stage: 'SELECT_PLAN',
+    lines: [cartLine('ADD_ON', '601', 5000)],
+  });
   await phone.shows('joinTazuMsgTextID');
   await phone.leaveAlone();
   beforehand?.();
@@ -47,7 +52,10 @@ journey('with slow saves the newest choice of add-ons is the one in the cart', a
   assert.ok(saves(phone).every(({ status }) => status === 200));
 
   // A later step has changed the cart.
-  person.cart = priced({ ...person.cart!, items: [...person.cart!.items.slice(0, 3), cartLine('SIM', 9, 1000)] });
+  person.cart = priced({
+    ...person.cart!,
+    items: [...person.cart!.items.slice(0, 3), cartLine('SIM', 9, 1000)],
+  });
   const before = saves(phone).length;
   await phone.back();
   await totalIs(phone, '19,000');

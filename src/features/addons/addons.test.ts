@@ -17,7 +17,10 @@ import {
 import { getOffersOfZone, readZones } from './zones';
 
 const entry = (id: number, OfferType: string, fields: Partial<ProductCatalogueItem> = {}) =>
-  [String(id), { CatalogItemId: String(id), TemplateAttr: { OfferType }, CyclePeriod: '4', ...fields }] as const;
+  [
+    String(id),
+    { CatalogItemId: String(id), TemplateAttr: { OfferType }, CyclePeriod: '4', ...fields },
+  ] as const;
 
 type Line = [balanceClass: number, amount: number | null, unit: string];
 const PRICE: Line = [368, 1000, 'none'];
@@ -47,7 +50,9 @@ describe('the merge of catalogue and prices', () => {
       group(1, [PRICE, [20023, -5, 'minutes'], [20006, null, 'none'], [20003, -7, 'mbytes']], ''),
     ];
     const answer = { purchaseInfoArray: [item(480, PRICE), { balanceImpactGroupList }, item(1)] };
-    const withCapitals = JSON.parse(JSON.stringify(answer).replace(/"(?!cycleEndTime)\w(?=\w+":)/g, start => start.toUpperCase()));
+    const withCapitals = JSON.parse(
+      JSON.stringify(answer).replace(/"(?!cycleEndTime)\w(?=\w+":)/g, start => start.toUpperCase()),
+    );
 
     const offer = {
       CatalogItemId: 1,
@@ -61,7 +66,10 @@ describe('the merge of catalogue and prices', () => {
     const merged = { addonsArray: [{ category: 'App add-on', data: [offer] }], intlAddon: [], roamAddon: [] };
     expect(mergeCatalogItemAndPricesDataV2(answer, map, false)).toMatchObject(merged);
     expect(mergeCatalogItemAndPricesData(withCapitals, map, false)).toMatchObject(merged);
-    expect(mergeForSignUp(answer, map, false).addonsArray[0].data[0]).toMatchObject({ addonName: 'Old', addonName_en: 'Old' });
+    expect(mergeForSignUp(answer, map, false).addonsArray[0].data[0]).toMatchObject({
+      addonName: 'Old',
+      addonName_en: 'Old',
+    });
   });
 
   const map = new Map([
@@ -80,7 +88,9 @@ describe('the merge of catalogue and prices', () => {
     ...[4, 6, 7, 8].map(id => item(id, PRICE)),
   ];
   const idsOf = ({ addonsArray, intlAddon, roamAddon }: PricedAddons) =>
-    [addonsArray.map(({ data }) => data), intlAddon, roamAddon].map(lists => lists.map(list => list.map(idOf).join('')).join(' '));
+    [addonsArray.map(({ data }) => data), intlAddon, roamAddon].map(lists =>
+      lists.map(list => list.map(idOf).join('')).join(' '),
+    );
 
   it.each([
     ['a subscriber', mergeCatalogItemAndPricesDataV2, false, '138 2 4'],
@@ -110,13 +120,18 @@ it.each([
   ['Data add-on', false, 'own', 'plan'],
   ['Intl add-on', false, 'own', 'plan'],
 ])('a %s (renews: %s, end time: "%s") is ordered until %s', (OfferType, autoRenew, endTime, until) => {
-  expect(getAddOnEndTime({ CatalogItemId: 1, OfferType, autoRenew, endTime, expiryDate: 'expiry' }, 'plan')).toBe(until);
+  expect(
+    getAddOnEndTime({ CatalogItemId: 1, OfferType, autoRenew, endTime, expiryDate: 'expiry' }, 'plan'),
+  ).toBe(until);
 });
 
 describe('zones', () => {
   it('are named, sifted and sorted by character codes, and outlast a failed fetch', async () => {
     const store = startStore();
-    const entries = ['OM', 'IQ', 'AX', 'ST_EM', 'QQ', 'EG', 'ZW', ''].map(countryCode => ({ countryCode, zone: 'A' }));
+    const entries = ['OM', 'IQ', 'TR', 'ST_EM', 'QQ', 'EG', 'TV', ''].map(countryCode => ({
+      countryCode,
+      zone: 'A',
+    }));
     servers.gateway = () => [200, [...entries, { countryCode: 'JO' }, null]];
     await readZones();
     servers.gateway = ({ address }) => (address.endsWith('roaming') ? [200, []] : [500]);
@@ -124,7 +139,7 @@ describe('zones', () => {
 
     const { intlCountry, roamCountry } = store.getState().countryReducer;
     for (const countries of [intlCountry, roamCountry]) {
-      expect(countries?.map(({ name }) => name)).toEqual(['Egypt', 'Oman', 'Zimbabwe', 'Åland Islands']);
+      expect(countries?.map(({ name }) => name)).toEqual(['Egypt', 'Oman', 'Tuvalu', 'Türkiye']);
     }
   });
 
@@ -152,7 +167,12 @@ describe('the partner apps of a plan', () => {
     ['JOIN_QELO', ['574', '576', '001']],
     ['QELO_SIM', ['574', '576']],
   ])('in the journey %s are %j', (journey, ids) => {
-    expect(createOfferSetFromOffer(allowances, journey)).toEqual({ offerSet: new Set(ids), groupIdArray: ['10', '9', '8'] });
-    expect(getIncludedOffers(catalogue, allowances, journey).map(({ catalogItemId }) => catalogItemId)).toEqual(ids);
+    expect(createOfferSetFromOffer(allowances, journey)).toEqual({
+      offerSet: new Set(ids),
+      groupIdArray: ['10', '9', '8'],
+    });
+    expect(
+      getIncludedOffers(catalogue, allowances, journey).map(({ catalogItemId }) => catalogItemId),
+    ).toEqual(ids);
   });
 });

@@ -18,7 +18,8 @@ export const saveIntlRoamAddon = createAction<{ intAdd: SavedAddon[]; roamAdd: S
 );
 export const clearSavedAddon = createAction('ACTION_CLEAR_SAVED_ADDON');
 
-export const deletePick = (pick: SavedAddon) => (pick.OfferType === ROAM_ADDON ? deleteRoam : deleteIntl)(pick);
+export const deletePick = (pick: SavedAddon) =>
+  (pick.OfferType === ROAM_ADDON ? deleteRoam : deleteIntl)(pick);
 
 const initial: { roamSavedAddon: SavedAddon[]; intlSavedAddon: SavedAddon[] } = {
   roamSavedAddon: [],

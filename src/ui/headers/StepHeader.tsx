@@ -107,7 +107,11 @@ function StepPicture({ step, isKivo, title, spokenTitle }: StepPictureProps) {
       <StepDrawing {...(isStep && stepSize(step))} />
       <View
         style={styles.titleRow}
-        {...(name && { accessible: true, accessibilityRole: 'header', accessibilityLabel: strings(spokenTitle ?? name) })}
+        {...(name && {
+          accessible: true,
+          accessibilityRole: 'header',
+          accessibilityLabel: strings(spokenTitle ?? name),
+        })}
       >
         <NumberDrawing {...(isRTL() && step === 1 && { height: normalize(35) })} />
         {Title && <Title />}

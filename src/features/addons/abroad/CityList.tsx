@@ -15,7 +15,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { GenericEmptyListComponent } from '@/ui/GenericEmptyListComponent';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { AddonPage } from '../list/AddonPage';
+import { AddonPage, TOP_UP_BUTTON_ROOM } from '../list/AddonPage';
 import { ForwardChevron } from '../list/ForwardChevron';
 import { getOffersOfZone, selectCountries, type ZoneCountry } from '../zones';
 import { NoAddonSheet } from './NoAddonSheet';
@@ -39,7 +39,10 @@ export function CityList({ navigation, route }: ScreenProps<'ADD_ON_COUNTRY_LIST
 
   // The list follows the typing, and never holds it up.
   const wanted = useDeferredValue(typed.trim().toLowerCase());
-  const shown = useMemo(() => countries?.filter(({ name }) => name.toLowerCase().includes(wanted)), [countries, wanted]);
+  const shown = useMemo(
+    () => countries?.filter(({ name }) => name.toLowerCase().includes(wanted)),
+    [countries, wanted],
+  );
 
   const addingAddOn = useCallback(
     (country: ZoneCountry) => {
@@ -96,6 +99,7 @@ const Countries = memo(function Countries({ countries, onPick }: Picking & { cou
       renderItem={({ item }) => <Row country={item} onPick={onPick} />}
       getItemLayout={getItemLayout}
       windowSize={7}
+      contentContainerStyle={styles.list}
       bounces={false}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -106,7 +110,11 @@ const Countries = memo(function Countries({ countries, onPick }: Picking & { cou
 
 const Row = memo(function Row({ country, onPick }: Picking & { country: ZoneCountry }) {
   return (
-    <AppTouchable {...setTestIdParams('cityListDisplayTextID')} onPress={() => onPick(country)} style={styles.row}>
+    <AppTouchable
+      {...setTestIdParams('cityListDisplayTextID')}
+      onPress={() => onPick(country)}
+      style={styles.row}
+    >
       <Flag code={country.countryCode} size={40} />
       <AppText style={styles.name} numberOfLines={2} testID="cityListItemNameTextId">
         {country.name}
@@ -128,7 +136,8 @@ const box = {
 
 const styles = StyleSheet.create({
   search: { ...box, marginBottom: normalize(14), borderRadius: normalize(23) },
-  field: { flex: 1, borderBottomWidth: 0 },
+  field: { flex: 1, borderBottomWidth: 0, fontFamily: Gilroy.Medium },
+  list: { paddingBottom: TOP_UP_BUTTON_ROOM },
   row: { ...box, height: ROW_HEIGHT, marginBottom: ROW_GAP, borderRadius: 13 },
   name: { flex: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(16) },
 });

@@ -10,7 +10,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { AddonPage } from '../list/AddonPage';
+import { AddonPage, TOP_UP_BUTTON_ROOM } from '../list/AddonPage';
 import { type AddonOffer, cheapestFirst, idOf } from '../offers';
 import { pickOf, saveIntl, saveRoam } from '../savedAddons';
 import { OfferCard } from '../shared/OfferCard';
@@ -23,7 +23,9 @@ export function Intl_Roam_Addon({ navigation, route }: ScreenProps<'ROAMING_DETA
   const { data, type, country, isFromInApp } = route.params;
   const isRoaming = type === ROAM_ADDON;
   const offers = cheapestFirst(getOffersOfZone(country.zone, type, data));
-  const [zoneCountries] = useState(() => getCountryAccordingToZone(country.zone, selectCountries(getState(), type)));
+  const [zoneCountries] = useState(() =>
+    getCountryAccordingToZone(country.zone, selectCountries(getState(), type)),
+  );
   const [selected, setSelected] = useState<AddonOffer>();
 
   const onSubmitClick = () => {
@@ -54,7 +56,7 @@ export function Intl_Roam_Addon({ navigation, route }: ScreenProps<'ROAMING_DETA
         text={strings('roaming_submit')}
         isActive={!!selected}
         onPress={onSubmitClick}
-        style={styles.submit}
+        style={[styles.submit, isFromInApp && { marginBottom: TOP_UP_BUTTON_ROOM }]}
         testID="internationalAddonsRoamingSubmitID"
       />
     </AddonPage>

@@ -89,7 +89,10 @@ function Zone({ countries, note }: { countries: ZoneCountry[]; note: string }) {
           onPress={() => setIsExpanded(!isExpanded)}
           style={[styles.line, styles.toggle]}
         >
-          <AppText style={[styles.label, styles.toggleText]} testID="internationalAddonsRoamingShowMoreTextID">
+          <AppText
+            style={[styles.label, styles.toggleText]}
+            testID="internationalAddonsRoamingShowMoreTextID"
+          >
             {strings(isExpanded ? 'roaming_show_less' : 'roaming_show_more')}
           </AppText>
           <Arrow color={VIOLET_COLOR} />
@@ -102,7 +105,13 @@ function Zone({ countries, note }: { countries: ZoneCountry[]; note: string }) {
 const PER_ROW = 5;
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', gap: normalize(10), padding: normalize(14), borderRadius: 13, backgroundColor: COLOR_WHITE },
+  card: {
+    alignItems: 'center',
+    gap: normalize(10),
+    padding: normalize(14),
+    borderRadius: 13,
+    backgroundColor: COLOR_WHITE,
+  },
   name: { fontFamily: Gilroy.Bold, fontSize: normalize(26), textAlign: 'center' },
   operators: {
     alignSelf: 'stretch',
@@ -117,7 +126,13 @@ const styles = StyleSheet.create({
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_TEXT, textAlign: 'center' },
   grid: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   cell: { width: `${100 / PER_ROW}%`, alignItems: 'center', gap: 4 },
-  cellName: { maxWidth: '100%', fontFamily: Gilroy.Medium, fontSize: normalize(10), color: COLOR_TEXT, textAlign: 'center' },
+  cellName: {
+    maxWidth: '100%',
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(10),
+    color: COLOR_TEXT,
+    textAlign: 'center',
+  },
   toggle: { paddingVertical: 10, paddingHorizontal: 20 },
   toggleText: { color: VIOLET_COLOR },
 });

@@ -6,7 +6,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 
 export const Flag = ({ code, size }: { code?: string; size: number }) => (
-  <View style={{ width: normalize(size), height: normalize(size) }}>{getFlag(code)}</View>
+  <View style={[styles.flag, { width: normalize(size), height: normalize(size) }]}>{getFlag(code)}</View>
 );
 
 type TextProps = { text: string; testID: string };
@@ -28,6 +28,8 @@ export const PageTitle = ({ text, testID }: TextProps) => (
 export const PAGE_MARGIN = normalize(20);
 
 const styles = StyleSheet.create({
+  // The drawings round themselves with a mask, which a browser loses when a covered screen has flags too.
+  flag: { borderRadius: 999, overflow: 'hidden' },
   chip: { paddingVertical: 4, paddingHorizontal: 10, borderRadius: 12, backgroundColor: VIOLET_COLOR },
   zone: { fontFamily: Gilroy.Semibold, fontSize: normalize(12), color: COLOR_WHITE },
   title: {

@@ -31,7 +31,12 @@ export function AbroadPicks({ type, offers, picks, isFromInApp = false, testIds 
   return (
     <>
       {picks.map(pick => (
-        <IntRoamAddon key={pick.uniqueId} item={pick} type={type} onItemSelected={() => dispatchAction(deletePick(pick))} />
+        <IntRoamAddon
+          key={pick.uniqueId}
+          item={pick}
+          type={type}
+          onItemSelected={() => dispatchAction(deletePick(pick))}
+        />
       ))}
       <AppTouchable
         {...setTestIdParams(testIds.row)}

@@ -15,7 +15,13 @@ type Props = AddonInfo & { ref: Ref<SheetHandle>; height?: number };
 
 /** Explains one add-on. */
 export const AddonInfoSheet = ({ ref, title, message, data = [], height = normalize(390) }: Props) => (
-  <CardSheet ref={ref} name={title} height={height} dragFromTopOnly cardStyle={[styles.card, { height: height - normalize(40) }]}>
+  <CardSheet
+    ref={ref}
+    name={title}
+    height={height}
+    dragFromTopOnly
+    cardStyle={[styles.card, { height: height - normalize(40) }]}
+  >
     <GestureScrollView alwaysBounceVertical={false} contentContainerStyle={styles.texts}>
       {!!title && (
         <SheetTitle style={styles.title} testID="manageAddonTitleTextID">

@@ -56,7 +56,10 @@ export function IntRoamAddon({ item, type, onItemSelected }: Props) {
         unit={strings('time_mins')}
         testIds={['intlRoamAddonCallTimeTextID', 'intlRoamAddonCallTimeSecondTextID']}
       />
-      <Grant {...second} testIds={['intlRoamAddonCallTimeThirdTextID', 'intlRoamAddonCallTimeFourthTextID']} />
+      <Grant
+        {...second}
+        testIds={['intlRoamAddonCallTimeThirdTextID', 'intlRoamAddonCallTimeFourthTextID']}
+      />
     </OfferCard>
   );
 }

@@ -1,6 +1,14 @@
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { APP_ADDON, CUG_ADDON, DAILY_ADDON, DATA_ADDON, DIGITAL_IRAQCINEMA, INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
+import {
+  APP_ADDON,
+  CUG_ADDON,
+  DAILY_ADDON,
+  DATA_ADDON,
+  DIGITAL_IRAQCINEMA,
+  INTL_ADDON,
+  ROAM_ADDON,
+} from '@/services/constants/products';
 
 const titles: Partial<Record<string, TextKey>> = {
   [APP_ADDON]: 'app_add_ons',

@@ -29,7 +29,11 @@ export function ActiveList({ held, sections, planExpiryDate }: Props) {
       .map(group => <IntlRoamAddonCell key="group" group={group} />),
   ];
   return (
-    <ScrollView bounces={false} style={[foldStyles.body, styles.list]} contentContainerStyle={foldStyles.content}>
+    <ScrollView
+      bounces={false}
+      style={[foldStyles.body, styles.list]}
+      contentContainerStyle={foldStyles.content}
+    >
       {cells.map((cell, index) => (
         <View key={index} style={index > 0 && styles.belowDivider}>
           {cell}
@@ -89,7 +93,12 @@ const IntlRoamAddonCell = ({ group }: { group: ActiveAddonGroup }) => (
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0 },
-  belowDivider: { marginTop: 4, paddingTop: normalize(14), borderTopWidth: 2, borderTopColor: HOME_AUTO_RENEW_BG_COLOR },
+  belowDivider: {
+    marginTop: 4,
+    paddingTop: normalize(14),
+    borderTopWidth: 2,
+    borderTopColor: HOME_AUTO_RENEW_BG_COLOR,
+  },
   heading: {
     flexDirection: 'row',
     flexWrap: 'wrap',

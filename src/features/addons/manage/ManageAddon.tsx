@@ -34,7 +34,8 @@ const spendable = (usage: UsageData) => (Number(usage.availableAmount) ? Math.ma
 
 /** The add-ons that run on a subscriber's line, and those that can be bought. */
 export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) {
-  const { msisdn, availableAmount, isCurrentPlanValid, planExpiryDate, eligibleForVedizAruvurOffer } = route.params ?? {};
+  const { msisdn, availableAmount, isCurrentPlanValid, planExpiryDate, eligibleForVedizAruvurOffer } =
+    route.params ?? {};
   const { lastUsage, ...usage } = useSlice('usageReducer');
   const { catalogItemsData } = useSlice('productCatalogReducer');
   const isSwitchingRenewal = useSlice('manageAddonAutoRenew').isFetching;
@@ -47,29 +48,44 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
   const held = useMemo(() => usageDataMapper(lastUsage, catalogItemsData), [lastUsage, catalogItemsData]);
   const hasActive = held.addOns.length + held.intlAddonMappingArray.length > 0;
   const balance = lastUsage ? spendable(lastUsage) : (availableAmount ?? 0);
-  const sections = priced.addonsArray.filter(({ category }) => eligibleForVedizAruvurOffer || category !== DIGITAL_IRAQCINEMA);
+  const sections = priced.addonsArray.filter(
+    ({ category }) => eligibleForVedizAruvurOffer || category !== DIGITAL_IRAQCINEMA,
+  );
 
   const selection = useSelection(sections, held.addOns, {
     onDuplicate: () => duplicateSheet.current?.open(),
     onAlreadyActive: () => subscribedSheet.current?.open(),
   });
-  const purchase = usePurchase(selection, { msisdn, planExpiryDate, balance, hasRoamingOffers: priced.roamAddon.length > 0 });
+  const purchase = usePurchase(selection, {
+    msisdn,
+    planExpiryDate,
+    balance,
+    hasRoamingOffers: priced.roamAddon.length > 0,
+  });
   const { open, flip } = useFolding(hasActive, selection.chosen.length, held);
   const isLoading = zones.isBusy || isPricing || purchase.isBusy || usage.isLoading || isSwitchingRenewal;
   const isOffering = !isLoading || selection.chosen.length > 0;
 
   useOnMount(() => void logEventInUXCam(UxCamEvents.AppAddons));
   useOnChange(usage.error, error => {
-    if (error && navigation.isFocused()) showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
+    if (error && navigation.isFocused())
+      showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
   });
 
   return (
     <AddonPage isFromInApp>
       <View style={styles.lists}>
         {hasActive && (
-          <FoldHeader title={strings('addon_manage')} isOpen={open === 'manage'} onPress={() => flip('manage')} testIds={HEADER_IDS} />
+          <FoldHeader
+            title={strings('addon_manage')}
+            isOpen={open === 'manage'}
+            onPress={() => flip('manage')}
+            testIds={HEADER_IDS}
+          />
         )}
-        {open === 'manage' && <ActiveList held={held} sections={priced.addonsArray} planExpiryDate={planExpiryDate} />}
+        {open === 'manage' && (
+          <ActiveList held={held} sections={priced.addonsArray} planExpiryDate={planExpiryDate} />
+        )}
         {/* Whoever came without any add-on holds one after an order that went through in part. */}
         {isOffering && (isCurrentPlanValid ?? hasActive) && (
           <FoldHeader

@@ -11,6 +11,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { AbroadPicks } from '../list/AbroadPicks';
+import { TOP_UP_BUTTON_ROOM } from '../list/AddonPage';
 import { foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
 import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, priceOf } from '../offers';
@@ -126,11 +127,17 @@ const styles = StyleSheet.create({
   list: { borderRadius: normalize(7) },
   title: { marginTop: normalize(10), fontFamily: Gilroy.Regular, fontSize: normalize(22) },
   subtitle: { marginTop: -6, fontFamily: Gilroy.Regular, fontSize: normalize(14), color: COLOR_TEXT },
-  total: { marginTop: normalize(20), fontFamily: Gilroy.Regular, fontSize: normalize(35), textAlign: 'center' },
+  total: {
+    marginTop: normalize(20),
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(35),
+    textAlign: 'center',
+  },
   button: { width: '85%', marginTop: 0 },
   buttonText: { fontFamily: Gilroy.Bold, fontSize: normalize(16) },
   balance: {
-    marginVertical: normalize(10),
+    marginTop: normalize(10),
+    marginBottom: TOP_UP_BUTTON_ROOM - normalize(20),
     fontFamily: Gilroy.Bold,
     fontSize: normalize(15),
     color: COLOR_NEW_BLACK,

@@ -5,7 +5,10 @@ import { dateIsAfterTodays } from '@/services/format/dates';
 import type { ActiveAddon } from '../activeAddons';
 import { type AddonOffer, idOf } from '../offers';
 
-const withUsed = (line: ActiveAddon): ActiveAddon => ({ ...line, consumed: Number(line.total) - Number(line.consumed) });
+const withUsed = (line: ActiveAddon): ActiveAddon => ({
+  ...line,
+  consumed: Number(line.total) - Number(line.consumed),
+});
 
 const renews = ({ endTime }: UsageLine) => !endTime;
 
@@ -17,7 +20,13 @@ export const usageDataMapper = (usage: UsageData | null, catalogue: ProductCatal
     intlAddonMappingArray: internationalAddonsList.map(group => {
       const [first] = group.data;
       const { expiryDate, parentCatalogItemId, parentResourceId, OfferType } = first;
-      const ofFirst = { autoRenew: renews(first), expiryDate, parentCatalogItemId, parentResourceId, OfferType };
+      const ofFirst = {
+        autoRenew: renews(first),
+        expiryDate,
+        parentCatalogItemId,
+        parentResourceId,
+        OfferType,
+      };
       return { ...group, ...ofFirst, data: group.data.map(withUsed) };
     }),
     byop,

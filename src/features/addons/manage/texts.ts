@@ -10,7 +10,8 @@ import { type AddonOffer, idOf, isCinemaTicket, isDailyAddOn, offersWithIds, typ
 
 export const inDinars = (amount: number) => `${getFormattedPrice(amount)} ${strings('addon_currency')}`;
 
-const untilPlanEnds = (planExpiryDate?: string) => `${strings('until')} ${dateLibrary(planExpiryDate).format('DD MMM')}`;
+const untilPlanEnds = (planExpiryDate?: string) =>
+  `${strings('until')} ${dateLibrary(planExpiryDate).format('DD MMM')}`;
 
 const untilItEnds = (offer: AddonOffer, planExpiryDate?: string) =>
   idOf(offer) === String(DATA_POWER_PASS_ID)
@@ -21,7 +22,8 @@ const untilItEnds = (offer: AddonOffer, planExpiryDate?: string) =>
 export const getPriceText = (offer: AddonOffer, planExpiryDate?: string) => {
   const { impactAmount, OfferType } = offer;
   if (isDailyAddOn(OfferType)) return `${inDinars(impactAmount)} / ${strings('addon_validity_day')}`;
-  if (isCinemaTicket(offer)) return formate(strings('vediz_aruvur_addon_price_text'), getFormattedPrice(impactAmount));
+  if (isCinemaTicket(offer))
+    return formate(strings('vediz_aruvur_addon_price_text'), getFormattedPrice(impactAmount));
   return `${inDinars(impactAmount)} ${untilItEnds(offer, planExpiryDate)}`;
 };
 
@@ -54,10 +56,12 @@ export const mapPriceWithMainPlanExpiryDailyAddOn = (id: Id, sections: readonly 
 export const getBalanceText = (className = '', consumed: Amount = 0, total: Amount = 0) => {
   const all = Number(total);
   const left = all - Number(consumed);
-  const outOf = (...amounts: [string | number, string]) => formate(strings('home_screen_addons_data_balance_text'), ...amounts);
+  const outOf = (...amounts: [string | number, string]) =>
+    formate(strings('home_screen_addons_data_balance_text'), ...amounts);
   const counted = (unit: string) => outOf(Math.trunc(Math.abs(left)), formate(unit, Math.abs(all)));
 
-  if (className.startsWith('Data')) return outOf(getDataValueInMBorGBText(left), getDataValueInMBorGBText(all));
+  if (className.startsWith('Data'))
+    return outOf(getDataValueInMBorGBText(left), getDataValueInMBorGBText(all));
   if (className.startsWith('Voice')) return counted(strings('mins_balance'));
   return className.startsWith('Text') ? counted(strings('sms_count_text')) : '';
 };

@@ -38,7 +38,10 @@ const tellOfFriendsAddon = (offers: AddonOffer[]) => {
 const orderAddons = (offers: AddonOffer[], { msisdn, planExpiryDate }: Line) => {
   tellOfFriendsAddon(offers);
   const OfferRequestArray = offers.map(offer => getSubscribeAddonObject(offer, planExpiryDate));
-  return buyAddons({ request: { msisdn, planType: 'ADD_ON', OfferRequestArray, userId: ownUserId() }, userId: msisdn });
+  return buyAddons({
+    request: { msisdn, planType: 'ADD_ON', OfferRequestArray, userId: ownUserId() },
+    userId: msisdn,
+  });
 };
 
 const checkPurchaseEligibility = async (offers: AddonOffer[]) => {
@@ -92,7 +95,9 @@ export function usePurchase(selection: Selection, line: Line) {
     actsCovered: true,
     onError: onFailed,
     onAnswer: (answer, offers) => {
-      selection.remove(offers.map(idOf).filter(id => !isRefused(answer) || answer.status?.[id] === 'SUCCESS'));
+      selection.remove(
+        offers.map(idOf).filter(id => !isRefused(answer) || answer.status?.[id] === 'SUCCESS'),
+      );
       if (isRefused(answer)) return onFailed();
       if (!navigation.isFocused()) return;
       appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
@@ -110,9 +115,11 @@ export function usePurchase(selection: Selection, line: Line) {
   };
   const cinemaCheck = useRequest(checkPurchaseEligibility, {
     onAnswer: (answer, offers) => (answer.eligible ? pay(offers) : showError(getLimitText(answer))),
-    onError: failure => showError(isSoldOut(failure) ? strings('vediz_aruvur_addons_not_enough_coupon_list') : undefined),
+    onError: failure =>
+      showError(isSoldOut(failure) ? strings('vediz_aruvur_addons_not_enough_coupon_list') : undefined),
   });
-  const checkAndPay = (offers: AddonOffer[]) => (offers.some(isCinemaTicket) ? cinemaCheck.send(offers) : pay(offers));
+  const checkAndPay = (offers: AddonOffer[]) =>
+    offers.some(isCinemaTicket) ? cinemaCheck.send(offers) : pay(offers);
 
   const confirmHandler = () => {
     const offers = selection.chosen;
@@ -125,7 +132,11 @@ export function usePurchase(selection: Selection, line: Line) {
 
   const sheets = (
     <>
-      <PlanBalanceSheet ref={balanceSheet} amountDue={priceOf(confirmed)} onConfirm={() => checkAndPay(confirmed)} />
+      <PlanBalanceSheet
+        ref={balanceSheet}
+        amountDue={priceOf(confirmed)}
+        onConfirm={() => checkAndPay(confirmed)}
+      />
       <ErrorBottomSheet ref={errorSheet} message={errorText} />
       <SuccessBottomSheet
         ref={successSheet}

@@ -4,7 +4,14 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useNewest, useOnMount } from '@/ui/hooks/timing';
 import type { ActiveAddon } from '../activeAddons';
-import { type AddonOffer, idOf, isAddonPurchasableOnlyOnce, offersWithIds, type Section, toggled } from '../offers';
+import {
+  type AddonOffer,
+  idOf,
+  isAddonPurchasableOnlyOnce,
+  offersWithIds,
+  type Section,
+  toggled,
+} from '../offers';
 import { deletePick } from '../savedAddons';
 import { isAlreadyActive } from './heldAddons';
 
@@ -13,7 +20,11 @@ const TAP_REST = 500;
 type Notices = { onDuplicate: () => void; onAlreadyActive: () => void };
 
 /** What is selected. Offers are held by their ids, so that they stay selected over a new price answer. */
-export function useSelection(sections: Section[], addOns: ActiveAddon[], { onDuplicate, onAlreadyActive }: Notices) {
+export function useSelection(
+  sections: Section[],
+  addOns: ActiveAddon[],
+  { onDuplicate, onAlreadyActive }: Notices,
+) {
   const [checkedIds, setCheckedIds] = useState<string[]>([]);
   const { intlSavedAddon, roamSavedAddon } = useSlice('intlRoamReducer');
   const picks = [...intlSavedAddon, ...roamSavedAddon];

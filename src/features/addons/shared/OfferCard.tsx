@@ -2,7 +2,13 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_TEXT, COLOR_TIME_SLOT, COLOR_WHITE, COLOR_YELLOWISH_GREEN, HOME_AUTO_RENEW_BG_COLOR } from '@/theme/colors';
+import {
+  COLOR_TEXT,
+  COLOR_TIME_SLOT,
+  COLOR_WHITE,
+  COLOR_YELLOWISH_GREEN,
+  HOME_AUTO_RENEW_BG_COLOR,
+} from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -97,8 +103,8 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
   },
-  circle: circle(25, COLOR_TIME_SLOT),
-  checkedCircle: { borderWidth: 1, borderColor: COLOR_YELLOWISH_GREEN, backgroundColor: COLOR_WHITE },
+  circle: { ...circle(25, COLOR_TIME_SLOT), borderWidth: 1, borderColor: HOME_AUTO_RENEW_BG_COLOR },
+  checkedCircle: { borderColor: COLOR_YELLOWISH_GREEN, backgroundColor: COLOR_WHITE },
   dot: circle(15, COLOR_YELLOWISH_GREEN),
   name: { flex: 1, marginEnd: 36, fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_TEXT },
   info: { position: 'absolute', top: 10, end: 4, padding: 14 },

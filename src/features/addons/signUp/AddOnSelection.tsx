@@ -35,7 +35,9 @@ const heldJourney = () => getState().journeyReducer.journeyType;
 const goOn = async ({ navigate }: Navigation) => {
   dispatchAction(actionUpdatePromotionCartClear());
   if (!(await AppStorage.getAccountCreationFlag())) {
-    return isNewNumber(heldJourney()) ? navigate(routes.ACCOUNT_CREATION_MAIN) : navigate(routes.ACCOUNT_CREATION);
+    return isNewNumber(heldJourney())
+      ? navigate(routes.ACCOUNT_CREATION_MAIN)
+      : navigate(routes.ACCOUNT_CREATION);
   }
   if (isDelivered(heldJourney()) && (await AppStorage.getDeliveryCreatedFlag()) !== '1') {
     return navigate(routes.DELIVERY_DETAILS, { deliveryType: DELIVERY_TYPE.DELIVERY_ONBOARDING });
@@ -67,7 +69,12 @@ export function AddOnSelection({ navigation, route: { params } }: ScreenProps<'A
   return (
     <AddonPage>
       {zones.isBusy || choice.isLoading ? (
-        <ActivityIndicator size="large" color={VIOLET_COLOR} style={styles.body} accessibilityLabel={strings('loader_loading_message')} />
+        <ActivityIndicator
+          size="large"
+          color={VIOLET_COLOR}
+          style={styles.body}
+          accessibilityLabel={strings('loader_loading_message')}
+        />
       ) : (
         <View style={styles.body}>
           <AddonList choice={choice} showAddOnInfo={showAddOnInfo} />
@@ -79,7 +86,12 @@ export function AddOnSelection({ navigation, route: { params } }: ScreenProps<'A
               {`${getPrice(choice.total)} ${strings('iqd')}`}
             </AppText>
           </View>
-          <Button text={strings('Next')} onPress={choice.goToAccountPage} style={styles.next} testID="addonsNextId" />
+          <Button
+            text={strings('Next')}
+            onPress={choice.goToAccountPage}
+            style={styles.next}
+            testID="addonsNextId"
+          />
         </View>
       )}
       <Loader loading={choice.isNextPending} />
@@ -91,7 +103,12 @@ export function AddOnSelection({ navigation, route: { params } }: ScreenProps<'A
 
 const styles = StyleSheet.create({
   body: { flex: 1, paddingTop: normalize(30) },
-  totalBar: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: normalize(14), paddingHorizontal: normalize(28) },
+  totalBar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingTop: normalize(14),
+    paddingHorizontal: normalize(28),
+  },
   total: { fontFamily: Gilroy.Bold, fontSize: normalize(20) },
   next: { width: '85%', marginBottom: normalize(22) },
 });

@@ -35,7 +35,12 @@ function Fold({ type, testIds, children }: FoldProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <FoldHeader title={getAddonText(type)} isOpen={isOpen} onPress={() => setIsOpen(!isOpen)} testIds={testIds} />
+      <FoldHeader
+        title={getAddonText(type)}
+        isOpen={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        testIds={testIds}
+      />
       {isOpen && <View style={[foldStyles.body, foldStyles.content]}>{children}</View>}
     </>
   );
@@ -51,7 +56,11 @@ export function AddonList({ choice, showAddOnInfo }: Props) {
       {addonsArray
         .filter(({ category }) => category === DATA_ADDON || category === APP_ADDON)
         .map(({ category, data }) => (
-          <Fold key={category} type={category} testIds={{ row: 'addOnSelectionExpandID', title: 'addOnSelectionExpandTextID' }}>
+          <Fold
+            key={category}
+            type={category}
+            testIds={{ row: 'addOnSelectionExpandID', title: 'addOnSelectionExpandTextID' }}
+          >
             {data.map(offer => (
               <NamedOfferCard
                 key={idOf(offer)}
@@ -66,7 +75,10 @@ export function AddonList({ choice, showAddOnInfo }: Props) {
           </Fold>
         ))}
       {intlAddon.length > 0 && (
-        <Fold type={INTL_ADDON} testIds={{ row: 'addOnSelectionInternationalID', title: 'addOnSelectionInternationalTextID' }}>
+        <Fold
+          type={INTL_ADDON}
+          testIds={{ row: 'addOnSelectionInternationalID', title: 'addOnSelectionInternationalTextID' }}
+        >
           <AbroadPicks
             type={INTL_ADDON}
             offers={intlAddon}
@@ -76,7 +88,10 @@ export function AddonList({ choice, showAddOnInfo }: Props) {
         </Fold>
       )}
       {roamAddon.length > 0 && (
-        <Fold type={ROAM_ADDON} testIds={{ row: 'addOnSelectionRoamingID', title: 'addOnSelectionRoamingTextID' }}>
+        <Fold
+          type={ROAM_ADDON}
+          testIds={{ row: 'addOnSelectionRoamingID', title: 'addOnSelectionRoamingTextID' }}
+        >
           <AbroadPicks
             type={ROAM_ADDON}
             offers={roamAddon}

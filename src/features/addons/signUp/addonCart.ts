@@ -1,4 +1,10 @@
-import { actionGetCartDataResponse, type Cart, type CartItem, planSelectionSaveRequest, readCart } from '@/features/checkout/cart';
+import {
+  actionGetCartDataResponse,
+  type Cart,
+  type CartItem,
+  planSelectionSaveRequest,
+  readCart,
+} from '@/features/checkout/cart';
 import { cartLine, cartOf } from '@/features/numberChoice/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -33,8 +39,10 @@ export const offersIn = (cart: Cart, [offers = []]: AddonOffer[][]) =>
 
 /** What the cart costs with these add-ons in place of its own. */
 export const totalWith = (cart: Cart | null, chosen: AddonOffer[]) =>
-  addonLinesOf(cart).reduce((total, line) => total - Number(line.finalPrice ?? 0), Number(cart?.totalPayable ?? 0)) +
-  priceOf(chosen);
+  addonLinesOf(cart).reduce(
+    (total, line) => total - Number(line.finalPrice ?? 0),
+    Number(cart?.totalPayable ?? 0),
+  ) + priceOf(chosen);
 
 let lastSave: Promise<unknown> = Promise.resolve();
 let newestCart: Cart;

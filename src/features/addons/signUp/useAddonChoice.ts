@@ -10,7 +10,15 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { callAdviceOfCharge } from '../addonPrices';
-import { type AddonOffer, idOf, mergeForSignUp, NO_ADDONS, offersWithIds, type PricedAddons, toggled } from '../offers';
+import {
+  type AddonOffer,
+  idOf,
+  mergeForSignUp,
+  NO_ADDONS,
+  offersWithIds,
+  type PricedAddons,
+  toggled,
+} from '../offers';
 import { pickOf, type SavedAddon, saveIntlRoamAddon } from '../savedAddons';
 import { addonIdsIn, offersIn, readSavedCart, saveAddons, totalWith } from './addonCart';
 
@@ -22,7 +30,9 @@ const loadStep = async (isDataUnlimited: boolean) => {
   if (!heldCatalogue()) await planSelectionRequest();
   const entries = heldCatalogue();
   if (!entries) return failed();
-  const prices = await callAdviceOfCharge(entries, (answer, map) => mergeForSignUp(answer, map, isDataUnlimited));
+  const prices = await callAdviceOfCharge(entries, (answer, map) =>
+    mergeForSignUp(answer, map, isDataUnlimited),
+  );
   if (prices.is !== 'answer') return prices;
   const userId = (await AppStorage.getUserId()) ?? ' ';
   const cart = await readSavedCart(userId);
@@ -39,7 +49,10 @@ const picksIn = (cart: Cart, offers: AddonOffer[][], held: SavedAddon[]) => {
 type Reactions = { onLoadError: () => void; onSaveError: () => void; onSavedForNext: () => void };
 
 /** The newcomer's choice of add-ons. The cart on the server is its record: each change is saved at once. */
-export function useAddonChoice(isDataUnlimited: boolean, { onLoadError, onSaveError, onSavedForNext }: Reactions) {
+export function useAddonChoice(
+  isDataUnlimited: boolean,
+  { onLoadError, onSaveError, onSavedForNext }: Reactions,
+) {
   const navigation = useAppNavigation();
   const cart = useSlice('cartServiceReducer').cartResponse;
   const picks = useSlice('intlRoamReducer');
@@ -51,7 +64,11 @@ export function useAddonChoice(isDataUnlimited: boolean, { onLoadError, onSaveEr
   const hasMovedOn = useRef(false);
 
   const isOwnStepInFront = () => OWN_ROUTES.includes(navigation.getState().routes.at(-1)?.name ?? '');
-  const chosenWith = (ids: string[]) => [...offersWithIds(priced.addonsArray, ids), ...picks.intlSavedAddon, ...picks.roamSavedAddon];
+  const chosenWith = (ids: string[]) => [
+    ...offersWithIds(priced.addonsArray, ids),
+    ...picks.intlSavedAddon,
+    ...picks.roamSavedAddon,
+  ];
 
   const onCartLoaded = (loaded: Cart, { intlAddon, roamAddon }: PricedAddons) => {
     const { intlSavedAddon, roamSavedAddon } = getState().intlRoamReducer;
@@ -82,12 +99,16 @@ export function useAddonChoice(isDataUnlimited: boolean, { onLoadError, onSaveEr
     hasMovedOn.current = true;
     onSavedForNext();
   };
-  const saves = useRequest(({ held, chosen }: { held: Cart; chosen: AddonOffer[]; isNext: boolean }) => saveAddons(held, userId, chosen), {
-    newestWins: true,
-    actsCovered: true,
-    onAnswer: (_cart, { isNext }) => afterSave(isNext ? moveOn : undefined),
-    onError: () => afterSave(onSaveError),
-  });
+  const saves = useRequest(
+    ({ held, chosen }: { held: Cart; chosen: AddonOffer[]; isNext: boolean }) =>
+      saveAddons(held, userId, chosen),
+    {
+      newestWins: true,
+      actsCovered: true,
+      onAnswer: (_cart, { isNext }) => afterSave(isNext ? moveOn : undefined),
+      onError: () => afterSave(onSaveError),
+    },
+  );
   const save = (ids: string[], isNext = false) => {
     if (!cart || load.isBusy || !isOwnStepInFront()) return;
     isSaving.current = true;
@@ -95,7 +116,10 @@ export function useAddonChoice(isDataUnlimited: boolean, { onLoadError, onSaveEr
     saves.send({ held: cart, chosen: chosenWith(ids), isNext });
   };
 
-  useOnChange(picks, () => picks !== picksOfCart.current && picks === getState().intlRoamReducer && save(checkedIds));
+  useOnChange(
+    picks,
+    () => picks !== picksOfCart.current && picks === getState().intlRoamReducer && save(checkedIds),
+  );
   useOnChange(cart, () => cart && !load.isBusy && !isSaving.current && onCartLoaded(cart, priced));
   // Later steps add lines of their own, which the next save must keep.
   useOnChange(useIsFocused(), isFocused => {

@@ -49,7 +49,11 @@ export const AllowanceRow = ({ share, expiryDate, expiryTestId, balance, balance
       />
       <View style={styles.texts}>
         {expiryDate ? <Expiry date={expiryDate} testID={expiryTestId} /> : <View />}
-        {Boolean(balance) && <AppText style={styles.balance} testID={balanceTestId}>{balance}</AppText>}
+        {Boolean(balance) && (
+          <AppText style={styles.balance} testID={balanceTestId}>
+            {balance}
+          </AppText>
+        )}
       </View>
     </>
   );
