@@ -232,3 +232,33 @@ journey('credit is added to the order, and a failed save changes nothing', async
   await phone.press('additionalCreditCheckoutBtnId');
   await costs(phone, '358,000');
 });
+
+journey('the code outlasts a slot gone by, and a change to pickup, whose amount is ordered', async phone => {
+  const person = await openCheckout(phone, FULLEST);
+  await enterCode(phone, 'Promo', 'SAVE20');
+  await costs(phone, '338,000');
+  person.delivery!.deliveryAllowed = false;
+  await agree(phone);
+  await phone.press('availableSlotsBtnId');
+  await phone.page.getByTestId('selectDateId').nth(2).click();
+  await phone.page.getByTestId('selectTimeId').first().click();
+  await phone.press('confirmTimeSlotButtonId');
+  await phone.find('checkoutTimeTextId').getByText('9:00 am-11:00 am').waitFor();
+  await costs(phone, '338,000');
+
+  await phone.press('changeDeliveryMethod');
+  await phone.press('storePickupBtnId');
+  for (const [list, name] of [
+    ['city', 'Baghdad'],
+    ['district', 'Karrada'],
+  ]) {
+    await phone.press(`${list}DropDownListId`);
+    await phone.page.getByRole('radio', { name, exact: true }).click();
+  }
+  await phone.press('dropdownarrowBtnId0');
+  await phone.press('selectStoreBtnId');
+  await phone.find('checkoutStoreNameTxtMsg').getByText('Tazu Karrada').waitFor();
+  await costs(phone, '328,000');
+  await agree(phone);
+  assert.equal((await arrivesAt(phone, 'PAYMENT_OPTIONS')).amount, 328_000);
+});
