@@ -50,7 +50,7 @@ export function ActivationCompleted({ navigation, route }: ScreenProps<'ACTIVATI
   });
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, isInAppp && styles.overTabs]}>
       <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
       <AppText role="heading" style={styles.title} testID="onActivationCompletedHomeTitle">
         {strings('activation_complete_title')}
@@ -77,6 +77,8 @@ const styles = StyleSheet.create({
     paddingBottom: normalize(32),
     backgroundColor: COLOR_TIME_SLOT,
   },
+  // The top-up button reaches up from the tab bar.
+  overTabs: { paddingBottom: normalize(56) },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(40), color: VIOLET_COLOR, textAlign: 'center' },
   message: { fontFamily: Gilroy.Bold, fontSize: normalize(24), color: COLOR_BLACK, textAlign: 'center' },
   picture: { flex: 1, width: '80%', alignSelf: 'center' },
