@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLOR_WHITE,
   },
-  field: {
+  field: { fontFamily: Gilroy.Semibold,
     flex: 1,
     minWidth: 0,
     height: normalize(52),

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { COLOR_WHITE } from '@/theme/colors';
+import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Header } from '@/ui/headers/PlainHeader';
@@ -21,6 +22,6 @@ export const Voucher = ({ navigation }: ScreenProps<'TOPUP_VOUCHER'>) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLOR_WHITE },
-  title: { fontSize: normalize(25), textAlign: 'center' },
-  text: { marginTop: normalize(10), fontSize: normalize(15), textAlign: 'center' },
+  title: { fontFamily: Gilroy.Bold, fontSize: normalize(25), textAlign: 'center' },
+  text: { fontFamily: Gilroy.Medium, marginTop: normalize(10), fontSize: normalize(15), textAlign: 'center' },
 });

@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: BORDER_COLOR,
   },
-  cell: { flex: 1, fontSize: normalize(13), textAlign: 'center' },
+  cell: { fontFamily: Gilroy.Medium, flex: 1, fontSize: normalize(13), textAlign: 'center' },
   head: { fontFamily: Gilroy.Bold },
 });

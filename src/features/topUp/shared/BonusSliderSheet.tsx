@@ -72,7 +72,7 @@ function BonusSlider({ table, scale = 1000 }: Props) {
             <Icon width={normalize(36)} height={normalize(36)} />
             <AppText style={[styles.strong, styles.name]}>{strings(name)}</AppText>
             <View style={styles.bonus}>
-              <AppText>{strings('bottom_sheet_bonus')}</AppText>
+              <AppText style={styles.plain}>{strings('bottom_sheet_bonus')}</AppText>
               <AppText style={styles.strong}>
                 {`${getFormattedPrice(bonusFor(table, amount, channel))} ${strings('bottom_sheet_bonus_iqd')}`}
               </AppText>
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLOR_TIME_SLOT,
   },
   strong: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK },
+  plain: { fontFamily: Gilroy.Medium },
   name: { flex: 1 },
   bonus: {
     alignItems: 'center',

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { hasSavedCards } from '@/features/payments/cards';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { whenOnline } from '@/services/device/network';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { ADD_CREDIT_CARD, TOP_UP_STACK, TOPUP_TAB_ROUTE } from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
@@ -54,7 +55,9 @@ export function useTopUpAndPay<Order>(origin: TopupOrigin, place: (order: Order)
     if (paidFor !== origin || !asked.current || asked.current !== newestAsker) return;
     newestAsker = undefined;
     dispatchAction(actionTopAndPayClearReducer());
-    place(asked.current.order);
+    const { order } = asked.current;
+    // An order that the store holds back for want of a network may be dropped, and nobody would tell of it.
+    whenOnline().then(() => place(order));
   });
 
   return (order: Order, handOff: HandOff) => {

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     borderRadius: normalize(22),
     backgroundColor: INPUT_BG_COLOR,
   },
-  field: { flex: 1, borderBottomWidth: 0 },
+  field: { fontFamily: Gilroy.Medium, flex: 1, borderBottomWidth: 0 },
   avatar: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -53,6 +53,7 @@ export function CreditTransferOtpValidation({
           title={strings('account_creation_otp_validator_heading_text')}
           subTitle={strings('credit_transfer_otp_sub_title')}
           subTextStyle={styles.subTitle}
+          otpViewStyle={styles.boxes}
           otpCode={otpCode}
           onOtpCodeChanged={code => {
             setFailure(undefined);
@@ -82,5 +83,6 @@ const styles = StyleSheet.create({
     paddingBottom: normalize(45),
   },
   picture: { width: normalize(275), height: normalize(187) },
+  boxes: { marginBottom: normalize(10) },
   subTitle: { marginVertical: normalize(8) },
 });

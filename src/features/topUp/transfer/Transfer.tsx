@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     color: COLOR_WHITE,
     textAlign: 'center',
   },
-  fee: { marginTop: normalize(4), fontSize: normalize(12), color: COLOR_WHITE, textAlign: 'center' },
+  fee: { fontFamily: Gilroy.Medium, marginTop: normalize(4), fontSize: normalize(12), color: COLOR_WHITE, textAlign: 'center' },
   slider: {
     alignSelf: 'center',
     width: normalize(255),
@@ -184,6 +184,6 @@ const styles = StyleSheet.create({
     fontSize: normalize(15),
     color: COLOR_BLACK,
   },
-  hint: { marginTop: normalize(8), fontSize: normalize(11), color: COLOR_TEXT },
+  hint: { fontFamily: Gilroy.Medium, marginTop: normalize(8), fontSize: normalize(11), color: COLOR_TEXT },
   spacer: { flex: 1 },
 });
