@@ -76,7 +76,12 @@ journey('a purchase is paid for in two goes, and then goes on by itself', async 
 
 journey('a purchase that fails after its top-up does not ask for the money again', async phone => {
   await askForBooster(phone);
-  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { status: { 702: 'FAIL' } } });
+  phone.backend.steer({
+    path: '/my-plan/user/',
+    method: 'POST',
+    status: 200,
+    body: { status: { 702: 'FAIL' } },
+  });
   await payWithVouchers(phone, pin('5000'));
   await closeResult(phone, PAID);
   await closeResult(phone, 'Payment Failure');
@@ -93,15 +98,18 @@ journey('a purchase that fails after its top-up does not ask for the money again
   ]);
 });
 
-journey('vouchers get an order when the first one failed, and one that is refused holds up nothing', async phone => {
-  phone.backend.steer({ path: '/productorder', method: 'POST', status: 500 });
-  await askForBooster(phone);
-  await closeResult(phone, /could not process your payment through voucher/);
-  await payWithVouchers(phone, pin('5000'), pin('7777'));
-  await closeResult(phone, 'The following vouchers could not be used');
-  await closeResult(phone, /processed successfully/);
-  await phone.sees('Your balance is 4,000 IQD');
-});
+journey(
+  'vouchers get an order when the first one failed, and one that is refused holds up nothing',
+  async phone => {
+    phone.backend.steer({ path: '/productorder', method: 'POST', status: 500 });
+    await askForBooster(phone);
+    await closeResult(phone, /could not process your payment through voucher/);
+    await payWithVouchers(phone, pin('5000'), pin('7777'));
+    await closeResult(phone, 'The following vouchers could not be used');
+    await closeResult(phone, /processed successfully/);
+    await phone.sees('Your balance is 4,000 IQD');
+  },
+);
 
 journey('the plan of the home screen is bought after vouchers, and told of once', async phone => {
   const person = await openAs(phone, '7701000003');
@@ -134,6 +142,8 @@ journey('an amount is checked, ordered and handed to the payment', async phone =
   await phone.press('TopUpCreditsButtonID');
   await phone.sees(/TOP_UP_MOVRA|Continue with movra/);
   assert.deepEqual(ordersOf(phone), [['TOP_UP', 12_000, 'PENDING']]);
-  const [quick, typed] = phone.backend.received('/productorder').map(({ body }) => JSON.parse(body).finalPrice);
+  const [quick, typed] = phone.backend
+    .received('/productorder')
+    .map(({ body }) => JSON.parse(body).finalPrice);
   assert.deepEqual([quick, typed], ['2000', '12000']);
 });

@@ -151,3 +151,17 @@ journey('who has shared all that he may is told when he can go on', async phone 
   await phone.press('homeTransferDataBtnId');
   await phone.sees(/You have reached your data sharing limit/);
 });
+
+journey('an answer that does not say the gift went through is no success', async phone => {
+  phone.backend.steer({ path: '/transfer/gift/data', status: 200, body: { ResponseList: [{ Result: 38 }] } });
+  phone.backend.steer({ path: '/transfer/credit', status: 200, body: { ResponseList: [{ Result: 0 }] } });
+  await openTransfer(phone, 'Data');
+  await sendTo(phone, FRIEND);
+  await phone.sees('Something went wrong');
+  await tapBesideSheet(phone);
+
+  await phone.press('homeTransferCreditBtnId');
+  await sendTo(phone, FRIEND);
+  await phone.type('otpRetryCodeID', '123456');
+  await phone.page.getByRole('dialog').getByText('Something went wrong').waitFor();
+});

@@ -144,7 +144,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLOR_WHITE,
   },
-  field: { fontFamily: Gilroy.Semibold,
+  field: {
+    fontFamily: Gilroy.Semibold,
     flex: 1,
     minWidth: 0,
     height: normalize(52),

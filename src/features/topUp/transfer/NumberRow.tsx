@@ -82,7 +82,14 @@ const styles = StyleSheet.create({
     borderRadius: normalize(14),
     backgroundColor: COLOR_WHITE,
   },
-  field: { fontFamily: Gilroy.Medium, flex: 1, minWidth: 0, height: normalize(48), borderBottomWidth: 0, color: COLOR_BLACK },
+  field: {
+    fontFamily: Gilroy.Medium,
+    flex: 1,
+    minWidth: 0,
+    height: normalize(48),
+    borderBottomWidth: 0,
+    color: COLOR_BLACK,
+  },
   control: { flexDirection: 'row', alignItems: 'center', gap: normalize(6), padding: normalize(14) },
   controlText: { fontFamily: Gilroy.Semibold, fontSize: normalize(14), color: VIOLET_COLOR },
 });

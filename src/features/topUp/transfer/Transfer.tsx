@@ -170,7 +170,13 @@ const styles = StyleSheet.create({
     color: COLOR_WHITE,
     textAlign: 'center',
   },
-  fee: { fontFamily: Gilroy.Medium, marginTop: normalize(4), fontSize: normalize(12), color: COLOR_WHITE, textAlign: 'center' },
+  fee: {
+    fontFamily: Gilroy.Medium,
+    marginTop: normalize(4),
+    fontSize: normalize(12),
+    color: COLOR_WHITE,
+    textAlign: 'center',
+  },
   slider: {
     alignSelf: 'center',
     width: normalize(255),
