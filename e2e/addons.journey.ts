@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { cinema } from '../local-backend/addons';
 import { journey, type Phone, rightToLeft } from './harness';
+import { addVoucher } from './paying';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
@@ -206,4 +207,34 @@ journey('cinema tickets are sold out, refused and at last bought', async phone =
   await phone.shows('homeManageAddonBtnId');
   assert.equal(phone.backend.received('/promotion/eligibility/').length, 3);
   assert.equal(phone.backend.book.of('7701000206').balance, 5000);
+});
+
+journey('after a top-up exactly what was confirmed is ordered, once', async phone => {
+  await openAs(phone, '7701000204');
+  await phone.press('vedizAruvurOfferModalButtonId');
+  await tick(phone, 'Cinema ticket');
+  await tick(phone, 'Extra data 10GB');
+  await pickRoaming(phone, 'egypt');
+  await phone.press('manageAddonConfirmButtonID');
+  await phone.sees('You need to top-up at least 5,500 IQD');
+  await phone.press('TopUpHomeScreenOption3ID');
+  await addVoucher(phone, '1000000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  for (const told of [
+    'Your payment has been',
+    'Your transaction has been',
+    'You will receive the promo code',
+  ]) {
+    const shown = phone.page.getByRole('dialog').getByText(told);
+    await shown.waitFor();
+    await tapBesideSheet(phone);
+    await shown.waitFor({ state: 'detached' });
+  }
+  await phone.shows('homeAddonsNameTextID');
+  await phone.sees('A week abroad');
+
+  assert.deepEqual(orderedItems(phone), [[603, 620, 612]]);
+  assert.equal(phone.backend.received('/promotion/eligibility/').length, 1);
+  const paid = phone.backend.book.of('7701000204').orders.map(({ type, amount }) => `${type} ${amount}`);
+  assert.deepEqual(paid, ['TOP_UP 5500', 'ADD_ON 12000', 'ADD_ON 6000', 'ADD_ON 7500']);
 });

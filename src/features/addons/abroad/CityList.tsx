@@ -13,6 +13,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { GenericEmptyListComponent } from '@/ui/GenericEmptyListComponent';
+import { useOnChange } from '@/ui/hooks/timing';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddonPage, TOP_UP_BUTTON_ROOM } from '../list/AddonPage';
@@ -92,8 +93,11 @@ const getItemLayout = (_: unknown, index: number) => {
 };
 
 const Countries = memo(function Countries({ countries, onPick }: Picking & { countries: ZoneCountry[] }) {
+  const list = useRef<FlatList>(null);
+  useOnChange(countries, () => list.current?.scrollToOffset({ offset: 0, animated: false }));
   return (
     <FlatList
+      ref={list}
       data={countries}
       keyExtractor={({ countryCode, zone }) => `${countryCode} ${zone}`}
       renderItem={({ item }) => <Row country={item} onPick={onPick} />}
