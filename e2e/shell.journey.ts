@@ -15,7 +15,7 @@ const pressLocked = (phone: Phone, tab: string) => phone.find(tab).click({ force
 const areLocked = async (phone: Phone) => {
   for (const tab of tabs) await pressLocked(phone, tab);
   await phone.leaveAlone();
-  assert.equal(await phone.page.getByText(/QUICK_ACCESS_MENU|How would you like to pay/).count(), 0);
+  assert.equal(await phone.page.getByText(/Personal settings|How would you like to pay/).count(), 0);
   assert.equal(await phone.page.getByTestId('homeNotificationBellId').isVisible(), true);
 };
 
@@ -27,11 +27,11 @@ journey('the tabs open with the data of the home screen', async phone => {
 
   await phone.sees(balance);
   await phone.press('SettingsTabRouteID');
-  await phone.sees('QUICK_ACCESS_MENU');
+  await phone.shows('menuSignOut');
   await phone.press('TopUpTabRouteID');
   await phone.sees('How would you like to pay?');
   await phone.press('backButton');
-  await phone.sees('QUICK_ACCESS_MENU');
+  await phone.shows('menuSignOut');
 });
 
 journey('a disabled line can only be topped up', async phone => {

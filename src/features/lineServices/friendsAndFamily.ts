@@ -5,6 +5,7 @@ import {
   onboardingAddonResponse,
   type FriendsFamilyAddon,
 } from '@/features/numberChoice/onboardingAddon';
+import type { ProductCatalogueItem } from '@/features/plans/catalogue';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
 import { GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL, ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
 import { namedFailure } from '@/services/gateway/failure';
@@ -87,6 +88,14 @@ export const cugReducer = slice(initial, on => {
   on(setPromoModalCount, promoModalClosedCount => ({ promoModalClosedCount }));
   on(clearCugStore, initial);
 });
+
+/** Whether the catalogue shows the add-on. */
+export const isOnOffer = (catalogue: readonly ProductCatalogueItem[]) =>
+  catalogue.some(
+    ({ ExternalId, MetadataList }) =>
+      ExternalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID &&
+      MetadataList?.some(({ Name, Value }) => Name === 'OfferDisplay' && Value === 'Yes'),
+  );
 
 const fetchStatus = (_nothing: void) => record<CugStatus>(gateway.get(at('myplan', GET_CUG_STATUS_URL)));
 

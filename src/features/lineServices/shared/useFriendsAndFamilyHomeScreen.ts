@@ -17,6 +17,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import {
+  isOnOffer,
   clearCugData,
   getAllCUGDataRequest,
   setAddFriendsModalCount,
@@ -30,13 +31,6 @@ type Home = Pick<ReturnType<typeof usePopupHandler>, 'openPopup' | 'closePopup' 
   /** Not known yet: both sheets wait. */
   disableControls?: boolean;
 };
-
-const isOnOffer = (catalogue: readonly ProductCatalogueItem[]) =>
-  catalogue.some(
-    ({ ExternalId, MetadataList }) =>
-      ExternalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID &&
-      MetadataList?.some(({ Name, Value }) => Name === 'OfferDisplay' && Value === 'Yes'),
-  );
 
 /** Offers the friends-and-family add-on on the home screen, and to whoever has just got it, the choice of friends. */
 export const useFriendsAndFamilyHomeScreen = (home: Home) => {

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { useAppSelector } from '@/services/state/appState';
@@ -9,21 +9,18 @@ import {
   COLOR_DARK_GREY,
   COLOR_WHITE,
   COLOR_YELLOWISH_GREEN,
-  SWITCH_DEFAULT,
   THUMB_COLOR,
   VIOLET_COLOR,
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import { AppSwitch } from '@/ui/AppSwitch';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { QuestionSheet } from '../choice/QuestionSheet';
 import type { NextMonth } from './useNextMonth';
-
-// Browsers colour the knob of a switch that is on by a property of their own.
-const knobInBrowsers = { activeThumbColor: VIOLET_COLOR };
 
 /** Whether the plan renews by itself, and with the saved card. Switching it off is an order of its own. */
 export function AutoRenewBox({ month: { renewal, isLongTermPlan, onConfirmPress } }: { month: NextMonth }) {
@@ -52,14 +49,12 @@ export function AutoRenewBox({ month: { renewal, isLongTermPlan, onConfirmPress 
         <AppText style={styles.title} testID="ManageNextMonthAutoRenewID">
           {strings('my_plan_auto_renew')}
         </AppText>
-        <Switch
+        <AppSwitch
           {...setTestIdParams('ManageNextMonthAutoRenewSwitchID')}
-          {...knobInBrowsers}
           accessibilityLabel={strings('my_plan_auto_renew')}
           value={isAutoRenewOn}
           onValueChange={onAutoRenewChange}
-          thumbColor={isAutoRenewOn ? VIOLET_COLOR : THUMB_COLOR}
-          trackColor={{ false: SWITCH_DEFAULT, true: SWITCH_DEFAULT }}
+          thumbColor={THUMB_COLOR}
         />
       </View>
       {hasPreferredCard && (

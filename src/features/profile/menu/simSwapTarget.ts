@@ -1,0 +1,33 @@
+import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/simSwap';
+import type { KycRecord } from '@/features/portIn/kyc';
+import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
+import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
+import * as routes from '@/services/routes';
+import type { UserProfile } from '../profile';
+
+const UNDER_WAY = ['PENDING', 'ACCEPTED', 'ASSIGNED', 'PICKUP_READY', 'OUT_FOR_DELIVERY'];
+
+const to = (screen: routes.RouteName, params: object) => ({ screen, params: { isInAppp: true, ...params } });
+
+/** The screen of the home tab that shows a SIM swap under way. Nothing when a new one may begin. */
+export const simSwapTarget = (profile: UserProfile, kyc: KycRecord) => {
+  const { activationStatus, deliveryDetailsDTO: delivery, order } = profile;
+  const orderNumber = order?.orderNumber;
+  const orderType = SIM_SWAP_ORDER_TYPE;
+
+  if (isSimSwapDeliverySchedulingInProgress(delivery, { profile })) {
+    return to(routes.PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN, {
+      orderNumber,
+      orderType: DELIVERY_TYPE.DELIVERY_SIM_SWAP,
+    });
+  }
+  if (kyc.requestType !== SIM_SWAP_ORDER_TYPE) return undefined;
+  if (activationStatus === 'KYC_FAILED_SIM_SWAP') {
+    return to(routes.ACTIVATION_ERROR_SCREEN, { errorMsg: PROVISION_ERRORS.SIM_SWAP_ERROR });
+  }
+  if (activationStatus !== 'SIM_SWAP') return undefined;
+  if (UNDER_WAY.includes(delivery?.status ?? '')) {
+    return to(routes.DELIVERY_TRACKING_ROUTE, { orderType, orderNumber });
+  }
+  return delivery?.status === 'DELIVERED' ? to(routes.POLLING_SCREEN, { orderType }) : undefined;
+};

@@ -1,0 +1,60 @@
+import { useLastUsage } from '@/features/home/usage';
+import { assetExchangeSetInitiationLocation, ExchangeSource } from '@/features/lineServices/assetExchange';
+import { getAllCUGDataRequest, isOnOffer } from '@/features/lineServices/friendsAndFamily';
+import { actionClearSimSwapPhase } from '@/features/lineServices/simSwap';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import { useAppNavigation } from '@/services/navigation';
+import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { useLater, useOnFocus } from '@/ui/hooks/timing';
+import { getProfileData } from '../profileApi';
+import { type MenuRow, menuRows } from './rows';
+import { simSwapTarget } from './simSwapTarget';
+
+const PAUSE_BEFORE_SIM_SWAP = 250;
+
+/** The rows of the settings, read anew whenever they come to the front, and where each of them leads. */
+export function useMenu() {
+  const navigation = useAppNavigation();
+  const later = useLater();
+  const { profile, isFetching } = useSlice('profileReducer');
+  const { status: friends, isStatusFetching } = useSlice('cugReducer');
+  const { assetExchangeSettingsEnabled, assetExchangeEligibility } = useSlice('assetExchangeReducer');
+  const kyc = useAppSelector(state => state.kycReducer.kycResponse);
+  const catalogue = useAppSelector(state => state.productCatalogReducer.catalogItemsData);
+
+  useOnFocus(() => {
+    getProfileData();
+    getAllCUGDataRequest();
+  });
+
+  const rows = menuRows({
+    profile,
+    kyc,
+    friends,
+    isPlanValid: isUserPlanValidBasedOnUsageData(useLastUsage()),
+    mayExchange: assetExchangeSettingsEnabled && !!assetExchangeEligibility?.eligible,
+    areFriendsOnOffer: catalogue ? isOnOffer(catalogue.Results ?? []) : undefined,
+  });
+
+  const openInHomeTab = (target: { screen: string; params?: object }) =>
+    navigation.navigate(HOME_TAB_ROUTE, { ...target, initial: false });
+
+  const openSimSwap = () => {
+    if (!profile || !kyc) return;
+    const target = simSwapTarget(profile, kyc);
+    if (target) return openInHomeTab(target);
+    dispatchAction(actionClearSimSwapPhase());
+    later(() => navigation.navigate(SIM_SWAP), PAUSE_BEFORE_SIM_SWAP);
+  };
+
+  const open = ({ route }: MenuRow) => {
+    if (route === SIM_SWAP) return openSimSwap();
+    if (route !== ASSET_EXCHANGE) return navigation.navigate(route);
+    dispatchAction(assetExchangeSetInitiationLocation(ExchangeSource.SETTINGS));
+    openInHomeTab({ screen: route });
+  };
+
+  return { rows, open, isLoading: isFetching || isStatusFetching };
+}
