@@ -6,10 +6,7 @@ import {
   maximumAllowedPromoModalOpenCount,
   POPUPS,
 } from '@/services/constants/app';
-import {
-  FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID,
-  FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS,
-} from '@/services/constants/products';
+import { FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import * as routes from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';

@@ -10,7 +10,6 @@ import {
   COLOR_WHITE,
   COLOR_YELLOWISH_GREEN,
   THUMB_COLOR,
-  VIOLET_COLOR,
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
