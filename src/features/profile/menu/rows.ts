@@ -8,7 +8,7 @@ import type { UserProfile } from '../profile';
 /** What decides which rows there are, and which of them can be pressed. */
 export type Line = {
   profile: UserProfile | null;
-  kyc: KycRecord | null;
+  kyc?: KycRecord | null;
   isPlanValid: boolean;
   mayExchange: boolean;
   /** Nothing until the catalogue has come. */
