@@ -8,7 +8,7 @@ export const profile = gateway('user', [
   get('/users/profile?userId={0}', ({ params: [id], me, state }) => {
     mine(id, me);
     const { emailId, languageCode, firstName, name2, name3, lastName, dob, externalID } = me;
-    const displayName = encodeURIComponent(firstName);
+    const displayName = encodeURI(firstName);
     const known = { emailId, languageCode, firstName, name2, name3, lastName, dob, externalID, displayName };
     return profileAnswer.complete(known, me, state);
   }),

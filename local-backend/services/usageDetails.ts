@@ -76,7 +76,7 @@ const activeOffersOf = ({ activeOffers, promotions, plan }: Person) => {
 
 const usageOf = (person: Person) => {
   const { plan, balance, bonus } = person;
-  const money = { availableAmount: String(balance), prepaidBonusAmount: String(bonus), payGoServices: '' };
+  const money = { availableAmount: String(balance), prepaidBonusAmount: String(bonus) };
   if (!plan) return { ...money, status: 'inactive', plan: { planDetails: boosterLines(person.boosters) } };
 
   const monthEnd = new Date(expiryOf(plan));

@@ -1,6 +1,7 @@
-import { answer } from '../answers';
+import { answer, refuse } from '../answers';
+import { anyText, json, optional, text } from '../fields';
 import { mine, trait } from '../person';
-import { gateway, get } from '../routes';
+import { gateway, get, put } from '../routes';
 
 /** A subscriber's postal address; all of its fields are texts. */
 export const postal = trait(() => ({ address: null as Record<string, string> | null }));
@@ -10,4 +11,22 @@ export const userAddress = gateway('user', [
     mine(user, me);
     return postal(me).address ?? answer(404, { status: 'NOT_FOUND' });
   }),
+
+  put(
+    '/users/address',
+    json({
+      userId: text,
+      street: anyText,
+      building: anyText,
+      apartment: anyText,
+      latitude: optional(text),
+      longitude: optional(text),
+    }),
+    ({ me, body }) => {
+      mine(body.userId, me);
+      if ([body.latitude, body.longitude].some(degrees => degrees && !Number(degrees)))
+        refuse(400, 'no point');
+      return (postal(me).address = body as Record<string, string>);
+    },
+  ),
 ]);

@@ -81,6 +81,10 @@ export const settings = {
   productSite: process.env.EXPO_PUBLIC_PRODUCT_SITE || outside('product-site'),
   /** Where friends who are invited get the app: a short address. */
   downloadPage: process.env.EXPO_PUBLIC_DOWNLOAD_PAGE || outside('product-site/app'),
+  /** The terms and conditions name these two. */
+  supportSite: process.env.EXPO_PUBLIC_SUPPORT_SITE || outside('help-centre/hc'),
+  supportEmail:
+    process.env.EXPO_PUBLIC_SUPPORT_EMAIL || (selectEnvironment === 'DEV' ? 'care@example.com' : ''),
   /** {0} is the language's initials. */
   deleteAccountArticle:
     process.env.EXPO_PUBLIC_DELETE_ACCOUNT_ARTICLE || outside('help-centre/hc/{0}/articles/delete-account'),

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import {
   Keyboard,
   KeyboardAvoidingView,
@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 type Props = ScrollViewProps & {
+  ref?: RefObject<ScrollView | null>;
   /** Points kept free between the focused field and the keyboard. */
   extraHeight?: number;
   /** False leaves the position to the user. */
@@ -20,8 +21,15 @@ type Props = ScrollViewProps & {
 type WithContent = ScrollView & { getInnerViewRef: () => View | null };
 
 /** A scroll area that ends above the keyboard and brings the focused field into view. Browsers do so themselves. */
-export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = true, style, ...rest }: Props) {
-  const area = useRef<ScrollView>(null);
+export function KeyboardAwareScrollView({
+  extraHeight = 75,
+  scrollsToField = true,
+  style,
+  ref,
+  ...rest
+}: Props) {
+  const own = useRef<ScrollView>(null);
+  const area = ref ?? own;
   const frame = useRef<View>(null);
   // The keyboard tells its place in the window, and the avoiding view knows only its place in the frame.
   const [frameTop, setFrameTop] = useState(0);
@@ -38,7 +46,7 @@ export function KeyboardAwareScrollView({ extraHeight = 75, scrollsToField = tru
       });
     });
     return () => showing.remove();
-  }, [extraHeight, scrollsToField]);
+  }, [area, extraHeight, scrollsToField]);
 
   return (
     <View ref={frame} style={[styles.frame, style]} onLayout={findFrame}>

@@ -33,8 +33,14 @@ export const CopyIcon = icon(
 export const InfoIcon = icon('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0z', 'M12 11v5.5', 'M12 7.7v.1');
 export const UpCircleIcon = icon(CIRCLE, 'M8 14l4-4 4 4');
 export const DownCircleIcon = icon(CIRCLE, 'M8 10l4 4 4-4');
-export const PhoneIcon = icon('M9 3h6a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H9a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z', 'M11 18h2');
-export const SimCardIcon = icon('M7 3h7l5 5v11a2 2 0 0 1-2 2H7a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z', 'M9 12h6v5H9z');
+export const PhoneIcon = icon(
+  'M9 3h6a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H9a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z',
+  'M11 18h2',
+);
+export const SimCardIcon = icon(
+  'M7 3h7l5 5v11a2 2 0 0 1-2 2H7a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z',
+  'M9 12h6v5H9z',
+);
 export const ChevronIcon = icon('M9 5l7 7l-7 7');
 export const CrossCircleIcon = icon(CIRCLE, 'M9 9l6 6M15 9l-6 6');
 

@@ -3,6 +3,7 @@ import type { DeliveryTrigger } from '@/features/delivery/records';
 import { nextMonthPlanResponse } from '@/features/plans/nextMonth';
 import type { KycRecord } from '@/features/portIn/kyc';
 import { slice } from '@/services/state/slice';
+import { profileImageResponse, pseudoResponse } from './avatar';
 
 /** What the back end knows of the signed-in subscriber: the union of three answers. */
 export type UserProfile = {
@@ -60,6 +61,11 @@ export const profileReducer = slice(initial, on => {
   on(getProfileResponseAction, profile => ({ isFetching: false, profile }));
   on(getProfileErrorAction, error => ({ isFetching: false, error }));
   on(actionGetUserRewardResponseAction, userReward => ({ isFetching: false, userReward }));
+  on(profileImageResponse, ({ imageId, imageType, userAvatarImage }, { profile }) => ({
+    profile: { ...profile, imageId, imageType },
+    userAvatarImage,
+  }));
+  on(pseudoResponse, ({ displayName }, { profile }) => ({ profile: { ...profile, displayName } }));
   on(nextMonthPlanResponse, (answer, { profile }) =>
     Array.isArray(answer) && answer.length === 2 ? { profile: { ...profile, ...answer[1] } } : {},
   );

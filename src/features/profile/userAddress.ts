@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { GET_USER_ADDRESS } from '@/services/endpoints';
+import { ADDRESS_SETTINGS_UPDATE_ADDRESS, GET_USER_ADDRESS } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
@@ -33,14 +33,40 @@ export const getUserAddressReducer = slice(idle, on => {
   on(actionUserAddressClear, idle);
 });
 
+export const actionChangeAddressRequest = createAction<UserAddress>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST');
+const changeAddressResponse = createAction<true>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST_RESPONSE');
+const changeAddressError = createAction<HttpFailure>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST_ERROR');
+export const actionChangeAddressRequestClear = createAction('ACTION_ADDRESS_SETTINGS_PUT_REQUEST_CLEAR');
+
+const unchanged = {
+  isUpdatingAddress: false,
+  isUpdateAddressResponse: null as true | null,
+  isUpdateAddressError: null as HttpFailure | null,
+};
+
+export const changeAddressReducer = slice(unchanged, on => {
+  on(actionChangeAddressRequest, { ...unchanged, isUpdatingAddress: true });
+  on(changeAddressResponse, { ...unchanged, isUpdateAddressResponse: true });
+  on(changeAddressError, isUpdateAddressError => ({ ...unchanged, isUpdateAddressError }));
+  on(actionChangeAddressRequestClear, unchanged);
+});
+
+const changeAddressAsyncFn = (address: UserAddress) =>
+  gateway.put(at('user', ADDRESS_SETTINGS_UPDATE_ADDRESS), address, { status: 200 });
+
 const getUserAddressAsyncFn = (userId: string) =>
   record<UserAddress>(gateway.get(at('user', GET_USER_ADDRESS, userId), { status: 200 }));
 
 export const changeAddressWatcherSaga = watcher(
+  latest(
+    actionChangeAddressRequest,
+    send(changeAddressAsyncFn, () => changeAddressResponse(true), withFailure(changeAddressError)),
+  ),
   latest(
     actionUserAddressRequest,
     send(getUserAddressAsyncFn, userAddressResponse, withFailure(userAddressError)),
   ),
 );
 
+export const saveUserAddress = asking(actionChangeAddressRequest, changeAddressResponse, changeAddressError);
 export const readUserAddress = asking(actionUserAddressRequest, userAddressResponse, userAddressError);

@@ -1,7 +1,7 @@
 import { defineFeature } from '@/services/state/feature';
 import { loginReducer } from './auth';
 import { loginWatcherSaga } from './authTasks';
-import { changePasswordReducer, changePasswordWatcherSaga } from './change/passwordChange';
+import { changePasswordReducer, changePasswordWatcherSaga } from './passwordChange';
 import {
   forgotPasswordOTPReducer,
   forgotPasswordReducer,

@@ -7,7 +7,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { actionSignOutRequest, requestUserLogin, signIn } from './auth';
-import { askToChangePassword } from './change/passwordChange';
+import { askToChangePassword } from './passwordChange';
 import { resetPassword } from './recovery/passwordRecovery';
 import { signInWithProvider, signUpWithProvider } from './social';
 import { getUserNameForLogin, isValidIdentifier } from './userName';

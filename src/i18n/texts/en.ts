@@ -1472,6 +1472,7 @@ export const en = {
     'tazu is your mobile line, run from your phone. Pick a number you like, build a plan that fits you and have your SIM delivered. Change your plan, top up, send credit to friends and get help, all in one app, powered by Kivo.',
   // For screen readers only: what controls without a text of their own are called.
   spoken_show_password: 'Show password',
+  spoken_unread: 'Unread',
   spoken_map: 'Map',
   spoken_map_pin: 'Pin in the middle of the map',
   spoken_move_north: 'Move north',

@@ -28,6 +28,9 @@ export const at = <Path extends string>(
   return getAbsoluteApiUrl(MICROSERVICES_ENUM[service], filled) as Address;
 };
 
+/** For the one call that belongs to no service. */
+export const atBase = (path: string, value: Value) => formate(path, encoded(value)) as Address;
+
 type Options = requestConfig & {
   /** The one status that is a success. Without it any 2xx is. */
   status?: number;

@@ -1,4 +1,5 @@
 import { getDeviceId } from '../device/info';
+import { logError } from '../logger';
 import { tell } from '../outside';
 import { settings } from '../settings';
 import { observable } from '../state/observable';
@@ -10,7 +11,7 @@ export type InboxMessage = {
   deliveryTimestamp: string;
   isRead: boolean;
   /** May carry a link into the app. */
-  data?: { deeplink?: string } | string;
+  data?: { deeplink?: string } | string | null;
 };
 export type Inbox = { allMessages: InboxMessage[]; unreadCount: number };
 
@@ -21,21 +22,34 @@ const inbox = observable<Inbox | undefined>(undefined);
 export const getInbox = inbox.get;
 export const subscribeToInbox = inbox.subscribe;
 
+const ask = async (path: string, userId: string, more?: object) => {
+  const { address, appId, key } = settings.remoteVariables;
+  return tell(address, path, { appId, clientKey: key, deviceId: await getDeviceId(), userId, ...more });
+};
+
+const show = (allMessages: InboxMessage[]) =>
+  inbox.set({ allMessages, unreadCount: allMessages.filter(({ isRead }) => !isRead).length });
+
 /** Gets the user's messages anew. Without an answer the last ones stay. */
 export const refreshInbox = async () => {
-  const { address, appId, key } = settings.remoteVariables;
   const userId = user;
   if (!userId) return;
-  const answer = await tell(address, '/inbox', {
-    appId,
-    clientKey: key,
-    deviceId: await getDeviceId(),
-    userId,
-  });
-  const allMessages: InboxMessage[] | undefined = answer?.messages;
-  if (!allMessages || user !== userId) return;
-  inbox.set({ allMessages, unreadCount: allMessages.filter(({ isRead }) => !isRead).length });
+  const allMessages: InboxMessage[] | undefined = (await ask('/inbox', userId))?.messages;
+  if (allMessages && user === userId) show(allMessages);
 };
+
+/** A change shows at once. What the service says afterwards holds. */
+const change = (path: string, messageId: string, changed: (message: InboxMessage) => InboxMessage[]) => {
+  if (!user) return;
+  const held = inbox.get()?.allMessages;
+  if (held) show(held.flatMap(message => (message.messageId === messageId ? changed(message) : message)));
+  ask(path, user, { messageId }).then(refreshInbox).catch(logError);
+};
+
+export const markMessageRead = (messageId: string) =>
+  change('/inbox/read', messageId, message => [{ ...message, isRead: true }]);
+
+export const removeMessage = (messageId: string) => change('/inbox/remove', messageId, () => []);
 
 /** Whose messages they are. Those of somebody else go at once. */
 export const setInboxUser = (userId: string | undefined) => {

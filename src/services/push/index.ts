@@ -16,3 +16,14 @@ export const getPushNotificationTokenAndSetToAdjust = async () => {
     logError(failure);
   }
 };
+
+/** Asks whether the app may show alerts and play sounds, unless that is settled. */
+export const askToNotify = async () => {
+  try {
+    const kit = await import('expo-notifications');
+    return (await kit.requestPermissionsAsync({ ios: { allowAlert: true, allowSound: true } })).granted;
+  } catch (failure) {
+    logError(failure);
+    return false;
+  }
+};

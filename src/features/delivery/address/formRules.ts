@@ -3,6 +3,7 @@ import { type Point, toPoint } from '@/services/maps/points';
 import type { SavedDeliveryAddress } from '../deviceAddress';
 import { getInstructions } from '../journeyTag';
 import type { DeliveryAddress } from '../records';
+import { tooShort } from '../shared/tooShort';
 
 export type Fields = Record<'street' | 'building' | 'apartment' | 'mobileNumber' | 'comment', string>;
 export type Errors = Partial<Record<keyof Fields, TextKey>>;
@@ -12,11 +13,6 @@ export type Frame = 'onboarding' | 'home';
 
 const allButStreet = { building: '', apartment: '', mobileNumber: '', comment: '' };
 export const emptyFields: Fields = { street: '', ...allButStreet };
-
-const tooShort = (text: string): TextKey | undefined => {
-  if (!text) return 'delivery_details_mandotry_feild';
-  return text.length < 2 ? 'delivery_details_atleast_two_msg' : undefined;
-};
 
 /** Stops at the first wrong field: those after it keep the error they had. The service judges the number. */
 export const validateAllFeild = ({ street, building, mobileNumber }: Fields): Errors => {

@@ -3,11 +3,18 @@ import { requestLocationPermission } from '@/services/device/permissions';
 import { isIos } from '@/services/device/platform';
 import { toPoint } from '@/services/maps/points';
 
+export const mayLocate = () =>
+  isIos
+    ? geoAuthorization().then(
+        answer => answer === 'granted',
+        () => false,
+      )
+    : requestLocationPermission();
+
 /** Asks for the permission, then for the position. Nothing when either is not to be had. */
 export const findPosition = async (onAllowed?: () => void) => {
   try {
-    const isAllowed = isIos ? (await geoAuthorization()) === 'granted' : await requestLocationPermission();
-    if (!isAllowed) return undefined;
+    if (!(await mayLocate())) return undefined;
     onAllowed?.();
     return toPoint((await getCurrentLatLong()).coords);
   } catch {

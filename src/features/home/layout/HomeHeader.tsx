@@ -1,11 +1,11 @@
-import { useMemo, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { decodeName } from '@/features/profile/displayName';
 import type { UserProfile } from '@/features/profile/profile';
+import { ProfilePicture } from '@/features/profile/shared/ProfilePicture';
 import { strings } from '@/i18n/locale';
-import { getProfileImageUrl } from '@/services/endpoints';
 import { formate } from '@/services/format/formate';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
-import { getAuthenticationToken } from '@/services/identity/tokens';
 import { getInbox, subscribeToInbox } from '@/services/inbox';
 import { useAppNavigation } from '@/services/navigation';
 import { AVATAR, NOTIFICATION } from '@/services/routes';
@@ -22,26 +22,9 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { ProgressImage } from '@/ui/ProgressImage';
 import { useLocks } from '../locks';
 
 const { notification: BellIcon, homeHelp: HelpIcon } = images.svgImages;
-
-const decodeName = (name: string) => {
-  try {
-    return decodeURIComponent(name);
-  } catch {
-    return name;
-  }
-};
-
-const getAvatarImage = (profile: UserProfile | null) =>
-  profile?.imageId
-    ? {
-        uri: getProfileImageUrl(profile),
-        headers: { Authorization: `Bearer ${getAuthenticationToken()}` },
-      }
-    : images.user;
 
 const Bell = () => {
   const inbox = useSyncExternalStore(subscribeToInbox, getInbox);
@@ -79,7 +62,6 @@ type Props = {
 /** Who is signed in, the inbox, and help. */
 export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
   const { navigate } = useAppNavigation();
-  const source = useMemo(() => getAvatarImage(profile), [profile]);
   const openAvatar = () => {
     navigate(AVATAR);
     onAvatarOpened();
@@ -88,11 +70,11 @@ export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
   return (
     <View style={styles.header}>
       <AppTouchable disabled={!profile} onPress={openAvatar} accessibilityLabel={strings('avatar_title')}>
-        <ProgressImage source={source} style={styles.avatar} resizeMode="cover" />
+        <ProfilePicture profile={profile} size={normalize(68)} />
       </AppTouchable>
       <View style={styles.texts}>
         <AppText style={styles.name} numberOfLines={1} testID="homeDisplayNameId">
-          {formate(strings('quick_access_menu_hi_text'), decodeName(profile?.displayName ?? ''))}
+          {formate(strings('quick_access_menu_hi_text'), decodeName(profile?.displayName))}
         </AppText>
         <View ref={hideSensitiveViewInUXCam}>
           <AppText style={styles.number} testID="homeMsisdnNumberId">
@@ -114,8 +96,6 @@ export const HomeHeader = ({ profile, onAvatarOpened, onHelpPress }: Props) => {
   );
 };
 
-const AVATAR_SIZE = normalize(68);
-
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
@@ -123,7 +103,6 @@ const styles = StyleSheet.create({
     paddingVertical: normalize(12),
     paddingHorizontal: normalize(18),
   },
-  avatar: { width: AVATAR_SIZE, height: AVATAR_SIZE, borderRadius: AVATAR_SIZE / 2, overflow: 'hidden' },
   texts: { flex: 1, marginHorizontal: normalize(12) },
   name: { fontFamily: Gilroy.Bold, fontSize: normalize(20) },
   number: { marginTop: normalize(2), fontFamily: Gilroy.Medium, fontSize: normalize(15) },

@@ -7,7 +7,7 @@ import { getDeviceId } from '@/services/device/info';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { ABOUT_NEW } from '@/services/routes';
-import { useAppSelector, useSlice } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -47,7 +47,6 @@ const Link = ({ text, style, ...rest }: LinkProps) => (
 /** Where everybody without a line begins. */
 export function OnBoardingHomeRevamp() {
   const { navigate } = useAppNavigation();
-  const { cityList, isFetching } = useSlice('cityReducer');
   const isSignedIn = useAppSelector(state => Boolean(state.authReducer.loginData));
   const { isStoreSimOffered } = useFirstScreenStart();
   const [language, setLanguage] = useState<string>(getLocaleInitials);
@@ -94,7 +93,7 @@ export function OnBoardingHomeRevamp() {
         </View>
         <Link
           text={strings('onboarding_home_what_is_tazu')}
-          onPress={afterAskingToTrack(() => navigate(ABOUT_NEW, { cityList, isFetching }))}
+          onPress={afterAskingToTrack(() => navigate(ABOUT_NEW))}
           style={[styles.about, isAppLangKurdish() && styles.aboutInKurdish]}
           testID="whatistazuId"
         />

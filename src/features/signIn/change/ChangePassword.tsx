@@ -26,7 +26,7 @@ import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionSignOutRequest } from '../auth';
 import { formStyles } from '../formStyles';
-import { askToChangePassword, clearChangePasswordData, type PasswordForm } from './passwordChange';
+import { askToChangePassword, clearChangePasswordData, type PasswordForm } from '../passwordChange';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
 import { usePasswordForm } from './usePasswordForm';
 

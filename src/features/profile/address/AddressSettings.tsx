@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { Keyboard, type ScrollView } from 'react-native';
+import { tooShort } from '@/features/delivery/shared/tooShort';
+import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { showAlert } from '@/services/device/alert';
+import type { ScreenProps } from '@/services/navigation';
+import { ADDRESS_SETTINGS_MAP } from '@/services/routes';
+import { useAppSelector } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { images } from '@/theme/images';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/buttons/Button';
+import { useOnChange } from '@/ui/hooks/timing';
+import { useLoad, useRequest } from '@/ui/hooks/useRequest';
+import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { Loader } from '@/ui/loaders/Loader';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import { Field } from '../shared/Field';
+import { IconButton } from '../shared/IconButton';
+import { pageStyles } from '../shared/pageStyles';
+import { SettingsPage } from '../shared/SettingsPage';
+import {
+  actionChangeAddressRequestClear,
+  actionUserAddressClear,
+  readUserAddress,
+  saveUserAddress,
+  type UserAddress,
+} from '../userAddress';
+import { addressToSave, formOf, type Inputs, type MapAnswer, withMapAnswer } from './addressForm';
+import { ConfirmedPlace } from './ConfirmedPlace';
+
+declare module '@/services/navigation' {
+  interface RouteParams {
+    ADDRESS_SETTINGS: MapAnswer | undefined;
+  }
+}
+
+const LABELS: [keyof Inputs, TextKey][] = [
+  ['street', 'delivery_detail_street'],
+  ['building', 'address_settings_label2'],
+  ['apartment', 'delivery_nearest_landmard'],
+];
+
+const alertFailure = () =>
+  showAlert(strings('msdin_not_recognized_something_went_wrong'), '', [{ text: strings('ok') }]);
+
+const read = (user: string) => readUserAddress(user).finally(() => dispatchAction(actionUserAddressClear()));
+const store = (address: UserAddress) =>
+  saveUserAddress(address).finally(() => dispatchAction(actionChangeAddressRequestClear()));
+
+/** The subscriber's postal address. */
+export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETTINGS'>) {
+  const user = useAppSelector(state => state.profileReducer.profile?.user ?? '');
+  const [form, setForm] = useState(() => formOf({}));
+  const [errors, setErrors] = useState<Partial<Record<keyof Inputs, TextKey>>>({});
+  const area = useRef<ScrollView>(null);
+  const savedSheet = useRef<SheetHandle>(null);
+
+  const load = useLoad(() => read(user), {
+    onAnswer: address => setForm(formOf(address)),
+    onError: error => error?.response?.data?.status === 'NOT_FOUND' || alertFailure(),
+  });
+  const save = useRequest(store, { onAnswer: () => savedSheet.current?.open(), onError: alertFailure });
+  const isBusy = load.isBusy || save.isBusy;
+
+  useOnChange(route.params, answer => answer && setForm(withMapAnswer(form, answer)));
+
+  const openMap = () =>
+    navigation.navigate(ADDRESS_SETTINGS_MAP, {
+      latitude: form.point?.latitude,
+      longitude: form.point?.longitude,
+    });
+
+  const submit = () => {
+    Keyboard.dismiss();
+    const street = tooShort(form.street);
+    const building = street ? errors.building : tooShort(form.building);
+    setErrors({ street, building });
+    if (street) area.current?.scrollTo({ y: 100 });
+    else if (!building) save.send(addressToSave(form, user));
+  };
+
+  return (
+    <>
+      <SettingsPage title="email_settings_header" helpVisible>
+        {!load.isBusy && (
+          <KeyboardAwareScrollView
+            ref={area}
+            extraHeight={200}
+            bounces={false}
+            contentContainerStyle={pageStyles.content}
+          >
+            <AppText role="heading" style={pageStyles.heading}>
+              {strings('address_settings_edit_details')}
+            </AppText>
+            <ConfirmedPlace line={form.line} point={form.point} onMapPress={openMap} />
+            <IconButton
+              isOutlined
+              text={strings('address_settings_pin_location')}
+              icon={images.svgImages.PinLocation}
+              onPress={openMap}
+              testID="addressPin"
+            />
+            {LABELS.map(([name, label]) => (
+              <Field
+                key={name}
+                label={label}
+                value={form[name]}
+                error={errors[name] && strings(errors[name])}
+                onChangeText={text => setForm(before => ({ ...before, [name]: text }))}
+                testId={`address-${name}`}
+              />
+            ))}
+            <Button
+              text={strings('personal_settings_submit')}
+              onPress={submit}
+              style={pageStyles.apart}
+              testID="addressSubmit"
+            />
+          </KeyboardAwareScrollView>
+        )}
+      </SettingsPage>
+      <SuccessBottomSheet
+        ref={savedSheet}
+        message={strings('address_settings_success')}
+        onClose={navigation.goBack}
+      />
+      <Loader loading={isBusy} />
+    </>
+  );
+}

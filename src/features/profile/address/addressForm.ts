@@ -1,0 +1,62 @@
+import type { MapAddress } from '@/services/maps/address';
+import { type Point, toPoint } from '@/services/maps/points';
+import type { UserAddress } from '../userAddress';
+
+/** Where a map opens that has no point. It is never saved. */
+export const FALLBACK: Point = { latitude: 33.313903, longitude: 44.377868 };
+
+export type Inputs = Record<'street' | 'building' | 'apartment', string>;
+
+/** `held`: the record that a save starts from, with whatever the screen does not know. */
+export type AddressForm = Inputs & { line: string; point?: Point; held: UserAddress };
+
+/** What the map hands back. All three are named each time, or older ones would linger in the route. */
+export type MapAnswer = {
+  addressCurrent: MapAddress | undefined;
+  formattedAddressCurrent: string | undefined;
+  markerCoordinatesCurrent: Point | undefined;
+};
+
+export const formAddress = ({ apartment, building, street, province, city, country }: UserAddress) =>
+  [...[apartment, building, street, province].map(part => part?.trim()), city, country]
+    .filter(Boolean)
+    .join(', ');
+
+export const formOf = (held: UserAddress): AddressForm => ({
+  held,
+  line: formAddress(held),
+  point: toPoint(held),
+  street: held.street ?? '',
+  building: held.building ?? '',
+  apartment: held.apartment ?? '',
+});
+
+/** Another place is another building. The country stays as it is stored. */
+export const withMapAnswer = (form: AddressForm, answer: MapAnswer): AddressForm => {
+  const { addressCurrent: parts, formattedAddressCurrent: line, markerCoordinatesCurrent: point } = answer;
+  if (!parts && !line && !point) return form;
+  const held = { ...form.held };
+  for (const name of ['street', 'province', 'zip', 'city'] as const)
+    if (parts?.[name]) held[name] = parts[name];
+  return {
+    held,
+    line: line ?? form.line,
+    point: point ?? form.point,
+    street: parts?.street ?? '',
+    building: '',
+    apartment: '',
+  };
+};
+
+export const addressToSave = (
+  { held, point, building, street, apartment }: AddressForm,
+  userId?: string,
+): UserAddress => ({
+  ...held,
+  building,
+  street,
+  apartment,
+  userId,
+  latitude: point && String(point.latitude),
+  longitude: point && String(point.longitude),
+});

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { strings } from '@/i18n/locale';
+import { appEventBus } from '@/services/appEventBus';
+import { APP_EVENTS_ENUM } from '@/services/constants/app';
+import { type InboxMessage, markMessageRead, removeMessage } from '@/services/inbox';
+import type { ScreenProps } from '@/services/navigation';
+import { NOTIFICATION_DETAIL } from '@/services/routes';
+import { BORDER_DIVIDER, COLOR_WHITE, OFF_WHITE } from '@/theme/colors';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { AppTouchable } from '@/ui/AppTouchable';
+import { SwipedRow } from '@/ui/SwipedRow';
+import { pageStyles } from '../shared/pageStyles';
+import { SettingsPage } from '../shared/SettingsPage';
+import { checkForDeepLink, deliveryTime } from './messages';
+
+declare module '@/services/navigation' {
+  interface RouteParams {
+    NOTIFICATION: { messages: InboxMessage[]; unreadCount: number };
+  }
+}
+
+const { message: Unread, messageDisable: Read, exclamation: Mark, paymentSettings } = images.svgImages;
+
+const Line = () => <View style={styles.line} />;
+
+const Message = ({ message, onPress }: { message: InboxMessage; onPress: () => void }) => (
+  <View style={styles.sheet}>
+    <AppTouchable onPress={onPress} style={styles.message} testID={`message-${message.messageId}`}>
+      <View style={styles.icon}>
+        {message.isRead ? <Read /> : <Unread accessible aria-label={strings('spoken_unread')} />}
+        {!!message.data && <Mark style={styles.mark} />}
+      </View>
+      <View style={styles.texts}>
+        <AppText style={[pageStyles.text, styles.time]}>{deliveryTime(message)}</AppText>
+        <AppText style={pageStyles.label}>{message.title}</AppText>
+      </View>
+    </AppTouchable>
+  </View>
+);
+
+/** The inbox as it was when the bell was pressed, the last message first. */
+export function Notification({ navigation, route }: ScreenProps<'NOTIFICATION'>) {
+  const [messages, setMessages] = useState(() => [...route.params.messages].reverse());
+
+  const onItemPressHandler = (pressed: InboxMessage) => {
+    setMessages(all => all.map(message => (message === pressed ? { ...message, isRead: true } : message)));
+    const link = checkForDeepLink(pressed);
+    if (!link) return navigation.navigate(NOTIFICATION_DETAIL, { notification: pressed });
+    markMessageRead(pressed.messageId);
+    appEventBus.emit(APP_EVENTS_ENUM.notificationDeeplink, link);
+  };
+
+  const onDeleteCardPress = (deleted: InboxMessage) => {
+    removeMessage(deleted.messageId);
+    setMessages(all => all.filter(message => message !== deleted));
+  };
+
+  return (
+    <SettingsPage title="app_notification_title" homeVisible>
+      <FlatList
+        data={messages}
+        keyExtractor={({ messageId }) => messageId}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={pageStyles.content}
+        ItemSeparatorComponent={Line}
+        renderItem={({ item, index }) => (
+          <SwipedRow
+            action={<paymentSettings.PaymentSettingsDelete />}
+            actionLabel={`${strings('voucher_delete')}: ${item.title}`}
+            actionTestID={`delete-${item.messageId}`}
+            onAction={() => onDeleteCardPress(item)}
+            style={[styles.row, index === 0 && styles.first, index === messages.length - 1 && styles.last]}
+          >
+            <Message message={item} onPress={() => onItemPressHandler(item)} />
+          </SwipedRow>
+        )}
+      />
+    </SettingsPage>
+  );
+}
+
+const CURVE = normalize(20);
+
+const styles = StyleSheet.create({
+  row: { overflow: 'hidden' },
+  first: { borderTopStartRadius: CURVE, borderTopEndRadius: CURVE },
+  last: { borderBottomStartRadius: CURVE, borderBottomEndRadius: CURVE },
+  line: { height: 1, backgroundColor: BORDER_DIVIDER },
+  sheet: { backgroundColor: COLOR_WHITE },
+  message: { flexDirection: 'row', alignItems: 'center', gap: normalize(14), padding: normalize(16) },
+  icon: {
+    width: 46,
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 23,
+    backgroundColor: OFF_WHITE,
+  },
+  mark: { position: 'absolute', top: 0, end: 0 },
+  texts: { flex: 1 },
+  time: { fontSize: normalize(13) },
+});

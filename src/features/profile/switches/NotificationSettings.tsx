@@ -1,0 +1,78 @@
+import { useCallback, useRef, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
+import { openAppSettings } from '@/services/device/access';
+import { AppText } from '@/ui/AppText';
+import { useOnChange } from '@/ui/hooks/timing';
+import { Loader } from '@/ui/loaders/Loader';
+import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { Alerts } from '../notificationSettings';
+import { pageStyles } from '../shared/pageStyles';
+import { SwitchRow } from '../shared/rows';
+import { SettingsPage } from '../shared/SettingsPage';
+import { allAlerts, countOf, useAlerts } from './useAlerts';
+
+const KINDS: [keyof Alerts, TextKey][] = [
+  ['user_alert', 'app_settings_notification_usage_notification_label'],
+  ['renewal_alert', 'app_settings_notification_renewal_notification_label'],
+  ['plan_expiry_alerts', 'app_settings_notification_plan_expiry_notification_label'],
+  ['top_up_and_payment', 'app_settings_notification_topup_payment_notification_label'],
+  ['referals', 'app_settings_notification_referrals_notification_label'],
+];
+
+/** The phone may refuse before the sheet has measured itself and can be opened. */
+function PermissionSheet({ isDue }: { isDue: boolean }) {
+  const sheet = useRef<SheetHandle>(null);
+  const [canOpen, setCanOpen] = useState(false);
+  const keep = useCallback((handle: SheetHandle | null) => {
+    sheet.current = handle;
+    if (handle) setCanOpen(true);
+  }, []);
+  useOnChange(isDue && canOpen, () => sheet.current?.open());
+
+  const goToSettings = () => {
+    sheet.current?.close();
+    openAppSettings();
+  };
+  return (
+    <ConfirmBottomSheet
+      ref={keep}
+      message={strings('notification_settings_confirm_popup_text')}
+      firstButtonText={strings('go_to_settings')}
+      firstButtonPress={goToSettings}
+    />
+  );
+}
+
+/** Which kinds of alert the operator may send. */
+export function NotificationSettings() {
+  const { alerts, change, isSaving, isRefused } = useAlerts();
+  return (
+    <SettingsPage title="app_settings_notification">
+      {alerts && (
+        <ScrollView bounces={false} contentContainerStyle={pageStyles.content}>
+          <SwitchRow
+            label={strings('app_settings_notification_main_notification_label')}
+            isOn={countOf(alerts) > 0}
+            onChange={isOn => change(allAlerts(isOn))}
+          />
+          <AppText style={[pageStyles.label, pageStyles.apart]}>
+            {strings('app_settings_notification_sub_title')}
+          </AppText>
+          {KINDS.map(([kind, label]) => (
+            <SwitchRow
+              key={kind}
+              label={strings(label)}
+              isOn={alerts[kind]}
+              onChange={isOn => change({ [kind]: isOn })}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <PermissionSheet isDue={isRefused} />
+      <Loader loading={isSaving} />
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,120 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getUsageDetails } from '@/features/home/usage';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { getPaygotSettingData } from '@/services/constants/products';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
+import { answered } from '@/services/state/outcome';
+import { BORDER_DIVIDER } from '@/theme/colors';
+import { normalize } from '@/theme/sizes';
+import { AppText } from '@/ui/AppText';
+import { useOnChange } from '@/ui/hooks/timing';
+import { useLoad, useRequest } from '@/ui/hooks/useRequest';
+import { Loader } from '@/ui/loaders/Loader';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { paygoSettingsClear, savePaygo } from '../paygo';
+import { pageStyles } from '../shared/pageStyles';
+import { SwitchRow } from '../shared/rows';
+import { SettingsPage } from '../shared/SettingsPage';
+import { alertFailure, registerSetting } from '../shared/telling';
+
+/** The services in the order in which they are sent, each with its name in the analytics. */
+const SERVICES: Record<string, string> = {
+  LclVoice: 'localVoice',
+  LclSMS: 'localSMS',
+  IntlVoice: 'internationalVoice',
+  IntlSMS: 'internationalSMS',
+  RoamVoice: 'roamingVoice',
+  RoamSMS: 'roamingSMS',
+  RoamData: 'roamingData',
+};
+/** It has no switch, and stands last in every selection. */
+const ALWAYS = 'LclVAS';
+
+type Toggle = { id: string; isOn: boolean };
+
+const withToggle = (selection: string, { id, isOn }: Toggle) =>
+  [...Object.keys(SERVICES).filter(other => (other === id ? isOn : selection.includes(other))), ALWAYS].join(
+    ',',
+  );
+
+/** A save replaces the whole selection: no switch moves until the server's own is known. */
+function usePaygo(onFailure: () => void) {
+  const msisdn = useAppSelector(state => state.profileReducer.profile?.phoneNo);
+  const { usageData, lastUsage } = useSlice('usageReducer');
+  const [known, setKnown] = useState(usageData ? (usageData.payGoServices ?? '') : undefined);
+  const [sent, setSent] = useState<string>();
+
+  const load = useLoad(async () => (usageData ? answered(usageData) : getUsageDetails(msisdn)), {
+    onError: alertFailure,
+  });
+  useOnChange(usageData, () => usageData && setKnown(usageData.payGoServices || known || ''));
+
+  const saveToggle = async (toggle: Toggle) => {
+    const payGoServices = withToggle(known ?? '', toggle);
+    setSent(payGoServices);
+    registerSetting({ [SERVICES[toggle.id]]: toggle.isOn });
+    const outcome = await savePaygo({ msisdn, payGoServices });
+    if (outcome.is === 'void') return outcome;
+    dispatchAction(paygoSettingsClear());
+    // After a failure too: a save whose answer was lost may have been carried out.
+    getUsageDetails(msisdn);
+    if (outcome.is === 'answer') {
+      setKnown(payGoServices);
+      trackEvent(strings('event_changed_paygo_settings'), { activatedPaygo: payGoServices });
+      registerSetting({ payGoEnabled: payGoServices !== ALWAYS });
+    }
+    setSent(undefined);
+    return outcome;
+  };
+  const save = useRequest(saveToggle, { onError: onFailure });
+
+  return {
+    selection: sent ?? known ?? lastUsage?.payGoServices ?? '',
+    isKnown: known !== undefined,
+    isBusy: save.isBusy || (load.isBusy && known === undefined),
+    toggle: save.send,
+  };
+}
+
+/** Which services may be used beyond the plan, and paid from the balance. */
+export function PaygoSettings() {
+  const errorSheet = useRef<SheetHandle>(null);
+  const { selection, isKnown, isBusy, toggle } = usePaygo(() => errorSheet.current?.open());
+
+  return (
+    <SettingsPage title="paygo_settings_title" homeVisible>
+      <ScrollView bounces={false} contentContainerStyle={pageStyles.content}>
+        {getPaygotSettingData().map(({ category, data }) => (
+          <View key={category}>
+            <AppText role="heading" style={pageStyles.heading}>
+              {category}
+            </AppText>
+            {data.map(item =>
+              'option' in item ? (
+                <SwitchRow
+                  key={item.id}
+                  label={item.option}
+                  isOn={selection.includes(item.id)}
+                  isDisabled={!isKnown}
+                  onChange={isOn => toggle({ id: item.id, isOn })}
+                />
+              ) : (
+                <View key={item.id} style={styles.line} />
+              ),
+            )}
+          </View>
+        ))}
+      </ScrollView>
+      <ErrorBottomSheet ref={errorSheet} message={strings('paygo_settings_error_msg')} />
+      <Loader loading={isBusy} />
+    </SettingsPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { height: 1, marginTop: normalize(8), marginBottom: normalize(22), backgroundColor: BORDER_DIVIDER },
+});

@@ -1,0 +1,44 @@
+import type { ImageManipulatorContext } from 'expo-image-manipulator';
+import type { ImagePickerResult, PermissionResponse } from 'expo-image-picker';
+import { isIos } from './platform';
+
+// Kits are loaded when they are first used.
+const picker = () => require('expo-image-picker') as typeof import('expo-image-picker');
+const manipulator = () => require('expo-image-manipulator') as typeof import('expo-image-manipulator');
+
+type Picked = { uri: string } | { failure: 'refused' | 'cancelled' };
+
+/** On Android the caller has asked for what is needed. */
+const pick = async (
+  ask: () => Promise<PermissionResponse>,
+  open: () => Promise<ImagePickerResult>,
+): Promise<Picked> => {
+  if (isIos && !(await ask()).granted) return { failure: 'refused' };
+  const uri = (await open()).assets?.[0]?.uri;
+  return uri ? { uri } : { failure: 'cancelled' };
+};
+
+export const pickFromLibrary = () =>
+  pick(picker().requestMediaLibraryPermissionsAsync, () =>
+    picker().launchImageLibraryAsync({ mediaTypes: 'images' }),
+  );
+
+export const takePhoto = () =>
+  pick(picker().requestCameraPermissionsAsync, () =>
+    picker().launchCameraAsync({ mediaTypes: 'images', cameraType: picker().CameraType.front }),
+  );
+
+/** A new JPEG file in which the picture fits into a square. A smaller one keeps its size. */
+export const resizeImage = async (uri: string, side: number, quality: number) => {
+  const { SaveFormat } = manipulator();
+  // The kit's types for browsers name the class, where there is its one object.
+  const kit = manipulator().ImageManipulator as unknown as {
+    manipulate: (uri: string) => ImageManipulatorContext;
+  };
+  let picture = await kit.manipulate(uri).renderAsync();
+  if (Math.max(picture.width, picture.height) > side) {
+    const size = picture.width >= picture.height ? { width: side } : { height: side };
+    picture = await kit.manipulate(uri).resize(size).renderAsync();
+  }
+  return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+};
