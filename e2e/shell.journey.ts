@@ -63,7 +63,7 @@ journey('the areas above and below the screen take its colours', async phone => 
   await phone.sees(balance);
   await have(grey, white);
   await phone.press('TopUpTabRouteID');
-  await have(grey, grey);
+  await have('rgb(85, 0, 216)', grey);
 });
 
 journey('a page that both know does not stay open over a sign-in', async phone => {
