@@ -17,6 +17,8 @@ export const orderOf = ({ book }: State, id: unknown) =>
 export const checkAmount = (order: Order, amount: unknown) => {
   if (order.state !== 'PENDING') throw answer(409, { message: `ORDER_${order.state}` });
   const due = order.amount - order.paid;
+  // The app may not have heard of a voucher that was taken.
+  if (Number(amount) !== due && order.paid) throw answer(409, { message: 'ORDER_PARTLY_PAID' });
   if (Number(amount) !== due) refuse(400, `the order ${order.id} lacks ${due}, not ${amount}`);
 };
 

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type Ref, useRef, useState } from 'react';
+import { planSelectionRequest } from '@/features/checkout/cart';
 import { bonusFor, readBonusTable } from '@/features/topUp/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
@@ -96,6 +97,8 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
     isVoucherUsed,
     isBusy: request.isBusy,
     open: () => {
+      // The catalogue tells what bonus a voucher earns.
+      if (!getState().planSelectionReducer.response) planSelectionRequest();
       voucherSheetRef.current?.open();
       trackScreen(strings('screen_qelo_sim_voucher'));
     },

@@ -1,0 +1,155 @@
+import { dropHeldRequests } from '@/app/heldRequests';
+import { setToken } from '@/services/identity/tokens';
+import type { Navigation } from '@/services/navigation';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { servers } from '@/testing/fakeServers';
+import { setOnline, signedIn, startStore } from '@/testing/startStore';
+import { type CardOrder, payByNewCard } from './cardChain';
+import { securePage } from './cardGateway/SwitchSDK';
+import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
+import { payByWallet } from './walletChain';
+
+type Reply = ReturnType<typeof servers.gateway>;
+
+const REPORT = 'update/provider';
+const session = { sessionId: 's', merchantId: 'm', gatewayBaseUrl: 'https://cards.example', apiVersion: '1' };
+const usual: Record<string, Reply> = {
+  'create-session': [200, session],
+  check3DS: [200, { status: 'PROCEED', htmlContent: '<p>' }],
+  'payment/pay': [200, { result: 'SUCCESS' }],
+  'promotion/cancel': [204],
+  'movra/start': [201, { transactionId: 't', orderId: 123, serviceType: 'WALLET' }],
+  [REPORT]: [200, { status: 'success' }],
+};
+
+const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+const sent = (part: string) =>
+  servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
+
+const begin = (replies: Record<string, Reply> = {}) => {
+  const all = Object.entries({ ...usual, ...replies });
+  servers.gateway = ({ address }) => all.find(([part]) => address.includes(part))?.[1];
+  return startStore({ ...signedIn, checkoutSummaryReducer: { response: { cartDTO: { couponCode: 'SAVE20' } } } });
+};
+
+const screenOn = (onPage: () => void = () => {}) => ({
+  navigation: { isFocused: () => true, addListener: () => () => {}, navigate: onPage } as unknown as Navigation,
+  setIsPageOpen: () => {},
+});
+
+beforeEach(() => {
+  jest.spyOn(console, 'log').mockImplementation();
+  setToken('token');
+  AppStorage.setUserId('user');
+  servers.calls.length = 0;
+});
+
+type Trouble = { replies?: Record<string, Reply>; isCardRefused?: boolean; pageCode?: string };
+
+async function payByCard(order: Partial<CardOrder>, { replies, isCardRefused, pageCode }: Trouble = {}) {
+  const store = begin(replies);
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue({ ok: !isCardRefused, json: async () => ({ status: 'UPDATED' }) } as Response);
+  const stop = securePage.subscribe(() => securePage.get()?.end(pageCode));
+  const outcome = await payByNewCard(
+    {
+      purpose: 'checkout',
+      orderId: '00123',
+      card: { cardHolderName: 'Sara', cardNumber: '4111111111111111', securityCode: 'cvv', expiryMonth: '07', expiryYear: '39' },
+      shouldSave: false,
+      amounts: { session: 1, orderAmount: 1, orderTaxAmount: 0 },
+      payer: { customerId: 'c', msisdn: '7701000001' },
+      report: { msisdn: '7701000001', userId: 'user' },
+      ...order,
+    },
+    screenOn(),
+  );
+  stop();
+  await settle();
+  return { outcome, store };
+}
+
+test('a card payment names its enrollment, and keeps the security code out of the store', async () => {
+  const { outcome, store } = await payByCard({});
+  const [[enrollment], [payment]] = [sent('check3DS'), sent('payment/pay')];
+  expect(outcome.is).toBe('answer');
+  expect(payment).toMatchObject({ orderId: 'D-123', secureId: 'D-123', expiryMonth: '7', targetTransactionId: enrollment.transactionId });
+  expect(payment.transactionId).not.toBe(enrollment.transactionId);
+  expect(JSON.stringify([store.actions, servers.calls])).not.toContain('cvv');
+});
+
+test.each<[string, Trouble, ...string[]]>([
+  // What follows at the checkout, on the top-up, and when a card is added.
+  ['no session', { replies: { 'create-session': [201, session] } }, 'sheet', 'sheet', 'sheet'],
+  ['the gateway refuses', { isCardRefused: true }, 'sheet report release', 'sheet', 'sheet report'],
+  ['no enrollment', { replies: { check3DS: [500] } }, 'sheet report', 'sheet report', 'sheet keep'],
+  ['no page', { replies: { check3DS: [200, {}] } }, 'sheet report', 'paid', 'sheet report'],
+  ['the bank refuses', { pageCode: '4002' }, 'sheet report', 'sheet report', 'sheet report'],
+  ['the page is closed', { pageCode: '4001' }, 'report', 'sheet report', 'sheet report'],
+  ['declined', { replies: { 'payment/pay': [200, { result: 'SUCCESS', status: 'FAILED' }] } }, 'sheet report release', 'sheet report', 'sheet'],
+])('a card payment ends: %s', async (_, trouble, ...wanted) => {
+  const seen = [];
+  for (const purpose of ['checkout', 'topUp', 'addCard'] as const) {
+    servers.calls.length = 0;
+    const { outcome } = await payByCard({ purpose }, trouble);
+    const failure = outcome.is === 'error' ? outcome.error : undefined;
+    const effects = {
+      paid: outcome.is === 'answer',
+      sheet: failure && !failure.isSilent,
+      report: sent(REPORT).length,
+      release: sent('promotion/cancel').length,
+      keep: failure?.keptSession,
+    };
+    seen.push(Object.entries(effects).flatMap(([name, isThere]) => (isThere ? name : [])).join(' '));
+  }
+  expect(seen).toEqual(wanted);
+});
+
+const message = 'REFERRAL_CODE_NOT_VALID';
+
+test.each<Record<string, Reply>>([
+  { 'create-session': [400, { message }] },
+  { check3DS: [400, { message }] },
+  { tokenize: [400, { message }] },
+  { tokenize: [200, { result: 'FAILURE', message }] },
+])('an expired code is heard in %j', async replies => {
+  const { outcome } = await payByCard({ shouldSave: true }, { replies });
+  expect(outcome).toMatchObject({ error: { refusedCode: message } });
+});
+
+const walletOrder = {
+  page: 'WALLET_PAYMENT',
+  start: { amount: 5000, msisdn: '7701000001', orderId: 123, userId: 'user' },
+  confirmation: { amount: 5000 },
+} as const;
+const returned = actionWalletPaymentSuccess('https://example.com/redirecturl?token=a%2Bb');
+
+test.each<[string, Record<string, Reply>, typeof returned | ReturnType<typeof actionWalletPaymentError>, string, number]>([
+  ['a start with status 200', { 'movra/start': [200, { transactionId: 't' }] }, returned, 'start', 0],
+  ['a page that does not load', {}, actionWalletPaymentError({}), 'pageError', 0],
+  ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'confirmation', 1],
+  ['ten confirmations that are not taken', { [REPORT]: [201, { status: 'success' }] }, returned, 'confirmation', 10],
+])('the wallet has not paid after %s', async (_, replies, pageEnd, step, confirmations) => {
+  const store = begin(replies);
+  expect(await payByWallet(walletOrder, screenOn(() => store.dispatch(pageEnd)))).toMatchObject({ error: { step } });
+  expect(sent(REPORT)).toHaveLength(confirmations);
+});
+
+test('without a network the start of a wallet payment is given up, but never its confirmation', async () => {
+  const store = begin();
+  const screen = screenOn(() => {
+    setOnline(false);
+    store.dispatch(returned);
+  });
+  const payWhileOffline = async () => {
+    const paying = payByWallet(walletOrder, screen);
+    await settle();
+    dropHeldRequests();
+    setOnline(true);
+    return paying;
+  };
+
+  setOnline(false);
+  expect(await payWhileOffline()).toMatchObject({ error: { step: 'start' } });
+  expect(await payWhileOffline()).toMatchObject({ is: 'answer' });
+  expect(sent(REPORT)).toMatchObject([{ token: 'a%2Bb', vendorId: 'Movra', transactionId: 't' }]);
+});
