@@ -9,6 +9,8 @@ import { AppTouchable } from './AppTouchable';
 
 type Props = {
   text: string;
+  /** An exclamation mark before the text. */
+  hasMark?: boolean;
   onDismiss: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -17,8 +19,13 @@ type Props = {
 
 const Cross = images.svgImages.crossIcon;
 
-export const ErrorBanner = ({ text, onDismiss, style, testID, crossTestId }: Props) => (
+export const ErrorBanner = ({ text, hasMark, onDismiss, style, testID, crossTestId }: Props) => (
   <View style={[styles.banner, style]} accessibilityRole="alert">
+    {hasMark && (
+      <AppText aria-hidden style={styles.mark}>
+        !
+      </AppText>
+    )}
     <AppText style={styles.text} testID={testID}>
       {text}
     </AppText>
@@ -50,6 +57,7 @@ const styles = StyleSheet.create({
     color: COLOR_WHITE,
     textAlign: 'left',
   },
+  mark: { fontFamily: Gilroy.Bold, fontSize: normalize(28), color: COLOR_WHITE },
   close: {
     width: 24,
     height: 24,

@@ -9,6 +9,8 @@ import { securePage } from './cardGateway/SwitchSDK';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
 import { payByWallet } from './walletChain';
 
+jest.mock('@/services/analytics');
+
 type Reply = ReturnType<typeof servers.gateway>;
 
 const REPORT = 'update/provider';
@@ -29,11 +31,18 @@ const sent = (part: string) =>
 const begin = (replies: Record<string, Reply> = {}) => {
   const all = Object.entries({ ...usual, ...replies });
   servers.gateway = ({ address }) => all.find(([part]) => address.includes(part))?.[1];
-  return startStore({ ...signedIn, checkoutSummaryReducer: { response: { cartDTO: { couponCode: 'SAVE20' } } } });
+  return startStore({
+    ...signedIn,
+    checkoutSummaryReducer: { response: { cartDTO: { couponCode: 'SAVE20' } } },
+  });
 };
 
 const screenOn = (onPage: () => void = () => {}) => ({
-  navigation: { isFocused: () => true, addListener: () => () => {}, navigate: onPage } as unknown as Navigation,
+  navigation: {
+    isFocused: () => true,
+    addListener: () => () => {},
+    navigate: onPage,
+  } as unknown as Navigation,
   setIsPageOpen: () => {},
 });
 
@@ -48,13 +57,21 @@ type Trouble = { replies?: Record<string, Reply>; isCardRefused?: boolean; pageC
 
 async function payByCard(order: Partial<CardOrder>, { replies, isCardRefused, pageCode }: Trouble = {}) {
   const store = begin(replies);
-  jest.spyOn(globalThis, 'fetch').mockResolvedValue({ ok: !isCardRefused, json: async () => ({ status: 'UPDATED' }) } as Response);
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValue({ ok: !isCardRefused, json: async () => ({ status: 'UPDATED' }) } as Response);
   const stop = securePage.subscribe(() => securePage.get()?.end(pageCode));
   const outcome = await payByNewCard(
     {
       purpose: 'checkout',
       orderId: '00123',
-      card: { cardHolderName: 'Sara', cardNumber: '4111111111111111', securityCode: 'cvv', expiryMonth: '07', expiryYear: '39' },
+      card: {
+        cardHolderName: 'Sara',
+        cardNumber: '4111111111111111',
+        securityCode: 'cvv',
+        expiryMonth: '07',
+        expiryYear: '39',
+      },
       shouldSave: false,
       amounts: { session: 1, orderAmount: 1, orderTaxAmount: 0 },
       payer: { customerId: 'c', msisdn: '7701000001' },
@@ -72,7 +89,12 @@ test('a card payment names its enrollment, and keeps the security code out of th
   const { outcome, store } = await payByCard({});
   const [[enrollment], [payment]] = [sent('check3DS'), sent('payment/pay')];
   expect(outcome.is).toBe('answer');
-  expect(payment).toMatchObject({ orderId: 'D-123', secureId: 'D-123', expiryMonth: '7', targetTransactionId: enrollment.transactionId });
+  expect(payment).toMatchObject({
+    orderId: 'D-123',
+    secureId: 'D-123',
+    expiryMonth: '7',
+    targetTransactionId: enrollment.transactionId,
+  });
   expect(payment.transactionId).not.toBe(enrollment.transactionId);
   expect(JSON.stringify([store.actions, servers.calls])).not.toContain('cvv');
 });
@@ -85,7 +107,13 @@ test.each<[string, Trouble, ...string[]]>([
   ['no page', { replies: { check3DS: [200, {}] } }, 'sheet report', 'paid', 'sheet report'],
   ['the bank refuses', { pageCode: '4002' }, 'sheet report', 'sheet report', 'sheet report'],
   ['the page is closed', { pageCode: '4001' }, 'report', 'sheet report', 'sheet report'],
-  ['declined', { replies: { 'payment/pay': [200, { result: 'SUCCESS', status: 'FAILED' }] } }, 'sheet report release', 'sheet report', 'sheet'],
+  [
+    'declined',
+    { replies: { 'payment/pay': [200, { result: 'SUCCESS', status: 'FAILED' }] } },
+    'sheet report release',
+    'sheet report',
+    'sheet',
+  ],
 ])('a card payment ends: %s', async (_, trouble, ...wanted) => {
   const seen = [];
   for (const purpose of ['checkout', 'topUp', 'addCard'] as const) {
@@ -99,7 +127,11 @@ test.each<[string, Trouble, ...string[]]>([
       release: sent('promotion/cancel').length,
       keep: failure?.keptSession,
     };
-    seen.push(Object.entries(effects).flatMap(([name, isThere]) => (isThere ? name : [])).join(' '));
+    seen.push(
+      Object.entries(effects)
+        .flatMap(([name, isThere]) => (isThere ? name : []))
+        .join(' '),
+    );
   }
   expect(seen).toEqual(wanted);
 });
@@ -123,14 +155,33 @@ const walletOrder = {
 } as const;
 const returned = actionWalletPaymentSuccess('https://example.com/redirecturl?token=a%2Bb');
 
-test.each<[string, Record<string, Reply>, typeof returned | ReturnType<typeof actionWalletPaymentError>, string, number]>([
+test.each<
+  [
+    string,
+    Record<string, Reply>,
+    typeof returned | ReturnType<typeof actionWalletPaymentError>,
+    string,
+    number,
+  ]
+>([
   ['a start with status 200', { 'movra/start': [200, { transactionId: 't' }] }, returned, 'start', 0],
   ['a page that does not load', {}, actionWalletPaymentError({}), 'pageError', 0],
   ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'confirmation', 1],
-  ['ten confirmations that are not taken', { [REPORT]: [201, { status: 'success' }] }, returned, 'confirmation', 10],
+  [
+    'ten confirmations that are not taken',
+    { [REPORT]: [201, { status: 'success' }] },
+    returned,
+    'confirmation',
+    10,
+  ],
 ])('the wallet has not paid after %s', async (_, replies, pageEnd, step, confirmations) => {
   const store = begin(replies);
-  expect(await payByWallet(walletOrder, screenOn(() => store.dispatch(pageEnd)))).toMatchObject({ error: { step } });
+  expect(
+    await payByWallet(
+      walletOrder,
+      screenOn(() => store.dispatch(pageEnd)),
+    ),
+  ).toMatchObject({ error: { step } });
   expect(sent(REPORT)).toHaveLength(confirmations);
 });
 

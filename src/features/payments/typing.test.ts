@@ -31,7 +31,8 @@ test.each([
   ['12<', '1'],
   ['123<', '12/'],
 ])('the keys %s ("<" deletes) give the expiry %s', (keys, shown) => {
-  const press = (text: string, key: string) => expiryAfter(text, key === '<' ? text.slice(0, -1) : text + key);
+  const press = (text: string, key: string) =>
+    expiryAfter(text, key === '<' ? text.slice(0, -1) : text + key);
   expect([...keys].reduce(press, '')).toBe(shown);
 });
 

@@ -49,7 +49,9 @@ test.each<[string, Reply[], string]>([
       ? `${codes(outcome.answer.paid)} paid, ${codes(outcome.answer.unpaid)} not`
       : ['failed', outcome.is === 'error' && outcome.error].filter(Boolean).join(': '),
   ).toBe(told);
-  expect(servers.calls.map(({ body }) => JSON.parse(body).isVoucherUsed)).toEqual(replies.map((_, index) => index > 0));
+  expect(servers.calls.map(({ body }) => JSON.parse(body).isVoucherUsed)).toEqual(
+    replies.map((_, index) => index > 0),
+  );
 });
 
 test.each([

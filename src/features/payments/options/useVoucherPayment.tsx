@@ -52,6 +52,10 @@ async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment)
   });
 }
 
+/** A resumed screen may get a new price from the checkout, which does not know what was paid before the restart. */
+const dueAtFirst = ({ amount, productOrderRequestPayload, orderDetailsDTO }: PaymentOptionsParams) =>
+  Number(amount ?? 0) - (productOrderRequestPayload ? Number(orderDetailsDTO?.paidAmount ?? 0) : 0);
+
 const bonusOf = (vouchers: VoucherListItem[]) => {
   const table = readBonusTable(getState().planSelectionReducer.response);
   return vouchers.reduce((sum, { price }) => sum + bonusFor(table, price ?? 0, 'voucher'), 0);
@@ -63,11 +67,12 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
   const voucherSuccessSheetRef = useRef<SheetHandle>(null);
   const voucherFailureSheetRef = useRef<SheetHandle>(null);
   const [payer, setPayer] = useState({ msisdn: '', email: '' });
-  const [amountDue, setAmountDue] = useState(Number(params.amount ?? 0));
-  const [voucherUsedHere, setVoucherUsedHere] = useState(false);
+  const [paidHere, setPaidHere] = useState<number>();
   const [credited, setCredited] = useState(0);
   useOnMount(() => void readPayer().then(setPayer, logError));
 
+  const voucherUsedHere = paidHere !== undefined;
+  const amountDue = Math.max(0, dueAtFirst(params) - (paidHere ?? 0));
   const { voucherUsed, state } = params.orderDetailsDTO ?? {};
   const isVoucherUsed = voucherUsedHere || (voucherUsed === true && state !== 'FAILED');
 
@@ -75,8 +80,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
     onAnswer: ({ paid, unpaid }, { need }) => {
       const [sum, bonus] = [sumOfPrices(paid), bonusOf(paid)];
       if (!voucherUsedHere) appEventBus.emit('disable_back_on_voucher_payment', true);
-      setVoucherUsedHere(true);
-      setAmountDue(Math.max(0, need - sum));
+      setPaidHere((paidHere ?? 0) + sum);
       setCredited(Math.max(0, sum - need) + bonus);
       trackEvent(strings('event_voucher_top-up'), {
         voucher_top_up_amount: getPrice(sum),

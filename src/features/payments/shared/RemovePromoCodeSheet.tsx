@@ -64,7 +64,7 @@ export const RemovePromoCodeSheet = ({
 
 const styles = StyleSheet.create({
   // The Arabic script needs more room.
-  sheet: { height: 'auto', minHeight: normalize(430) },
+  sheet: { height: 'auto', minHeight: normalize(430), justifyContent: 'flex-end' },
   card: { marginBottom: normalize(20) },
   code: { marginVertical: normalize(10), fontSize: normalize(26) },
   message: { marginTop: normalize(10), fontFamily: Gilroy.Medium, fontSize: normalize(16) },

@@ -2,9 +2,9 @@ import { ActivityIndicator, Keyboard, Pressable, StyleSheet, View } from 'react-
 import { strings } from '@/i18n/locale';
 import { VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { GestureScrollView } from '@/ui/gestures';
 import { SheetText } from '@/ui/sheets/parts';
-import { ErrorBanner } from './ErrorBanner';
 import { Pill } from './Pill';
 import type { VoucherEntry } from './useVoucherEntry';
 import { VoucherList } from './VoucherList';
@@ -35,7 +35,15 @@ export const VoucherEntryView = ({ entry, isLoading, takesVouchers, onScanAction
         editable={takesVouchers}
         onAcceptance={entry.onEnteringValidDigits}
       />
-      {!!entry.errorMsg && <ErrorBanner message={entry.errorMsg} onClose={entry.dismissError} />}
+      {!!entry.errorMsg && (
+        <ErrorBanner
+          hasMark
+          text={entry.errorMsg}
+          onDismiss={entry.dismissError}
+          testID="VoucherViewErrorMsgID"
+          crossTestId="VoucherViewIsInvalidVoucherID"
+        />
+      )}
       <View style={styles.buttons}>
         <Pill
           text={strings('voucher_call_to_use')}

@@ -5,11 +5,12 @@ import { getPrice } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { COLOR_PURPLE, COLOR_WHITE } from '@/theme/colors';
+import { COLOR_PURPLE, COLOR_WHITE, VOUCHER_ERROR_BACKGROUND } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -20,7 +21,6 @@ import {
   type VoucherListItem,
   voucherQuery,
 } from '../vouchers';
-import { ErrorBanner } from './ErrorBanner';
 import { Pill } from './Pill';
 import { refusalOf } from './queryAnswer';
 
@@ -82,7 +82,7 @@ export function VoucherScanningScreen({ navigation, route }: ScreenProps<'VOUCHE
         </AppText>
       </View>
       <Scanner onBarCodeRead={read} />
-      {!!error && <ErrorBanner message={error} onClose={startAnew} style={styles.banner} />}
+      {!!error && <ErrorBanner hasMark text={error} onDismiss={startAnew} style={styles.banner} />}
       <View style={styles.foot}>
         {isBusy && <ActivityIndicator color={COLOR_WHITE} aria-label={strings('loader_loading_message')} />}
         {price > 0 && (
@@ -125,6 +125,8 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: normalize(323),
     minHeight: normalize(70),
+    borderRadius: 12,
+    backgroundColor: VOUCHER_ERROR_BACKGROUND,
   },
   foot: { position: 'absolute', bottom: normalize(40), width: '100%', alignItems: 'center', gap: 16 },
   price: { fontFamily: Gilroy.Extrabold, fontSize: 26, color: COLOR_WHITE },
