@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Progress } from '../local-backend/newcomers';
+import { lineOrderOf, type Progress } from '../local-backend/newcomers';
 import type { Difference } from '../local-backend/person';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
@@ -15,11 +15,15 @@ const declined = 'Your bank has declined';
 
 type Way = { start?: Start; journeyType?: Progress['journeyType']; differs?: Difference };
 
-async function reachPayment(phone: Phone, { start, journeyType, differs = {} }: Way = {}) {
-  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType }, start, differs);
+async function agreeToOrder(phone: Phone) {
   await phone.shows('checkoutTotalAmtTextId');
   await phone.press('checkoutSummaryCircleID');
   await phone.press('checkoutNextBtnId');
+}
+
+async function reachPayment(phone: Phone, { start, journeyType, differs = {} }: Way = {}) {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType }, start, differs);
+  await agreeToOrder(phone);
   await phone.shows(PLACE);
   const book = () => phone.backend.book.of(person.user);
   return {
@@ -125,7 +129,7 @@ journey('a slot that has gone by leads to another one before anything is paid', 
   await phone.press(CASH);
   await phone.press(PLACE);
   await phone.press('availableSlotsBtnId');
-  await phone.until(() => phone.backend.received('slot').length);
+  await phone.until(() => phone.backend.received('/delivery/slots').length);
   assert.deepEqual(payments(), []);
 });
 
@@ -175,6 +179,30 @@ journey('vouchers pay in two parts, with a restart between', async phone => {
   ]);
   assert.deepEqual([book().balance, book().bonus], [15_000, 1250]);
 });
+
+journey(
+  'a resumed payment whose code has expired goes by the checkout, and keeps what was paid',
+  async phone => {
+    const progress = { stage: 'CHECKOUT', journeyType: 'QELO_SIM', hasOrder: true } as const;
+    await openAsNewcomer(phone, progress, {}, (person, state) =>
+      state.book.pay(lineOrderOf(state, person)!, { method: 'VOUCHER', amount: 5000 }),
+    );
+    await phone.press(VOUCHER);
+    await addVoucher(phone, '1000000000000003');
+    phone.backend.steer({
+      path: '/my-plan/voucher',
+      status: 400,
+      body: { message: 'REFERRAL_CODE_NOT_VALID' },
+    });
+    await phone.press('VoucherViewOnPayWithVoucherID');
+    await phone.sees('Your referral code has expired');
+    await phone.press('rmvPromoCouponCodeButton');
+    await agreeToOrder(phone);
+    await phone.hides('checkoutNextBtnId');
+    assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '10,000 IQD');
+    assert.ok(await phone.find(CARD).isDisabled());
+  },
+);
 
 journey(
   'a bad voucher is scanned once, a good one joins the list, and Cancel redeems nothing',

@@ -5,6 +5,8 @@ import { rootReducer } from '@/app/rootReducer';
 import type { AppState } from '@/services/state/appState';
 import { connectStore } from '@/services/state/handle';
 
+export { dropHeldRequests } from '@/app/heldRequests';
+
 type Listener = (state: { isConnected: boolean }) => void;
 const listeners = new Set<Listener>();
 const device = { isConnected: true };

@@ -1,9 +1,8 @@
-import { dropHeldRequests } from '@/app/heldRequests';
 import { setToken } from '@/services/identity/tokens';
 import type { Navigation } from '@/services/navigation';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers } from '@/testing/fakeServers';
-import { setOnline, signedIn, startStore } from '@/testing/startStore';
+import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { type CardOrder, payByNewCard } from './cardChain';
 import { securePage } from './cardGateway/SwitchSDK';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
