@@ -389,6 +389,8 @@ export const images = {
 /** Drawings that one screen shows for itself. */
 export const extraImages = {
   promo_hand: drawing(() => require('../../assets/drawings/extra/promo_hand.svg')),
+  SimCard: drawing(() => require('../../assets/drawings/extra/SimCard.svg')),
+  'work-in-progress': drawing(() => require('../../assets/drawings/extra/work-in-progress.svg')),
   thumbsUp: drawing(() => require('../../assets/drawings/extra/thumbsUp.svg')),
   gift: drawing(() => require('../../assets/drawings/extra/gift.svg')),
   ic_cross: drawing(() => require('../../assets/drawings/extra/ic_cross.svg')),

@@ -30,6 +30,7 @@ export const CopyIcon = icon(
   'M11 9h7a2 2 0 0 1 2 2v7a2 2 0 0 1-2 2h-7a2 2 0 0 1-2-2v-7a2 2 0 0 1 2-2z',
   'M15 6a2 2 0 0 0-2-2H6a2 2 0 0 0-2 2v7a2 2 0 0 0 2 2',
 );
+export const CancelIcon = icon('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0z', 'M9 9l6 6', 'M15 9l-6 6');
 export const InfoIcon = icon('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0z', 'M12 11v5.5', 'M12 7.7v.1');
 export const UpCircleIcon = icon(CIRCLE, 'M8 14l4-4 4 4');
 export const DownCircleIcon = icon(CIRCLE, 'M8 10l4 4 4-4');

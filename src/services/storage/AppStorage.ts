@@ -153,6 +153,8 @@ export const AppStorage = {
   savePaymentInfo: (userId: string, info: PaymentInfo) =>
     store(SAVE_PAYMENT_MODE_INFO + userId, toJson(info)),
   getPaymentInfo: (userId: string) => readJsonOr<PaymentInfo, null>(SAVE_PAYMENT_MODE_INFO + userId, null)(),
+  clearPaymentInfo: (userId: string) =>
+    AsyncStorage.removeItem(SAVE_PAYMENT_MODE_INFO + userId).catch(logError),
 
   // Signing in
   setIsSocialLogin: storeJson<boolean>('IS_SOCIAL_LOGIN'),

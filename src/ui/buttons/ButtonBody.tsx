@@ -25,6 +25,7 @@ export type ButtonProps<Press = () => void> = {
   /** More style for the body while inactive. */
   inActiveStyle?: StyleProp<ViewStyle>;
   testID?: string;
+  textTestID?: string;
 };
 
 type Look = Record<'body' | 'inactive' | 'shadow' | 'inactiveShadow', ViewStyle> &
@@ -45,6 +46,7 @@ export function ButtonBody({
   isShadow,
   inActiveStyle,
   testID,
+  textTestID,
 }: Props) {
   return (
     <AppTouchable
@@ -61,7 +63,9 @@ export function ButtonBody({
         !isActive && [look.inactive, inActiveStyle],
       ]}
     >
-      <AppText style={[look.text, !isActive && look.inactiveText, textStyle]}>{text}</AppText>
+      <AppText style={[look.text, !isActive && look.inactiveText, textStyle]} testID={textTestID}>
+        {text}
+      </AppText>
     </AppTouchable>
   );
 }

@@ -22,7 +22,7 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { KeyboardCloser } from '../KeyboardCloser';
 import { bonusFor } from '../rechargeBonus';
 import { topUpOrder } from '../topUpOrder';
-import { TopUpPage } from '../TopUpPage';
+import { InAppPage } from '@/ui/screens/InAppPage';
 import { useBonusTable, useRequiredAmount } from '../useTopUpFacts';
 import { amountOf, checkValidAmount } from './amountField';
 import { QuickAmounts } from './QuickAmounts';
@@ -67,7 +67,7 @@ export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'
   };
 
   return (
-    <TopUpPage title={strings('top_up_header')} isBusy={order.isBusy}>
+    <InAppPage title={strings('top_up_header')} isBusy={order.isBusy}>
       <KeyboardAwareScrollView contentContainerStyle={styles.content}>
         <KeyboardCloser testID="TopupCreditsKeyboardDismissID">
           <AmountField digits={typed ?? ''} error={error} onChange={digits => setEntry({ typed: digits })} />
@@ -85,7 +85,7 @@ export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'
           testID="TopUpCreditsButtonID"
         />
       </KeyboardAwareScrollView>
-    </TopUpPage>
+    </InAppPage>
   );
 }
 

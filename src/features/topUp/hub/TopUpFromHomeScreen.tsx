@@ -17,7 +17,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { bonusFor } from '../rechargeBonus';
 import { BonusSliderSheet } from '../shared/BonusSliderSheet';
 import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
-import { TopUpPage } from '../TopUpPage';
+import { InAppPage } from '@/ui/screens/InAppPage';
 import { useBonusTable } from '../useTopUpFacts';
 import { BonusTableSheet } from './BonusTableSheet';
 import { useHandOffOrder } from './useHandOffOrder';
@@ -63,7 +63,7 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
   ] as const;
 
   return (
-    <TopUpPage title={strings('top_up_header')} isBusy={isBusy || vouchers.isBusy}>
+    <InAppPage title={strings('top_up_header')} isBusy={isBusy || vouchers.isBusy}>
       <ScrollView contentContainerStyle={styles.content}>
         <AppText style={styles.question} accessibilityRole="header" testID="TopUpHomeScreenSubtextID">
           {strings('top_up_from_home_screen_sub_text')}
@@ -94,7 +94,7 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
       {purchase.sheets}
       <BonusTableSheet />
       <BonusSliderSheet table={bonusTable} />
-    </TopUpPage>
+    </InAppPage>
   );
 }
 

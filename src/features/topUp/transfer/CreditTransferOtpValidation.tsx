@@ -13,7 +13,7 @@ import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { KeyboardCloser } from '../KeyboardCloser';
-import { TopUpPage } from '../TopUpPage';
+import { InAppPage } from '@/ui/screens/InAppPage';
 import { confirmCreditGift, paymentTransferClearRequest, paymentTransferSucess } from '../transfers';
 
 const resendOTPCode = async (msisdn: string) => checkNumber({ msisdn, appId: await getDeviceId() });
@@ -45,7 +45,7 @@ export function CreditTransferOtpValidation({
   useOnMount(() => () => dispatchAction(paymentTransferClearRequest()));
 
   return (
-    <TopUpPage title={strings('credit_transfer_title')} isBusy={confirmation.isBusy}>
+    <InAppPage title={strings('credit_transfer_title')} isBusy={confirmation.isBusy}>
       <KeyboardCloser style={styles.content} testID="TransferOtpCloseKeyboardID">
         <OtpWithRetry
           icon={images.creditTransferOtp}
@@ -71,7 +71,7 @@ export function CreditTransferOtpValidation({
           autoFocusOnLoad={false}
         />
       </KeyboardCloser>
-    </TopUpPage>
+    </InAppPage>
   );
 }
 

@@ -5,7 +5,7 @@ import { chooseContact, getDisplayNameOfContact } from '@/services/device/contac
 import { checkContactPermissionAndAsk } from '@/services/device/permissions';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
-import { TopUpPage } from '../TopUpPage';
+import { InAppPage } from '@/ui/screens/InAppPage';
 import { ContactsSearchSheet } from './ContactsSearchSheet';
 import { TransferErrorSheet, TransferLimitSheet, TransferRulesSheet, TransferSummarySheet } from './sheets';
 import { Transfer } from './Transfer';
@@ -43,7 +43,7 @@ export function TransferPage({ host, serviceFee = 0, isSending, onDone }: Props)
   };
 
   return (
-    <TopUpPage title={strings(`${mode}_transfer_title`)} isBusy={isBusy}>
+    <InAppPage title={strings(`${mode}_transfer_title`)} isBusy={isBusy}>
       <View style={[styles.form, isBusy && styles.hidden]}>
         <Transfer
           mode={mode}
@@ -86,7 +86,7 @@ export function TransferPage({ host, serviceFee = 0, isSending, onDone }: Props)
         />
       ))}
       <ContactsSearchSheet contacts={contacts} postContactSelection={setReceiver} />
-    </TopUpPage>
+    </InAppPage>
   );
 }
 
