@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { answer } from './answers';
-import { anything, flag, json, number, optional, text } from './fields';
+import { answer, refuse } from './answers';
+import { anything, flag, json, number, oneOf, optional, text } from './fields';
+import { setStep, STEPS } from './orderWalk';
 import { get, post, site } from './routes';
 
 export type Steering = {
@@ -47,6 +48,8 @@ const steering = json({
   always: optional(flag),
 });
 
+const orderStep = json({ step: optional(oneOf(...STEPS)), isHeld: optional(flag) });
+
 /**
  * The same over HTTP, for a back end that `npm start` runs. Only its own machine is answered:
  *
@@ -61,6 +64,10 @@ export const controlRoutes = (control: Control) =>
     }),
     post('/reset', () => {
       control.reset();
+      return answer(204);
+    }),
+    post('/order/{0}', orderStep, ({ state, params: [id], body }) => {
+      setStep(state, state.find(id) ?? refuse(404, `nobody is ${id}`), body.step, body.isHeld);
       return answer(204);
     }),
     get('/received', ({ query }) => control.received(query.path)),

@@ -7,6 +7,8 @@ import { daysFromNow, trait, type Person } from './person';
 
 type Fields = Record<string, any>;
 
+export const KYC_JOURNEY = 'KYC_FAILED||mPOS update rejected transaction';
+
 const WINDOWS = [6, 8, 10, 12, 14, 16].map(hour => {
   const [start, end] = [hour, hour + 2].map(at => `${String(at).padStart(2, '0')}:00:00`);
   return { start, end };
@@ -22,8 +24,8 @@ export const slotDays = () =>
     }))
     .filter(({ timeSlots }) => timeSlots.length);
 
-/** When the courier or the store got the order, in milliseconds since the epoch; 0 until then. */
-export const dispatch = trait(() => ({ orderedAt: 0 }));
+/** The clock of an order: when its step began, in milliseconds since the epoch; 0 until the app has asked. */
+export const dispatch = trait(() => ({ since: 0, isHeld: false }));
 
 const noCourier = { vendorAddressId: null, merchantOrderId: null, driverDetails: null };
 
@@ -85,18 +87,20 @@ export const tagOf = (delivery: Fields): string[] =>
 /** Hands the delivery or pickup to those who carry it out: it waits for a courier or for the store. */
 export const orderSim = (person: Person, journey: string, requestId: string, changes: Fields = {}) => {
   const { delivery, pickup } = person;
-  if (pickup) Object.assign(pickup, { status: 'PENDING', requestId, ...changes });
+  if (pickup) Object.assign(pickup, { status: 'PENDING', userCancelled: false, requestId, ...changes });
   if (delivery) {
     const [note] = (delivery.deliveryDetails?.deliveryInstructions ?? '').split(' # ');
     const deliveryInstructions = [note, journey, requestId].join(' # ');
     Object.assign(delivery, noCourier, {
       status: 'PENDING',
       userCancelled: false,
+      receivedAt: null,
+      estimatedArrival: null,
       deliveryDetails: { ...delivery.deliveryDetails, deliveryInstructions },
       ...changes,
     });
   }
-  dispatch(person).orderedAt = Date.now();
+  dispatch(person).since = 0;
 };
 
 whenPaid.push((order, person, { book }) => {

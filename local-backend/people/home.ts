@@ -1,4 +1,6 @@
+import { withDelivery } from '../deliveries';
 import { newcomer } from '../newcomers';
+import { atStep } from '../orderWalk';
 import { daysFromNow, plan, subscriber } from '../person';
 
 export const people = () => [
@@ -31,7 +33,7 @@ export const people = () => [
   }),
   newcomer('7701000008', 'Ali Karim Sabah Latif', 'an order under way: the SIM is being delivered', {
     stage: 'ORDER_TRACKING',
-  }),
+  }, atStep('OUT_FOR_DELIVERY')),
   subscriber('7701000009', 'Rana Wissam Basil Najim', 'an account made with Google', {
     password: '',
     loginProvider: 'google',
@@ -116,13 +118,7 @@ export const people = () => [
     activationStatus: 'SIM_SWAP',
     kyc: { kyc1Status: 'ACCEPTED', requestType: 'SIM_SWAP' },
     order: { orderNumber: 'SWAP-28' },
-    delivery: {
-      status: 'ASSIGNED',
-      orderType: 'SIM_SWAP',
-      vendorAddressId: 'address-28',
-      merchantOrderId: 'SWAP-28',
-    },
-  }),
+  }, withDelivery({ orderType: 'SIM_SWAP' }, ' # SIM_SWAP # SWAP-28'), atStep('PENDING')),
   subscriber('7701000029', 'Dunya Ghazi Raed Hashim', 'documents under review', {
     kyc: {
       kyc1Status: 'ACCEPTED',

@@ -1,14 +1,13 @@
 import { answer, refuse } from '../answers';
-import { arrange, newDelivery, newPickup, orderSim, slotDays, tagOf } from '../deliveries';
+import { arrange, KYC_JOURNEY, newDelivery, newPickup, orderSim, slotDays, tagOf } from '../deliveries';
 import { anyText, json, number, oneOf, record, text } from '../fields';
 import { hints } from '../hints';
 import { isCovered } from '../iraq/addresses';
 import { storeRecord, stores } from '../iraq/places';
+import { startClock } from '../orderWalk';
 import { mine, type Person } from '../person';
 import { gateway, get, post, put, type Call } from '../routes';
 import { memory } from '../state';
-
-const KYC_JOURNEY = 'KYC_FAILED||mPOS update rejected transaction';
 
 const signedIn = (call: Call<unknown>) => {
   try {
@@ -98,7 +97,13 @@ const reserve = (call: Call<Awaited<ReturnType<typeof reservationBody.read>>>) =
   return {};
 };
 
-const readDelivery = (call: Call) => deliveryOf(ownerOf(call, call.params[0]));
+const watcherOf = (call: Call) => {
+  const person = ownerOf(call, call.params[0]);
+  startClock(person);
+  return person;
+};
+
+const readTrigger = (call: Call) => deliveryOf(watcherOf(call));
 
 export const delivery = gateway('delivery', [
   post('/delivery/request', addressBody, takeAddress),
@@ -130,14 +135,14 @@ export const delivery = gateway('delivery', [
     return {};
   }),
 
-  get('/delivery/details?user={0}', readDelivery),
-  get('/delivery/trigger/details?user={0}', readDelivery),
+  get('/delivery/details?user={0}', call => deliveryOf(ownerOf(call, call.params[0]))),
+  get('/delivery/trigger/details?user={0}', readTrigger),
   get('/delivery/trigger/details?user={0}&requestType={1}', call => {
     oneOf('SIM_SWAP', 'true')(call.params[1], 'requestType');
-    return readDelivery(call);
+    return readTrigger(call);
   }),
   get('/delivery/trigger/details/v2/{0}?preferredLang={1}', call => {
-    const { delivery, pickup } = ownerOf(call, call.params[0]);
+    const { delivery, pickup } = watcherOf(call);
     return {
       deliveryDetailsDTO: delivery,
       storePickupDetailsDTO: pickup,

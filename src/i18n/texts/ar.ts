@@ -1384,6 +1384,8 @@ export const ar: Texts = {
   spoken_show_password: 'إظهار كلمة المرور',
   spoken_unread: 'غير مقروءة',
   spoken_map: 'خريطة',
+  spoken_destination: 'مكان استلام الشريحة',
+  spoken_courier: 'مندوب التوصيل',
   spoken_map_pin: 'دبوس في وسط الخريطة',
   spoken_move_north: 'تحريك شمالاً',
   spoken_move_south: 'تحريك جنوباً',

@@ -1474,6 +1474,8 @@ export const en = {
   spoken_show_password: 'Show password',
   spoken_unread: 'Unread',
   spoken_map: 'Map',
+  spoken_destination: 'Where you get your SIM',
+  spoken_courier: 'Delivery agent',
   spoken_map_pin: 'Pin in the middle of the map',
   spoken_move_north: 'Move north',
   spoken_move_south: 'Move south',

@@ -1457,6 +1457,8 @@ export const ku: KurdishTexts = {
   spoken_show_password: 'پیشاندانی وشەی نهێنی',
   spoken_unread: 'نەخوێندراوە',
   spoken_map: 'نەخشە',
+  spoken_destination: 'شوێنی وەرگرتنی سیمکارتەکەت',
+  spoken_courier: 'نوێنەری گەیاندن',
   spoken_map_pin: 'نیشانە لە ناوەڕاستی نەخشەکە',
   spoken_move_north: 'جووڵاندن بۆ باکوور',
   spoken_move_south: 'جووڵاندن بۆ باشوور',

@@ -37,13 +37,11 @@ export function DeliveryDetails({ navigation, route: { params = {} } }: ScreenPr
   return (
     <ModalPage title={strings('delivery_details_new_title')}>
       <KeyboardAwareScrollView bounces={false} extraHeight={normalize(150)}>
-        <View>
           <PinMap point={markerCoord} onMove={setMarkerCoord} style={styles.map} testID="deliveryMap" />
           <View style={styles.banner}>
             <IndicationIcon />
             <AppText style={styles.bannerText}>{strings('delivery_map_indication_text')}</AppText>
           </View>
-        </View>
         <DeliveryExtraDetails
           markerCoord={markerCoord}
           chain={{ ...chainOf(params), isInAppp: params.isInAppp ?? false }}
@@ -54,19 +52,18 @@ export function DeliveryDetails({ navigation, route: { params = {} } }: ScreenPr
   );
 }
 
+// It stands below the map, whose credit line must stay in sight.
+const BANNER = normalize(50);
+
 const styles = StyleSheet.create({
-  map: { height: Dimensions.get('window').height * (isIos ? 0.35 : 0.47) },
+  map: { height: Dimensions.get('window').height * (isIos ? 0.35 : 0.47) - BANNER },
   banner: {
-    position: 'absolute',
-    bottom: 0,
-    width: '100%',
-    height: normalize(50),
+    height: BANNER,
     flexDirection: 'row',
     alignItems: 'center',
     gap: normalize(10),
     paddingHorizontal: PAGE_MARGIN,
     backgroundColor: MAP_BANNER_COLOR,
-    pointerEvents: 'none',
   },
   bannerText: { flex: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(14), color: COLOR_BLACK },
 });

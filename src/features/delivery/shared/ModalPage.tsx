@@ -9,12 +9,20 @@ import { AppText } from '@/ui/AppText';
 import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
 import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 
-type Props = { title?: string; titleId?: string; helpId?: string; backdrop?: ReactNode; children: ReactNode };
+type Props = {
+  title?: string;
+  titleId?: string;
+  helpId?: string;
+  backdrop?: ReactNode;
+  /** False where the route takes no swipe. */
+  canClose?: boolean;
+  children: ReactNode;
+};
 
 export const PAGE_MARGIN = normalize(16);
 
 /** A violet card of the journey, which a swipe closes. Its content keeps its own margins. */
-export function ModalPage({ title, titleId, helpId, backdrop, children }: Props) {
+export function ModalPage({ title, titleId, helpId, backdrop, canClose = true, children }: Props) {
   const navigation = useAppNavigation();
   const { loginData } = useSlice('authReducer');
   return (
@@ -22,7 +30,7 @@ export function ModalPage({ title, titleId, helpId, backdrop, children }: Props)
       <ModalStatusBar />
       <View style={StyleSheet.absoluteFill}>{backdrop}</View>
       <View style={styles.head}>
-        <ModalScreenHeader testId={helpId} loginData={loginData} onClose={navigation.goBack} />
+        <ModalScreenHeader testId={helpId} loginData={loginData} onClose={canClose ? navigation.goBack : undefined} />
         {!!title && (
           <AppText accessibilityRole="header" style={styles.title} testID={titleId}>
             {title}
