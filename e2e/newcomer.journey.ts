@@ -133,7 +133,7 @@ journey('a language picked on the first screen starts the app in it', async phon
 
 journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => {
   await signInAs(phone, '7701000008');
-  await phone.sees('REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+  await phone.sees('Thank you for your order!');
   await openScreen(phone, 'ONBORDING_HOME_ROUTE_REVAMP');
   const user = await stored(phone, 'USER_ID');
   assert.ok(user?.trim());

@@ -183,7 +183,7 @@ journey('an Apple account signs in on an iPhone', async phone => {
 journey('an unfinished order goes on after the sign-in', async phone => {
   await openLogin(phone);
   await signIn(phone, 'ali@example.com');
-  await phone.sees('REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+  await phone.sees('Thank you for your order!');
   assert.equal(await stored(phone, 'USER_ID'), 'user-7701000008');
   assert.equal(await stored(phone, 'ACCOUNT_CREATION_FLAG'), '1');
 });

@@ -18,15 +18,11 @@ const joining = { journeyType: 'JOIN_QELO', userDetails: user };
 
 const journeysToResume: [what: string, session: object, route: string][] = [
   ['at the checkout', { ...joining, currentStage: 'CHECKOUT' }, 'Review your order'],
-  [
-    'after a payment',
-    { ...joining, currentStage: 'CONFIRM_PAYMENT' },
-    'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT',
-  ],
+  ['after a payment', { ...joining, currentStage: 'CONFIRM_PAYMENT' }, 'Thank you for your order!'],
   [
     'after an order that the store cancelled',
     { ...joining, currentStage: 'ORDER_TRACKING', deliveryDetailsDTO: { status: 'CANCELLED' } },
-    'ORDER_FAILURE_REVAMP',
+    'Order Failure',
   ],
   [
     'at a store pickup',

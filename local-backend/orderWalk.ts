@@ -30,7 +30,9 @@ const stepsOf = ({ pickup }: Person): Partial<Record<Step, number>> => (pickup ?
 
 const stepOf = ({ delivery, pickup }: Person): Step | undefined => {
   if ((delivery ?? pickup)?.irmTriggerReceived) return 'ACTIVATION';
-  return delivery?.status === 'PENDING' && !delivery.vendorAddressId ? 'NO_COURIER' : (delivery ?? pickup)?.status;
+  return delivery?.status === 'PENDING' && !delivery.vendorAddressId
+    ? 'NO_COURIER'
+    : (delivery ?? pickup)?.status;
 };
 
 /** A swap or a second check of the documents that came to nothing can be asked for again. */
@@ -40,7 +42,9 @@ export const giveUpVisit = (person: Person, { book }: State) => {
   const order = book.lastOrder(person, 'SIM_SWAP');
   if (order?.state === 'PAID') {
     order.state = 'CANCELLED';
-    const isCharged = book.payments.some(({ orderId, method }) => orderId === order.id && method === 'BALANCE');
+    const isCharged = book.payments.some(
+      ({ orderId, method }) => orderId === order.id && method === 'BALANCE',
+    );
     if (isCharged) book.credit(person, order.paid, 'SIM_SWAP refund');
   }
   Object.assign(person, { activationStatus: 'ACTIVATED', order: null });
@@ -74,7 +78,8 @@ const moveCourier = (state: State, person: Person, step: Step) => {
 
 const reach = (state: State, person: Person, step: Step) => {
   const record = person.delivery ?? person.pickup ?? refuse(404, `${person.phoneNo} has ordered no SIM`);
-  if (!stepsOf(person)[step] && !(step === 'FAILED' && person.delivery)) refuse(400, `${step} is no step of it`);
+  if (!stepsOf(person)[step] && !(step === 'FAILED' && person.delivery))
+    refuse(400, `${step} is no step of it`);
   record.irmTriggerReceived = step === 'ACTIVATION';
   if (person.delivery) moveCourier(state, person, step);
   else record.status = step === 'PENDING' ? step : 'CONFIRMED';

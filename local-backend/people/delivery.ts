@@ -8,9 +8,28 @@ const paid = { stage: 'PAYMENT_ACKNOWLEDGE' } as const;
 
 export const people = () => [
   newcomer('7701000701', 'Yusuf Nabil Hamid Saleh', 'a paid order that waits for a courier', paid),
-  newcomer('7701000702', 'Shilan Aso Kamal Rashid', 'a delivery that has failed once', paid, atStep('FAILED')),
-  newcomer('7701000703', 'Bilal Faris Nouri Hamza', 'and one that has failed twice', paid, atStep('FAILED'), atStep('FAILED')),
-  newcomer('7701000704', 'Noor Laith Qasim Adnan', 'a SIM that waits in a store', { ...paid, deliveryType: 'STORE_PICKUP' }, atStep('CONFIRMED')),
+  newcomer(
+    '7701000702',
+    'Shilan Aso Kamal Rashid',
+    'a delivery that has failed once',
+    paid,
+    atStep('FAILED'),
+  ),
+  newcomer(
+    '7701000703',
+    'Bilal Faris Nouri Hamza',
+    'and one that has failed twice',
+    paid,
+    atStep('FAILED'),
+    atStep('FAILED'),
+  ),
+  newcomer(
+    '7701000704',
+    'Noor Laith Qasim Adnan',
+    'a SIM that waits in a store',
+    { ...paid, deliveryType: 'STORE_PICKUP' },
+    atStep('CONFIRMED'),
+  ),
   subscriber(
     '7701000705',
     'Dilan Sardar Jamal Nuri',

@@ -31,9 +31,15 @@ export const people = () => [
   subscriber('7701000007', 'Zainab Tariq Munir Jabbar', 'a number moved over from Kivo', {
     journey: { journeyType: 'KIVO_MNP', orderType: 'KIVO_MNP' },
   }),
-  newcomer('7701000008', 'Ali Karim Sabah Latif', 'an order under way: the SIM is being delivered', {
-    stage: 'ORDER_TRACKING',
-  }, atStep('OUT_FOR_DELIVERY')),
+  newcomer(
+    '7701000008',
+    'Ali Karim Sabah Latif',
+    'an order under way: the SIM is being delivered',
+    {
+      stage: 'ORDER_TRACKING',
+    },
+    atStep('OUT_FOR_DELIVERY'),
+  ),
   subscriber('7701000009', 'Rana Wissam Basil Najim', 'an account made with Google', {
     password: '',
     loginProvider: 'google',
@@ -114,11 +120,18 @@ export const people = () => [
       friends: { active: false, availableTokens: 0, members: [] },
     },
   ),
-  subscriber('7701000028', 'Sirwan Azad Twana Rahim', 'a SIM swap: the new card is on its way', {
-    activationStatus: 'SIM_SWAP',
-    kyc: { kyc1Status: 'ACCEPTED', requestType: 'SIM_SWAP' },
-    order: { orderNumber: 'SWAP-28' },
-  }, withDelivery({ orderType: 'SIM_SWAP' }, ' # SIM_SWAP # SWAP-28'), atStep('PENDING')),
+  subscriber(
+    '7701000028',
+    'Sirwan Azad Twana Rahim',
+    'a SIM swap: the new card is on its way',
+    {
+      activationStatus: 'SIM_SWAP',
+      kyc: { kyc1Status: 'ACCEPTED', requestType: 'SIM_SWAP' },
+      order: { orderNumber: 'SWAP-28' },
+    },
+    withDelivery({ orderType: 'SIM_SWAP' }, ' # SIM_SWAP # SWAP-28'),
+    atStep('PENDING'),
+  ),
   subscriber('7701000029', 'Dunya Ghazi Raed Hashim', 'documents under review', {
     kyc: {
       kyc1Status: 'ACCEPTED',

@@ -37,11 +37,11 @@ export function DeliveryDetails({ navigation, route: { params = {} } }: ScreenPr
   return (
     <ModalPage title={strings('delivery_details_new_title')}>
       <KeyboardAwareScrollView bounces={false} extraHeight={normalize(150)}>
-          <PinMap point={markerCoord} onMove={setMarkerCoord} style={styles.map} testID="deliveryMap" />
-          <View style={styles.banner}>
-            <IndicationIcon />
-            <AppText style={styles.bannerText}>{strings('delivery_map_indication_text')}</AppText>
-          </View>
+        <PinMap point={markerCoord} onMove={setMarkerCoord} style={styles.map} testID="deliveryMap" />
+        <View style={styles.banner}>
+          <IndicationIcon />
+          <AppText style={styles.bannerText}>{strings('delivery_map_indication_text')}</AppText>
+        </View>
         <DeliveryExtraDetails
           markerCoord={markerCoord}
           chain={{ ...chainOf(params), isInAppp: params.isInAppp ?? false }}

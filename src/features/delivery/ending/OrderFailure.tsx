@@ -56,7 +56,11 @@ function Failure({ look, numberOfRetries = MOST_ATTEMPTS, isInAppp = false, isSi
     <Notice
       look={look}
       picture={
-        isLight ? <LightPicture {...PICTURE} /> : <Image source={mnp.mnpError} resizeMode="contain" style={PICTURE} />
+        isLight ? (
+          <LightPicture {...PICTURE} />
+        ) : (
+          <Image source={mnp.mnpError} resizeMode="contain" style={PICTURE} />
+        )
       }
       title={strings('order_failure_screen_header')}
       text={strings(reason)}
@@ -73,7 +77,11 @@ export function OrderFailure({ navigation, route: { params = {} } }: ScreenProps
   useBackKey(() => navigation.navigate(HOME_ROUTE));
   return (
     <LightPage isInAppp={params.isInAppp} title={strings('order_failure_screen_header')}>
-      <Failure {...params} look="light" numberOfRetries={response?.numberOfRetries ?? params.numberOfRetries} />
+      <Failure
+        {...params}
+        look="light"
+        numberOfRetries={response?.numberOfRetries ?? params.numberOfRetries}
+      />
     </LightPage>
   );
 }

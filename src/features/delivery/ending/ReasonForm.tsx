@@ -81,7 +81,14 @@ export function ReasonForm({ look, onSend }: { look: Look; onSend: (note: string
 const styles = StyleSheet.create({
   reasons: { flexGrow: 1 },
   reason: { flexDirection: 'row', alignItems: 'center', gap: normalize(12), paddingVertical: normalize(12) },
-  marker: { width: 22, height: 22, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderRadius: 11 },
+  marker: {
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 11,
+  },
   dot: { width: 12, height: 12, borderRadius: 6 },
   label: { flex: 1, textAlign: 'left' },
   note: {

@@ -32,7 +32,9 @@ const subTypeOf = (deliveryType: Given['deliveryType']) => {
 const report = async () => {
   const booked = getState().userSessionReducer.sessionResponse?.deliveryDetailsDTO?.deliverOn;
   const saved = booked?.slot ? slotLabel(booked.date, booked.slot) : '-';
-  await trackEvent(strings('event_cancel_order'), { deliverySlot: (await AppStorage.getDeliverySlot()) || saved });
+  await trackEvent(strings('event_cancel_order'), {
+    deliverySlot: (await AppStorage.getDeliverySlot()) || saved,
+  });
   await trackScreen(strings('screen_join_qelo_cancel_delivery'));
 };
 

@@ -63,7 +63,11 @@ export function RegistrationCompletedAcknowledgement(
         <AppText role="heading" style={styles.title} testID="ripSubTextId">
           {strings('thank_you_for_your_order')}
         </AppText>
-        {hasCourier || isStoreConfirmed ? <PlaceMap point={view.point} /> : <InProgressCard isPickup={isPickup} />}
+        {hasCourier || isStoreConfirmed ? (
+          <PlaceMap point={view.point} />
+        ) : (
+          <InProgressCard isPickup={isPickup} />
+        )}
         {isStoreConfirmed && (
           <FilledBorderButton
             title={strings('store_list_text')}

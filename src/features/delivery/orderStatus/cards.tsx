@@ -63,7 +63,11 @@ export function NumberAndPlanCard() {
         <Spinner />
       ) : (
         <>
-          <Item Icon={accountCreationNumber} label={strings('checkout_summary_phone_number')} value={number} />
+          <Item
+            Icon={accountCreationNumber}
+            label={strings('checkout_summary_phone_number')}
+            value={number}
+          />
           <Item
             Icon={YourPlan}
             label={strings('registration_completed_order_summary_your_plan_text')}

@@ -74,7 +74,11 @@ export function useOrderStatus({
 
   const handOver = (ending: Ending, { deliveryDetailsDTO: record }: DeliveryTriggerV2) => {
     if (ending === 'cancelled') {
-      navigation.navigate(routes.CANCEL_ORDER, { userCancelled: true, isInAppp, deliveryType: methodOf(view) });
+      navigation.navigate(routes.CANCEL_ORDER, {
+        userCancelled: true,
+        isInAppp,
+        deliveryType: methodOf(view),
+      });
       appEventBus.emit('user_order_cancelled', true);
     } else if (ending === 'failed') {
       navigation.navigate(routes.REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { fromDeliveryTracking: false });
@@ -87,7 +91,8 @@ export function useOrderStatus({
   };
 
   const askAgain = (trackingPause: number) => {
-    const isTracking = navigation.getState().routes.at(-1)?.name === routes.DELIVERY_TRACKING_ROUTE_ONBOARDING;
+    const isTracking =
+      navigation.getState().routes.at(-1)?.name === routes.DELIVERY_TRACKING_ROUTE_ONBOARDING;
     nextRound.after(isTracking ? trackingPause : USUAL_PAUSE);
   };
 

@@ -18,7 +18,12 @@ export function LightPage({ isInAppp, title, onBackPress, children }: Props) {
   ) : (
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
-      <LoginHeader navigation={navigation} onBackPress={onBackPress} backVisible={!!onBackPress} careVisible />
+      <LoginHeader
+        navigation={navigation}
+        onBackPress={onBackPress}
+        backVisible={!!onBackPress}
+        careVisible
+      />
       {children}
     </View>
   );

@@ -30,7 +30,11 @@ export function ModalPage({ title, titleId, helpId, backdrop, canClose = true, c
       <ModalStatusBar />
       <View style={StyleSheet.absoluteFill}>{backdrop}</View>
       <View style={styles.head}>
-        <ModalScreenHeader testId={helpId} loginData={loginData} onClose={canClose ? navigation.goBack : undefined} />
+        <ModalScreenHeader
+          testId={helpId}
+          loginData={loginData}
+          onClose={canClose ? navigation.goBack : undefined}
+        />
         {!!title && (
           <AppText accessibilityRole="header" style={styles.title} testID={titleId}>
             {title}

@@ -2,7 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
-import { CANCEL_ORDER, DELIVERY_CITY_SELECT, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
+import {
+  CANCEL_ORDER,
+  DELIVERY_CITY_SELECT,
+  REGISTRATION_COMPLETED_ACKNOWLEDGEMENT,
+} from '@/services/routes';
 import { ITEM_BG_COLOR, ORDER_BAND_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';

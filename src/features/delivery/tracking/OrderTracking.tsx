@@ -16,7 +16,10 @@ import { useCallingOff } from './useCallingOff';
 import { useTracking } from './useTracking';
 
 /** A subscriber watches the courier who brings a new SIM or checks his documents. */
-export function OrderTracking({ navigation, route: { params = {} } }: ScreenProps<'DELIVERY_TRACKING_ROUTE'>) {
+export function OrderTracking({
+  navigation,
+  route: { params = {} },
+}: ScreenProps<'DELIVERY_TRACKING_ROUTE'>) {
   const { isInAppp = false } = params;
   const isSimSwap = variantOf(params) === 'simSwap';
   const question = useRef<SheetHandle>(null);
@@ -47,7 +50,9 @@ export function OrderTracking({ navigation, route: { params = {} } }: ScreenProp
         isInAppp={isInAppp}
         renderSteps={shown => <StepperDeliveryTrack {...shown} />}
         onReschedule={() => navigation.push(DELIVERY_DETAILS, { isReschedule: true, isInAppp })}
-        onCancel={() => (isInAppp ? question.current?.open() : navigation.navigate(CANCEL_ORDER, { isInAppp }))}
+        onCancel={() =>
+          isInAppp ? question.current?.open() : navigation.navigate(CANCEL_ORDER, { isInAppp })
+        }
       />
       <ConfirmBottomSheet
         ref={question}

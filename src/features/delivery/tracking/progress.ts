@@ -118,7 +118,10 @@ export const judge = (
 ): { isShown: boolean; next: Ending | number } => {
   const { merchantOrderId, irmTriggerReceived, status, userCancelled } = record;
   const isOfAnotherSwap =
-    variant === 'simSwap' && merchantOrderId && orderNumber && String(merchantOrderId) !== String(orderNumber);
+    variant === 'simSwap' &&
+    merchantOrderId &&
+    orderNumber &&
+    String(merchantOrderId) !== String(orderNumber);
   if (getNullConditions(record, variant) || isOfAnotherSwap) return { isShown: false, next: SHORT_PAUSE };
   if (irmTriggerReceived && variant !== 'kyc') return { isShown: false, next: 'activation' };
   if (status === 'DELIVERED') return { isShown: true, next: 'delivered' };

@@ -81,7 +81,13 @@ export const MapProgress = (props: Props) => (
 );
 
 const disc = (size: number) =>
-  ({ width: size, height: size, borderRadius: size / 2, alignItems: 'center', justifyContent: 'center' }) as const;
+  ({
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  }) as const;
 
 const HALO = normalize(36);
 const DISC = normalize(40);
