@@ -81,17 +81,25 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
-journey('a card payment whose answer is lost is not made again', async phone => {
-  const { payments } = await reachPayment(phone);
-  phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
-  await payByCard(phone);
-  await answerBank(phone);
-  await seesFailure(phone, declined);
-  await placeAgain(phone);
-  await phone.sees('payment is already proceesed');
-  assert.deepEqual(payments(), [['CARD', 15_000]]);
-  assert.equal(phone.backend.received('/payment/pay').length, 1);
-});
+journey(
+  'a card payment that nobody can confirm is not called declined, and is not made again',
+  async phone => {
+    const { payments, reaches } = await reachPayment(phone);
+    await payByCard(phone);
+    await outsidePage(phone).getByRole('textbox').waitFor();
+    phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
+    for (const path of [...Array(3).fill('/productorder/5'), '/user-session/stage'])
+      phone.backend.steer({ path, status: 503 });
+    await answerBank(phone);
+    await seesFailure(phone, 'We could not confirm your payment');
+    await placeAgain(phone);
+    await phone.press('paymentSuccessNextBtnId');
+    await reaches('PAYMENT_ACKNOWLEDGE');
+    assert.equal(reports(phone), 0);
+    assert.deepEqual(payments(), [['CARD', 15_000]]);
+    assert.equal(phone.backend.received('/payment/pay').length, 1);
+  },
+);
 
 journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {
   const { payments, reaches } = await reachPayment(phone);
@@ -119,6 +127,18 @@ journey('cash is promised to the courier, in Arabic', async phone => {
   assert.ok(await phone.find(PLACE).isDisabled());
   await phone.press(CASH);
   await phone.find(PLACE).dblclick();
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['CASH', 15_000]]);
+});
+
+journey('a cash order that fails says so, and one whose answer is lost goes on', async phone => {
+  const { payments, reaches } = await reachPayment(phone);
+  phone.backend.steer({ path: '/movra/start', status: 500 });
+  await phone.press(CASH);
+  await phone.press(PLACE);
+  await seesFailure(phone, 'Something went wrong');
+  phone.backend.steer({ path: '/movra/start', loseAnswer: true });
+  await placeAgain(phone);
   await reaches('PAYMENT_ACKNOWLEDGE');
   assert.deepEqual(payments(), [['CASH', 15_000]]);
 });

@@ -14,7 +14,7 @@ import { splitZeroFromBegin } from '@/services/format/texts';
 import { at } from '@/services/gateway/gateway';
 import { logError } from '@/services/logger';
 import { dispatchAction } from '@/services/state/handle';
-import { failed, type Outcome } from '@/services/state/outcome';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { open3DSWebView, type Verdict } from './cardGateway/open3DSWebView';
 import { SwitchPaymentGateway } from './cardGateway/SwitchPaymentGateway';
@@ -27,6 +27,7 @@ import {
   startCardPayment,
   startPaymentAndSaveToken,
 } from './cards';
+import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
@@ -92,6 +93,8 @@ export type CardOrder = {
 export type CardFailure = {
   step: CardStep;
   isSilent: boolean;
+  /** Only when the money may have been taken: the screen says this, and not that the bank has declined. */
+  message?: string;
   refusedCode?: RefusedCode;
   keptSession?: CardSession;
   /** How the report ends, if one was sent. Whatever it answers, nothing is paid. */
@@ -156,16 +159,34 @@ async function walk(
     ...order.payer,
     targetTransactionId: enrollment.transactionId,
   };
-  const paid = await (order.shouldSave
+  const sent = await (order.shouldSave
     ? startPaymentAndSaveToken({ ...payment, channel: { name: 'App' } })
     : startCardPayment(payment));
+  const paid = await concludePay(sent, order);
   if (order.shouldSave && paid.is !== 'void') tellOfSaving(paid.is === 'answer').catch(logError);
-  return paid.is === 'error' ? fail('pay', paid.error) : paid;
+  return paid;
+}
+
+type Ending = Pick<CardOrder, 'purpose' | 'orderId' | 'report' | 'session'>;
+
+/** What the outcome of a pay call means, for a saved card too. A missing verdict is not the bank's no. */
+export async function concludePay(
+  sent: Outcome<CardPaymentAnswer, PaymentError>,
+  order: Ending,
+): Promise<Outcome<CardPaymentAnswer, CardFailure>> {
+  if (sent.is !== 'error') return sent;
+  if (!lacksVerdict(sent.error)) return failed(endAt('pay', order, sent.error));
+
+  const found = await findOutIfPaid(order.orderId);
+  if (found === 'paid') return answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } });
+  // An order that may be paid is not reported as failed, and keeps its promo code.
+  const failure: CardFailure = found === 'unpaid' ? endAt('pay', order) : { step: 'pay', isSilent: false };
+  return failed({ ...failure, message: strings('payment_unconfirmed_message') });
 }
 
 function endAt(
   step: CardStep,
-  { purpose, orderId, report, session }: CardOrder,
+  { purpose, orderId, report, session }: Ending,
   error?: PaymentError,
 ): CardFailure {
   const { reports, releasesPromoCode, isSilent, keepsSession } = RULES[purpose];

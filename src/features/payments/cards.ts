@@ -44,23 +44,34 @@ const pay = async (path: string, body: object) => {
   return data;
 };
 
-const createSessionCall = (body: CardSessionRequest) =>
+export const createSessionCall = (body: CardSessionRequest) =>
   record<CardSession>(gateway.post(at('paymentmanagement', CREDIT_CARD_CREATE_SESSION_API), body, ok));
-const check3dsEnrollmentCall = (body: Card3dsEnrollmentRequest) =>
+export const check3dsEnrollmentCall = (body: Card3dsEnrollmentRequest) =>
   record<Card3dsEnrollment>(put(CREDIT_CARD_3DS_ENROLLMENT_API, body));
-const startPaymentCall = (body: CardPaymentRequest) => pay(CREDIT_CARD_PAY_API, body);
-const startPaymentAndSaveTokenCall = (body: CardPaymentRequest) =>
+export const startPaymentCall = (body: CardPaymentRequest) => pay(CREDIT_CARD_PAY_API, body);
+export const startPaymentAndSaveTokenCall = (body: CardPaymentRequest) =>
   pay(CREDIT_CARD_PAY_AND_SAVE_TOKEN_API, body);
-const startPaymentWithSavedTokenCall = (body: SavedTokenPaymentRequest) =>
+export const startPaymentWithSavedTokenCall = (body: SavedTokenPaymentRequest) =>
   pay(CREDIT_CARD_PAY_WITH_SAVED_TOKEN_API, body);
-const getSavedCardsCall = (customerId: string) => list<SavedCard>(gateway.get(cardsOf(customerId), ok));
-const deleteCardsCall = ({ customerId, payload }: { customerId: string; payload: Pick<SavedCard, 'id'> }) =>
-  gateway.delete(cardsOf(customerId), { ...ok, data: payload }).then(() => 'success');
-const changePrimaryCardCall = ({ customerId, payload }: { customerId: string; payload: SavedCard[] }) =>
-  anyBody(gateway.put(cardsOf(customerId), payload, ok));
-const initiateRefundCall = (body: CardRefundRequest) => anyBody(put(CREDIT_CARD_REFUND_API, body));
-const authorizePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_AUTHORIZE_API, body));
-const capturePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_CAPTURE_API, body));
+export const getSavedCardsCall = (customerId: string) =>
+  list<SavedCard>(gateway.get(cardsOf(customerId), ok));
+export const deleteCardsCall = ({
+  customerId,
+  payload,
+}: {
+  customerId: string;
+  payload: Pick<SavedCard, 'id'>;
+}) => gateway.delete(cardsOf(customerId), { ...ok, data: payload }).then(() => 'success');
+export const changePrimaryCardCall = ({
+  customerId,
+  payload,
+}: {
+  customerId: string;
+  payload: SavedCard[];
+}) => anyBody(gateway.put(cardsOf(customerId), payload, ok));
+export const initiateRefundCall = (body: CardRefundRequest) => anyBody(put(CREDIT_CARD_REFUND_API, body));
+export const authorizePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_AUTHORIZE_API, body));
+export const capturePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_CAPTURE_API, body));
 
 /** One operation of the card service: its three actions, its task, and the function that gives its outcome. */
 const operation = <Payload, Answer>(name: string, call: (payload: Payload) => Promise<Answer>) => {
@@ -93,20 +104,73 @@ const operations = {
   cardCapture: operation('CAPTURE', capturePaymentCall),
 };
 
-export const createSession = session.ask;
-export const check3dsEnrollment = operations.card3ds.ask;
-export const startCardPayment = operations.cardPayment.ask;
-export const startPaymentAndSaveToken = operations.cardPayAndSave.ask;
-export const startPaymentWithSavedToken = operations.cardPayWithToken.ask;
-export const readSavedCards = operations.cardGet.ask;
-export const deleteCards = operations.cardDelete.ask;
-export const changePrimaryCard = operations.cardPreferred.ask;
-export const initiateRefund = operations.cardRefund.ask;
-export const authorizePayment = operations.cardAuthorization.ask;
-export const capturePayment = operations.cardCapture.ask;
+export const {
+  request: actionCreditCardSessionRequest,
+  response: actionCreditCardSessionResponse,
+  error: actionCreditCardSessionError,
+  ask: createSession,
+} = session;
+export const {
+  request: actionCreditCard3dsRequest,
+  response: actionCreditCard3dsResponse,
+  error: actionCreditCard3dsError,
+  ask: check3dsEnrollment,
+} = operations.card3ds;
+export const {
+  request: actionCreditCardPayRequest,
+  response: actionCreditCardPayResponse,
+  error: actionCreditCardPayError,
+  ask: startCardPayment,
+} = operations.cardPayment;
+export const {
+  request: actionCreditCardPayAndSaveRequest,
+  response: actionCreditCardPayAndSaveResponse,
+  error: actionCreditCardPayAndSaveError,
+  ask: startPaymentAndSaveToken,
+} = operations.cardPayAndSave;
+export const {
+  request: actionCreditCardPayWithSavedTokenRequest,
+  response: actionCreditCardPayWithSavedTokenResponse,
+  error: actionCreditCardPayWithSavedTokenError,
+  ask: startPaymentWithSavedToken,
+} = operations.cardPayWithToken;
+export const {
+  request: actionCreditCardGetRequest,
+  response: actionCreditCardGetResponse,
+  error: actionCreditCardGetError,
+  ask: readSavedCards,
+} = operations.cardGet;
+export const {
+  request: actionCreditCardDeleteRequest,
+  response: actionCreditCardDeleteResponse,
+  error: actionCreditCardDeleteError,
+  ask: deleteCards,
+} = operations.cardDelete;
+export const {
+  request: actionCreditCardPreferredRequest,
+  response: actionCreditCardPreferredResponse,
+  error: actionCreditCardPreferredError,
+  ask: changePrimaryCard,
+} = operations.cardPreferred;
+export const {
+  request: actionCreditCardRefundRequest,
+  response: actionCreditCardRefundResponse,
+  error: actionCreditCardRefundError,
+  ask: initiateRefund,
+} = operations.cardRefund;
+export const {
+  request: actionCreditCardAuthorizationRequest,
+  response: actionCreditCardAuthorizationResponse,
+  error: actionCreditCardAuthorizationError,
+  ask: authorizePayment,
+} = operations.cardAuthorization;
+export const {
+  request: actionCreditCardCaptureRequest,
+  response: actionCreditCardCaptureResponse,
+  error: actionCreditCardCaptureError,
+  ask: capturePayment,
+} = operations.cardCapture;
 
-export const actionCreditCardGetRequest = operations.cardGet.request;
-export const actionCreditCardGetResponse = operations.cardGet.response;
 export const actionCreditCardSessionClearReducer = createAction('ACTION_CREDIT_CARD_SESSION_CLEAR');
 
 export const walletCreditCardWatcherSaga = watcher(

@@ -23,7 +23,8 @@ const usual: Record<string, Reply> = {
   [REPORT]: [200, { status: 'success' }],
 };
 
-const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+const settle = () => jest.advanceTimersByTimeAsync(10_000);
+const ended = async <Result>(running: Promise<Result>) => (await Promise.all([running, settle()]))[0];
 const sent = (part: string) =>
   servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
 
@@ -45,7 +46,9 @@ const screenOn = (onPage: () => void = () => {}) => ({
   setIsPageOpen: () => {},
 });
 
+afterEach(() => jest.useRealTimers());
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.spyOn(console, 'log').mockImplementation();
   setToken('token');
   AppStorage.setUserId('user');
@@ -60,7 +63,7 @@ async function payByCard(order: Partial<CardOrder>, { replies, isCardRefused, pa
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue({ ok: !isCardRefused, json: async () => ({ status: 'UPDATED' }) } as Response);
   const stop = securePage.subscribe(() => securePage.get()?.end(pageCode));
-  const outcome = await payByNewCard(
+  const paying = payByNewCard(
     {
       purpose: 'checkout',
       orderId: '00123',
@@ -79,8 +82,8 @@ async function payByCard(order: Partial<CardOrder>, { replies, isCardRefused, pa
     },
     screenOn(),
   );
+  const outcome = await ended(paying);
   stop();
-  await settle();
   return { outcome, store };
 }
 
@@ -135,6 +138,21 @@ test.each<[string, Trouble, ...string[]]>([
   expect(seen).toEqual(wanted);
 });
 
+const stored = (paidAmount: number): Reply => [200, { finalPrice: 1, paidAmount }];
+const unconfirmed = { error: { message: expect.stringContaining('could not confirm') } };
+
+test.each<[string, Reply, Reply, object, number]>([
+  ['no answer, and the order is paid', undefined, stored(1), { answer: { order: { id: 'D-123' } } }, 0],
+  ['a proxy gives up, and the order is paid', [504], stored(1), { is: 'answer' }, 0],
+  ['an empty answer, and the order is unpaid', [200], stored(0), unconfirmed, 1],
+  ['no answer, and no order to be read', undefined, [500], unconfirmed, 0],
+])('a card payment without a verdict: %s', async (_, pay, order, wanted, reports) => {
+  const { outcome } = await payByCard({}, { replies: { 'payment/pay': pay, productorder: order } });
+  expect(outcome).toMatchObject(wanted);
+  expect(sent('payment/pay')).toHaveLength(1);
+  expect([sent(REPORT).length, sent('promotion/cancel').length]).toEqual([reports, reports]);
+});
+
 const message = 'REFERRAL_CODE_NOT_VALID';
 
 test.each<Record<string, Reply>>([
@@ -165,7 +183,7 @@ test.each<
 >([
   ['a start with status 200', { 'movra/start': [200, { transactionId: 't' }] }, returned, 'start', 0],
   ['a page that does not load', {}, actionWalletPaymentError({}), 'pageError', 0],
-  ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'confirmation', 1],
+  ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'unconfirmed', 1],
   [
     'ten confirmations that are not taken',
     { [REPORT]: [201, { status: 'success' }] },
@@ -176,9 +194,11 @@ test.each<
 ])('the wallet has not paid after %s', async (_, replies, pageEnd, step, confirmations) => {
   const store = begin(replies);
   expect(
-    await payByWallet(
-      walletOrder,
-      screenOn(() => store.dispatch(pageEnd)),
+    await ended(
+      payByWallet(
+        walletOrder,
+        screenOn(() => store.dispatch(pageEnd)),
+      ),
     ),
   ).toMatchObject({ error: { step } });
   expect(sent(REPORT)).toHaveLength(confirmations);
@@ -195,7 +215,7 @@ test('without a network the start of a wallet payment is given up, but never its
     await settle();
     dropHeldRequests();
     setOnline(true);
-    return paying;
+    return ended(paying);
   };
 
   setOnline(false);

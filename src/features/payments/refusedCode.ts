@@ -3,7 +3,13 @@ import { COUPON_NOT_VALID, REFERRAL_CODE_NOT_VALID } from '@/services/constants/
 export type RefusedCode = typeof COUPON_NOT_VALID | typeof REFERRAL_CODE_NOT_VALID;
 
 /** A failed call as the slices keep it: the body, or the whole answer with the body as `data`. */
-export type PaymentError = { message?: string; status?: number | string; data?: any; error?: string };
+export type PaymentError = {
+  message?: string;
+  status?: number | string;
+  result?: string;
+  data?: any;
+  error?: string;
+};
 
 const CODES: RefusedCode[] = [COUPON_NOT_VALID, REFERRAL_CODE_NOT_VALID];
 

@@ -9,6 +9,7 @@ type Reply = ReturnType<typeof servers.gateway>;
 const taken: Reply = [200, { result: '0' }];
 const refused: Reply = [200, { result: 6 }];
 const expired: Reply = [400, { message: 'COUPON_NOT_VALID' }];
+const stillGood: Reply = [200, { result: 0, CardStatus: 'Activated' }];
 const lost = undefined;
 
 beforeEach(() => {
@@ -23,7 +24,8 @@ afterEach(() => jest.useRealTimers());
 test.each<[string, Reply[], string]>([
   ['all are taken', [taken, [200, { result: 0 }], taken], 'abc paid, - not'],
   ['one is refused', [taken, refused, taken], 'ac paid, b not'],
-  ['a lost answer is not asked for again', [lost, taken, taken], 'bc paid, a not'],
+  ['a lost call is not sent again', [lost, stillGood, taken, taken], 'bc paid, a not'],
+  ['a lost answer is made up for by a look at the voucher', [taken, taken, lost, refused], 'abc paid, - not'],
   ['no result is no success', [[200, { result: null }], [200, { result: '' }], refused], 'failed'],
   ['the code is refused at once', [expired], 'failed: COUPON_NOT_VALID'],
   ['the code is refused later', [taken, expired], 'a paid, bc not'],
@@ -49,8 +51,12 @@ test.each<[string, Reply[], string]>([
       ? `${codes(outcome.answer.paid)} paid, ${codes(outcome.answer.unpaid)} not`
       : ['failed', outcome.is === 'error' && outcome.error].filter(Boolean).join(': '),
   ).toBe(told);
-  expect(servers.calls.map(({ body }) => JSON.parse(body).isVoucherUsed)).toEqual(
-    replies.map((_, index) => index > 0),
+  expect(servers.calls).toHaveLength(replies.length);
+  const recharges = servers.calls
+    .map(({ body }) => JSON.parse(body))
+    .filter(({ action }) => action === 'RECHARGE');
+  expect(recharges.map(({ voucherPin, isVoucherUsed }) => [voucherPin, isVoucherUsed])).toEqual(
+    recharges.map((_, index) => ['abc'[index], index > 0]),
   );
 });
 

@@ -4,8 +4,9 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import { whenOnline } from '@/services/device/network';
 import { VOUCHER_API_ENDPOINT } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
+import { errorBody, type HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
@@ -181,6 +182,20 @@ const PAUSE = 3000;
 
 const isPaid = ({ status }: VoucherResult) => isResult(status, 0);
 
+const query = (body: Query) => voucherCall(body, API_RESPONSE_SUCCESS);
+
+/** The service knows the voucher, and it is no longer good. */
+export const isUsedUp = ({ result, CardStatus }: VoucherQueryAnswer) =>
+  isResult(result, 6) || (isResult(result, 0) && CardStatus !== 'Activated');
+
+/** A voucher that was good a moment ago and is used up now was taken, although the answer was lost. */
+async function wasTaken(failure: unknown, asked: Query) {
+  const status = (failure as HttpFailure).response?.status ?? 0;
+  if (status >= 400 && status < 500) return false;
+  await whenOnline();
+  return query(asked).then(isUsedUp, () => false);
+}
+
 async function safePaymentWithVouchers(
   voucher: VoucherListItem,
   { msisdn, userId, orderId, journeyType, couponCode, promoCode, ...request }: VoucherPaymentRequest,
@@ -190,9 +205,10 @@ async function safePaymentWithVouchers(
     isVoucherUsed: isFirst ? request.isVoucherUsed : true,
     customerUserId: request.customerUserId,
   };
+  const asked = voucherQuery(msisdn, voucher.code, userId);
   try {
     const { result } = await voucherCall({
-      ...voucherQuery(msisdn, voucher.code, userId),
+      ...asked,
       action: 'RECHARGE',
       orderId,
       voucherAmount: voucher.price ?? 0,
@@ -203,6 +219,7 @@ async function safePaymentWithVouchers(
     return { ...voucher, status: result };
   } catch (failure) {
     const error = refusedCodeOf(errorBody(failure));
+    if (!error && (await wasTaken(failure, asked))) return { ...voucher, status: 0 };
     return { ...voucher, status: NO_RESULT, ...(error && { error }) };
   }
 }
@@ -232,8 +249,6 @@ function* voucherPaymentWorkerSaga({ payload }: { payload: VoucherPaymentRequest
     trackEvent(strings('event_voucher_submitted'), { status, amount: result.price ?? 0 });
   }
 }
-
-const query = (body: Query) => voucherCall(body, API_RESPONSE_SUCCESS);
 
 export const voucherWatcherSaga = watcher(
   latest(

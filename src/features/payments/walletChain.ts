@@ -1,4 +1,4 @@
-import { getLocaleInitials } from '@/i18n/locale';
+import { getLocaleInitials, strings } from '@/i18n/locale';
 import {
   KIVO_WALLET_REDIRECT_URL,
   KIVO_WALLET_STATUS,
@@ -9,6 +9,7 @@ import { formate } from '@/services/format/formate';
 import { getUrlParams } from '@/services/format/texts';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import { type PayingScreen, visitPage, type WalletPageRoute } from './pageVisit';
 import type { PaymentStartRequest } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
@@ -30,7 +31,7 @@ export type WalletOrder = {
 
 export type WalletFailure = {
   /** "pageLeft": the user came back by himself, and needs no sheet. */
-  step: 'start' | 'pageLeft' | 'pageError' | 'confirmation';
+  step: 'start' | 'pageLeft' | 'pageError' | 'confirmation' | 'unconfirmed';
   /** The provider's reason, or the general one. */
   message: string;
   refusedCode?: RefusedCode;
@@ -39,7 +40,8 @@ export type WalletFailure = {
 const fail = (step: WalletFailure['step'], error?: PaymentError, msg?: string) =>
   failed<WalletFailure>({
     step,
-    message: getMovraUserFriendlyMsgError(msg),
+    message:
+      step === 'unconfirmed' ? strings('payment_unconfirmed_message') : getMovraUserFriendlyMsgError(msg),
     refusedCode: refusedCodeOf(error),
   });
 
@@ -82,7 +84,10 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     tax: start.tax ?? 0,
     vendorId: 'Movra',
   });
-  if (placed.is !== 'answer') return placed.is === 'void' ? placed : fail('confirmation', placed.error);
+  if (placed.is === 'void') return placed;
+  if (lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error))
+    return (await findOutIfPaid(start.orderId)) === 'paid' ? answered(null) : fail('unconfirmed');
+  if (placed.is === 'error') return fail('confirmation', placed.error);
   const { status, msg } = placed.answer;
   return status === KIVO_WALLET_STATUS.success ? answered(null) : fail('confirmation', undefined, msg);
 }

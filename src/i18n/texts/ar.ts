@@ -567,6 +567,8 @@ export const ar: Texts = {
   add_a_new_card: 'أضف بطاقة جديدة',
   payment_settings_delete_card_error_message: 'حدث خطأ ما، لم نتمكن من حذف بطاقتك',
   payment_already_done_for_order: 'يبدو أن هذا الطلب مدفوع مسبقاً.',
+  payment_unconfirmed_message:
+    'لم نتمكن من تأكيد عملية الدفع. تحقق مما إذا كان المبلغ قد خُصم قبل أن تدفع مرة أخرى.',
   time_slot_not_valid: 'موعد التوصيل الذي اخترته لم يعد متوفراً. اختر موعداً جديداً.',
   available_slots: 'المواعيد المتوفرة',
   movra_minimum_topup_amount_message:

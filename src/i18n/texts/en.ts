@@ -592,6 +592,8 @@ export const en = {
   add_a_new_card: 'Add a new card',
   payment_settings_delete_card_error_message: 'Something went wrong, we coudn’t delete your credit card',
   payment_already_done_for_order: 'It seems that payment is already proceesed for this order.',
+  payment_unconfirmed_message:
+    'We could not confirm your payment. Please check whether you were charged before you pay again.',
   time_slot_not_valid: 'Selected delivery time slot is not valid anymore. Please select a new delivery slot.',
   available_slots: 'Available slots',
   movra_minimum_topup_amount_message:

@@ -584,6 +584,8 @@ export const ku: KurdishTexts = {
   add_a_new_card: 'کارتی نوێ زیاد بکە',
   payment_settings_delete_card_error_message: 'هەڵەیەک ڕوویدا، نەمانتوانی کارتە بانکییەکەت بسڕینەوە',
   payment_already_done_for_order: 'وادیارە پێشتر پارەی ئەم داواکارییە دراوە.',
+  payment_unconfirmed_message:
+    'نەمانتوانی پارەدانەکەت پشتڕاست بکەینەوە. پێش ئەوەی دووبارە پارە بدەیت، دڵنیا ببەوە کە پارەکەت لێ نەبڕدراوە.',
   time_slot_not_valid: 'ئەو کاتەی بۆ گەیاندن هەڵتبژاردبوو چیتر بەردەست نییە. تکایە کاتێکی نوێ هەڵبژێرە.',
   available_slots: 'کاتە بەردەستەکان',
   movra_minimum_topup_amount_message:

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { Id } from '@/features/delivery/records';
 import { KycStatus } from '@/features/newLine/enumerations';
 import type { UserSession } from '@/features/newLine/userSession';
@@ -23,13 +24,20 @@ type Given = {
 export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemoveCall }: Given) {
   const navigation = useAppNavigation();
   const resumeInfo = resumeInfoOf(session);
+  // A free order whose settling failed. Perhaps only the answer was lost.
+  const unsettled = useRef<PlacedOrder>(undefined);
+
+  const complete = (placed: PlacedOrder) => {
+    onHandOff();
+    completeFreeOrder(navigation, placed);
+  };
 
   const zeroPayment = useRequest(initiatePayWithFullDiscount, {
-    onAnswer: (_started, placed) => {
-      onHandOff();
-      completeFreeOrder(navigation, placed);
+    onAnswer: (_started, placed) => complete(placed),
+    onError: (_error, placed) => {
+      unsettled.current = placed;
+      onObstacle('failure');
     },
-    onError: () => onObstacle('failure'),
   });
 
   const steps = {
@@ -59,7 +67,10 @@ export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemov
       );
       steps[stepAfterSaving({ ...placed, resumeInfo, isIdentityAccepted })](placed);
     },
-    onError: stop => onObstacle(stop?.obstacle ?? 'failure', stop?.storeId),
+    onError: stop => {
+      if (stop?.obstacle === 'alreadyPaid' && unsettled.current) complete(unsettled.current);
+      else onObstacle(stop?.obstacle ?? 'failure', stop?.storeId);
+    },
   });
 
   return {

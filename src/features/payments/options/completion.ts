@@ -19,6 +19,9 @@ export async function completePayment(
   { method, params, journeyType, amountDue }: Paid,
 ) {
   const isVoucher = method === PAYMENT_OPTIONS.voucher;
+  const userId = await AppStorage.getUserId();
+  if (method === PAYMENT_OPTIONS.cod)
+    await AppStorage.savePaymentInfo(userId ?? '', { orderType: 'onboarding', paymentMode: 'COD' });
   if (holdsStoreSim(journeyType)) {
     navigation.navigate(POLLING_SCREEN, isVoucher ? { paymentMode: method } : undefined);
   } else {
@@ -28,7 +31,7 @@ export async function completePayment(
 
   const label = selectedPaymentOptionString(method);
   trackEvent(strings('event_payment_method_completed'));
-  registerAttributes(await AppStorage.getUserId(), { signUpPaymentMethod: label });
+  registerAttributes(userId, { signUpPaymentMethod: label });
   if (isVoucher) return;
   trackEvent(strings('event_payment_confirmed'), { amount: amountDue.toFixed(2), 'Payment method': label });
   deliveryConfirmedTrackEventAndRegisterAttributes(false, {}, true, true, journeyType);

@@ -14,6 +14,7 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { type CardFailure, payByNewCard, type TypedCard } from '../cardChain';
 import { withFourDecimals } from '../cardIds';
+import { lacksVerdict } from '../lostAnswer';
 import type { PayingScreen } from '../pageVisit';
 import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../paymentStart';
 import { type RefusedCode, refusedCodeOf } from '../refusedCode';
@@ -37,6 +38,8 @@ export type PaymentFailure = {
   /** Where the method's usual words don't fit. */
   message?: string;
   isSilent?: boolean;
+  /** The order may be paid all the same. */
+  isInDoubt?: boolean;
   refusedCode?: RefusedCode;
   report?: CardFailure['report'];
 };
@@ -96,7 +99,7 @@ const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, scre
     screen,
   );
   if (paid.is === 'answer') trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
-  return paid.is === 'error' ? failure(paid.error) : paid;
+  return paid.is === 'error' ? failure({ ...paid.error, isInDoubt: Boolean(paid.error?.message) }) : paid;
 };
 
 const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journeyType }, screen) => {
@@ -130,6 +133,7 @@ const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journ
   return failure({
     refusedCode,
     isSilent: step === 'pageLeft',
+    isInDoubt: step === 'unconfirmed',
     message: step === 'start' ? strings('bottom_sheet_something_went_wrong') : message,
   });
 };
@@ -151,9 +155,8 @@ const onCODSelected: Start = async ({ params, payer: { msisdn, userId }, orderId
     ...codesOf(params, userId),
   });
   dispatchAction(paymentClearRequest());
-  if (started.is === 'answer')
-    AppStorage.savePaymentInfo(userId, { orderType: 'onboarding', paymentMode: 'COD' });
-  return started.is === 'error' ? failure({ refusedCode: refusedCodeOf(started.error) }) : started;
+  if (started.is !== 'error') return started;
+  return failure({ refusedCode: refusedCodeOf(started.error), isInDoubt: lacksVerdict(started.error) });
 };
 
 /** Vouchers are paid from their own sheet. */

@@ -6,7 +6,7 @@ import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/new
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
-import { failed, type Outcome } from '@/services/state/outcome';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
 import type { PayingScreen } from '../pageVisit';
 import { type Attempt, type PaymentFailure, readPayer, startMethod } from './methods';
 
@@ -60,5 +60,8 @@ export async function placeLineOrder(
   const saved = await saveLineOrder({ ...order, userCancelled: false });
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : stop({ is: 'failure' });
 
-  return startMethod({ ...attempt, payer, orderId: Number(saved.answer.orderId) }, screen);
+  const paid = await startMethod({ ...attempt, payer, orderId: Number(saved.answer.orderId) }, screen);
+  if (paid.is !== 'error' || !paid.error?.isInDoubt) return paid;
+  const stage = await checkStage(payer.email);
+  return stage?.is === 'error' && stage.error?.is === 'alreadyPaid' ? answered(null) : paid;
 }

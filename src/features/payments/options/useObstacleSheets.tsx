@@ -19,7 +19,7 @@ import type { Obstacle } from './placeLineOrder';
 const usualFailure = (method: Method) =>
   method === PAYMENT_OPTIONS.wallet
     ? getMovraUserFriendlyMsgError()
-    : strings('payment_failure_message_text');
+    : strings(method === PAYMENT_OPTIONS.card ? 'payment_failure_message_text' : 'error_generic_message');
 
 /** Tells why an order was not paid. */
 export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
@@ -40,7 +40,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
     const text = failure.message ?? usualFailure(method);
-    if (!failure.isSilent && method !== PAYMENT_OPTIONS.cod) tell(text);
+    if (!failure.isSilent) tell(text);
 
     // A report that fails late says nothing about the attempt that has followed.
     const reported = await failure.report;

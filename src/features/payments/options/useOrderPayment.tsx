@@ -20,15 +20,24 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void) {
   const [paid, setPaid] = useState<Attempt>();
   const successSheetRef = useRef<SheetHandle>(null);
   const obstacles = useObstacleSheets(offerRemoval);
+  const inDoubt = useRef<Attempt>(undefined);
+
+  const succeed = (attempt: Attempt) => {
+    setPaid(attempt);
+    if (attempt.method === PAYMENT_OPTIONS.cod) return completePayment(navigation, attempt);
+    logEventInUXCam(attempt.method === PAYMENT_OPTIONS.card ? UxCamEvents.PayCard : UxCamEvents.PayMovra);
+    successSheetRef.current?.open();
+  };
 
   const request = useRequest((attempt: Attempt) => placeLineOrder(attempt, screen), {
-    onAnswer: (_, attempt) => {
-      setPaid(attempt);
-      if (attempt.method === PAYMENT_OPTIONS.cod) return completePayment(navigation, attempt);
-      logEventInUXCam(attempt.method === PAYMENT_OPTIONS.card ? UxCamEvents.PayCard : UxCamEvents.PayMovra);
-      successSheetRef.current?.open();
+    onAnswer: (_, attempt) => succeed(attempt),
+    onError: (error, attempt) => {
+      const obstacle = error ?? { is: 'failure' };
+      // The payment that nobody could confirm has gone through after all.
+      if (obstacle.is === 'alreadyPaid' && inDoubt.current) return succeed(inDoubt.current);
+      if (obstacle.is === 'failure' && obstacle.isInDoubt) inDoubt.current = attempt;
+      obstacles.show(obstacle, attempt.method);
     },
-    onError: (obstacle, { method }) => obstacles.show(obstacle ?? { is: 'failure' }, method),
   });
 
   return {

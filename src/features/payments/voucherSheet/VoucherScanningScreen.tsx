@@ -13,6 +13,7 @@ import { AppText } from '@/ui/AppText';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
+import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type BarCodeRead, Scanner } from '@/ui/Scanner';
 import {
@@ -69,6 +70,8 @@ export function VoucherScanningScreen({ navigation, route }: ScreenProps<'VOUCHE
     dispatchAction(actionBackFromVoucherScanScreen([...isListOfVouchers, ...added]));
     navigation.goBack();
   };
+  // Left in any other way, the vouchers collected so far would be gone.
+  useBackKey(() => leaveWith());
 
   return (
     <View style={styles.screen}>

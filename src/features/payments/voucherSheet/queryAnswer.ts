@@ -1,10 +1,9 @@
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
-import { isResult, type VoucherQueryAnswer } from '../vouchers';
+import { isResult, isUsedUp, type VoucherQueryAnswer } from '../vouchers';
 
 const FOUND = 0;
-const UNAVAILABLE = 6;
 const BLOCKED = -1;
 
 /** Why a voucher cannot be used; nothing when it can. */
@@ -13,6 +12,5 @@ export function refusalOf(answer: VoucherQueryAnswer, usedText: TextKey) {
   if (isResult(answer._resultCode, BLOCKED)) {
     return formate(strings('voucher_blocked_text'), Number((Number(answer._resultText) / 60).toFixed(2)));
   }
-  const isUsed = isResult(answer.result, FOUND) || isResult(answer.result, UNAVAILABLE);
-  return strings(isUsed ? usedText : 'voucher_error_code_4');
+  return strings(isUsedUp(answer) ? usedText : 'voucher_error_code_4');
 }

@@ -1,0 +1,28 @@
+import { readOrder } from '@/features/checkout/productOrder';
+import { whenOnline } from '@/services/device/network';
+import { rememberUser } from '@/services/state/signOut';
+import type { PaymentError } from './refusedCode';
+
+/** Whether a call went out and nobody said how it ended, so that the money may have been taken. */
+export const lacksVerdict = (error?: PaymentError) => {
+  if (!error || error.result) return false;
+  if (typeof error.status === 'number') return error.status < 400 || error.status >= 500;
+  return !error.status && !error.message;
+};
+
+const LOOKS = 3;
+const PAUSE = 2000;
+
+/** Asks the order what became of its payment, which may still be under way at the first look. */
+export async function findOutIfPaid(orderId: string | number) {
+  const isSameUser = rememberUser();
+  for (let look = 1; ; look += 1) {
+    await whenOnline();
+    if (!isSameUser()) return 'unknown';
+    const read = await readOrder({ orderId });
+    const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
+    if (Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice)) return 'paid';
+    if (look === LOOKS) return paidAmount == null ? 'unknown' : 'unpaid';
+    await new Promise(resolve => setTimeout(resolve, PAUSE));
+  }
+}
