@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
 import { tapBesideSheet } from './sheets';
-import { openAs } from './signedIn';
+import { openAs, signInFromStart } from './signedIn';
 
 const WITH_FRIENDS = '7701001201';
 const STATISTICS = '/promotion/referral/details';
@@ -90,3 +90,50 @@ journey(
     await phone.page.locator('iframe').waitFor({ state: 'detached' });
   },
 );
+
+journey(
+  'the next subscriber sees nothing of the former one, also when his own statistics fail',
+  async phone => {
+    await openAs(phone, WITH_FRIENDS);
+    await openInviteTab(phone);
+    await phone.sees('TAZU1201');
+    await phone.press('SettingsTabRouteID');
+    await phone.press('menuSignOut');
+    await phone.page.getByRole('dialog').getByText('Yes').click();
+
+    await signInFromStart(phone, '7701000001');
+    phone.backend.steer({ path: STATISTICS, status: 500 });
+    await openInviteTab(phone);
+    await phone.sees('Something went wrong');
+    assert.equal(await phone.page.getByText(/TAZU1201|Zainab/).count(), 0);
+  },
+);
+
+for (const [language, start, row] of [
+  ['English', {}, 'Promo code'],
+  ['Arabic', rightToLeft, 'رمز الخصم'],
+] as const) {
+  journey(`a promo code is refused, then a good one is redeemed once, in ${language}`, async phone => {
+    await openAs(phone, '7701000001', start);
+    await phone.press('SettingsTabRouteID');
+    await phone.page.getByText(row, { exact: true }).click();
+    await phone.type('PromoCode', 'NOPE');
+    assert.ok(await phone.find('SubmitPromoCode').isDisabled());
+    await phone.type('PromoCode', 'NOPE1');
+    await phone.press('SubmitPromoCode');
+    await phone.page.getByRole('alert').filter({ hasText: /./ }).waitFor();
+    await phone.picture(`promo-refused-${language}`);
+
+    phone.backend.steer({ path: '/coupon/redeem', delay: 500 });
+    await phone.type('PromoCode', 'EID+ALL');
+    await phone.find('PromoCode').press('Enter');
+    await phone.find('PromoCode').press('Enter');
+    await phone.sees(/60.*1\.5.*5000/);
+    await phone.picture(`promo-granted-${language}`);
+    await tapBesideSheet(phone);
+    await phone.sees(/17,500/);
+
+    assert.equal(phone.backend.received('/coupon/redeem').length, 2);
+    assert.equal(phone.backend.book.of('7701000001').balance, 17_500);
+  });
+}

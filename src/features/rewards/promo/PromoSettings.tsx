@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
   },
   field: { marginTop: normalize(30), fontFamily: Gilroy.Medium, textAlign: 'center' },
   error: {
+    fontFamily: Gilroy.Medium,
     minHeight: normalize(30),
     paddingTop: normalize(10),
     fontSize: normalize(13),
