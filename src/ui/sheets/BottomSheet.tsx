@@ -1,10 +1,11 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
 import { normalize } from '@/theme/sizes';
 import { GestureScrollView } from '../gestures';
 import { floatingLook } from './looks';
-import { Sheet, type SheetProps } from './Sheet';
+import { Sheet, type SheetHandle, type SheetProps } from './Sheet';
+import { useOnChange } from '../hooks/timing';
 
 export type BottomSheetProps = Pick<SheetProps, 'ref' | 'name' | 'onOpen' | 'onClose'> & {
   children?: ReactNode;
@@ -12,7 +13,7 @@ export type BottomSheetProps = Pick<SheetProps, 'ref' | 'name' | 'onOpen' | 'onC
 
 /**
  * A sheet as high as its content, up to 90 % of the window.
- * It measures the content once, out of sight. Until then its handle is empty.
+ * It measures the content once, out of sight. An opening that comes before that waits for it.
  */
 export const BottomSheet = memo(function BottomSheet({
   ref,
@@ -23,6 +24,17 @@ export const BottomSheet = memo(function BottomSheet({
 }: BottomSheetProps) {
   const [contentHeight, setContentHeight] = useState<number>();
   const limit = useWindowDimensions().height * 0.9;
+
+  const sheet = useRef<SheetHandle>(null);
+  const earlyCalls = useRef<((sheet: SheetHandle) => void)[]>([]);
+  useImperativeHandle(ref, () => {
+    const pass = (method: keyof SheetHandle) => (argument?: unknown) => {
+      if (sheet.current) sheet.current[method](argument);
+      else earlyCalls.current.push(measured => measured[method](argument));
+    };
+    return { open: pass('open'), close: pass('close') };
+  }, []);
+  useOnChange(contentHeight, () => earlyCalls.current.splice(0).forEach(call => call(sheet.current!)));
 
   if (contentHeight === undefined) {
     // In a browser, a covered screen has no size yet.
@@ -44,7 +56,7 @@ export const BottomSheet = memo(function BottomSheet({
   const height = Math.min(contentHeight + normalize(20), limit);
   return (
     <Sheet
-      ref={ref}
+      ref={sheet}
       name={name}
       height={height}
       openDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
