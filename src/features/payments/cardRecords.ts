@@ -86,3 +86,9 @@ export type CardRefundRequest = {
   orderId: OrderReference | undefined;
   transactionId: string;
 };
+
+/** Where no card is preferred, the service's first one counts as the primary card. */
+export const primaryFirst = (cards: SavedCard[]) => [
+  ...cards.filter(({ preferred }) => preferred),
+  ...cards.filter(({ preferred }) => !preferred),
+];

@@ -171,6 +171,8 @@ export const {
   ask: capturePayment,
 } = operations.cardCapture;
 
+/** The user's new order of his cards, before the service has it. */
+export const actionSavedCardsArranged = createAction<SavedCard[]>('ACTION_SAVED_CARDS_ARRANGED');
 export const actionCreditCardSessionClearReducer = createAction('ACTION_CREDIT_CARD_SESSION_CLEAR');
 
 export const walletCreditCardWatcherSaga = watcher(
@@ -210,6 +212,7 @@ export const creditCardSessionReducer = slice(initial, on => {
     on(response, answer => ({ ...resultOf(name, answer), isPayInProgress: false }));
     on(error, failure => ({ ...resultOf(name, null, failure), isPayInProgress: false }));
   }
+  on(actionSavedCardsArranged, cardGetResponse => ({ cardGetResponse }));
   on(actionCreditCardSessionClearReducer, (_, { cardGetResponse, cardGetError }) => ({
     ...initial,
     cardGetResponse,

@@ -3,10 +3,18 @@ import { PaymentOptions } from './options/PaymentOptions';
 import { CustomWebview } from './pages/CustomWebview';
 import { PINVoucher } from './pages/PINVoucher';
 import { WalletPage } from './pages/WalletPage';
+import { AddCard } from './savedCards/AddCard';
+import { PaymentSettings } from './savedCards/PaymentSettings';
+import { AddCreditCard } from './topUps/AddCreditCard';
+import { TopUp } from './topUps/TopUp';
 import { VoucherScanningScreen } from './voucherSheet/VoucherScanningScreen';
 
 export const screens: Screens = {
   PAYMENT_OPTIONS: () => PaymentOptions,
+  ADD_CREDIT_CARD: () => AddCreditCard,
+  TOP_UP_MOVRA: () => TopUp,
+  PAYMENT_SETTINGS: () => PaymentSettings,
+  PAYMENT_SETTINGS_ADD_CARD_ROUTE: () => AddCard,
   CustomWebview: () => CustomWebview,
   WALLET_PAYMENT: () => WalletPage,
   TOP_UP_MOVRA_WEBVIEW: () => WalletPage,

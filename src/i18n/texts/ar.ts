@@ -556,6 +556,7 @@ export const ar: Texts = {
   payment_settings_add_new_card_button_text: 'أضف بطاقة جديدة',
   payment_settings_page_title_text: 'الدفع',
   payment_settings_delete_card_success_message: 'تم حذف بطاقتك التي آخر أرقامها {0}',
+  spoken_delete_card: 'حذف البطاقة المنتهية بـ {0}',
   payment_settings_other_cards_text: 'بطاقات محفوظة أخرى',
   payment_settings_drag_hint: 'اسحب البطاقة وأفلتها لتغيير البطاقة الأساسية',
   payment_settings_add_card_text: 'أضف بطاقة',

@@ -581,6 +581,7 @@ export const en = {
   payment_settings_add_new_card_button_text: 'Add new card',
   payment_settings_page_title_text: 'Payment',
   payment_settings_delete_card_success_message: 'Your credit card ending with {0} is successfully deleted',
+  spoken_delete_card: 'Delete the card ending with {0}',
   payment_settings_other_cards_text: 'Other saved cards',
   payment_settings_drag_hint: 'Please drag and drop your card to change primary card',
   payment_settings_add_card_text: 'Add card',

@@ -573,6 +573,7 @@ export const ku: KurdishTexts = {
   payment_settings_add_new_card_button_text: 'کارتی نوێ زیاد بکە',
   payment_settings_page_title_text: 'پارەدان',
   payment_settings_delete_card_success_message: 'کارتە بانکییەکەت کە بە {0} کۆتایی دێت سڕایەوە',
+  spoken_delete_card: 'سڕینەوەی ئەو کارتەی کە بە {0} کۆتایی دێت',
   payment_settings_other_cards_text: 'کارتەکانی ترم',
   payment_settings_drag_hint: 'بۆ گۆڕینی کارتی سەرەکی، کارتێکی تر ڕابکێشە بۆ شوێنی کارتە سەرەکییەکە',
   payment_settings_add_card_text: 'زیادکردنی کارت',

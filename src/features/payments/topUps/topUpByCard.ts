@@ -1,0 +1,65 @@
+import { saveOrder } from '@/features/checkout/productOrder';
+import { topUpOrder } from '@/features/topUp/topUpOrder';
+import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
+import { environment } from '@/services/environment';
+import { dispatchAction } from '@/services/state/handle';
+import { failed, type Outcome } from '@/services/state/outcome';
+import { payByNewCard, placeFailedOrderWithCreditCard, type TypedCard } from '../cardChain';
+import { newCharge, withFourDecimals } from '../cardIds';
+import { actionCreditCardSessionClearReducer, type SavedCard, startPaymentWithSavedToken } from '../cards';
+import type { PayingScreen } from '../pageVisit';
+import { getSubscriber } from '../subscriber';
+import { SERVICE_CHARGE } from './Total';
+
+export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };
+
+/** The screen's last enrollment, which a payment with a saved card names too. */
+type Enrollment = { current: string };
+
+/** Every attempt makes an order of its own, and pays that. */
+export async function topUpByCard(
+  amount: number | string,
+  choice: CardChoice,
+  enrollment: Enrollment,
+  screen: PayingScreen,
+): Promise<Outcome<unknown, { isSilent: boolean }>> {
+  const order = await saveOrder(topUpOrder(amount, { isFinalPriceInIqd: true }));
+  if (order.is !== 'answer') return order.is === 'void' ? order : failed();
+
+  const { orderId } = order.answer;
+  const { msisdn, userId, customerId } = getSubscriber();
+  const amounts = { orderAmount: withFourDecimals(amount), orderTaxAmount: withFourDecimals(SERVICE_CHARGE) };
+  const report = { msisdn, userId, discount: 0, activated: true };
+
+  if ('typed' in choice) {
+    return payByNewCard(
+      {
+        purpose: 'topUp',
+        orderId,
+        card: choice.typed,
+        shouldSave: choice.shouldSave,
+        amounts: { ...amounts, session: withFourDecimals(Number(amount) + SERVICE_CHARGE) },
+        payer: { msisdn, customerId, activated: true },
+        report,
+        onEnrollment: transactionId => (enrollment.current = transactionId),
+      },
+      screen,
+    );
+  }
+
+  const paid = await startPaymentWithSavedToken({
+    apiOperation: PAYMENT_API_OPERATIONS.PAY,
+    ...newCharge(orderId),
+    ...amounts,
+    paymentMethodId: choice.saved.id,
+    msisdn,
+    transactionSource: environment() === 'PROD' ? 'MERCHANT' : 'MOTO',
+    channel: { name: 'Web/App' },
+    activated: true,
+    targetTransactionId: enrollment.current,
+  });
+  dispatchAction(actionCreditCardSessionClearReducer());
+  if (paid.is !== 'error') return paid;
+  placeFailedOrderWithCreditCard(orderId, report);
+  return failed();
+}

@@ -1,0 +1,63 @@
+import { useRef } from 'react';
+import { bonusFor } from '@/features/topUp/rechargeBonus';
+import { paymentTransferClearRequest } from '@/features/topUp/transfers';
+import { useBonusTable, useRequiredAmount } from '@/features/topUp/useTopUpFacts';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { getPrice } from '@/services/format/prices';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { paymentClearRequest } from '../paymentStart';
+import type { TopUpPaymentParams } from '../routeParams';
+import { usePayingScreen } from '../shared/usePayingScreen';
+import { reloadSavedCards } from '../subscriber';
+import { type CardChoice, topUpByCard } from './topUpByCard';
+import { SERVICE_CHARGE } from './Total';
+import { useTopUpResult } from './useTopUpResult';
+
+export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: TopUpPaymentParams) {
+  const screen = usePayingScreen();
+  const { navigation } = screen;
+  const required = useRequiredAmount();
+  const bonusTable = useBonusTable();
+  const enrollment = useRef('');
+
+  // The first screen of the top-up lies beneath this one, and beneath that whoever asked for the money.
+  const goBackTwice = () => (navigation.getState().index > 1 ? navigation.pop(2) : navigation.getParent()?.goBack());
+  const result = useTopUpResult(strings('top_up_credit_payment_fail_message'), isSimSwap ? goBackTwice : undefined);
+
+  const due = Number(payableAmount) ? payableAmount : required;
+  const amount = result.paid?.amount ?? Number(due);
+
+  const payment = useRequest((choice: CardChoice) => topUpByCard(due, choice, enrollment, screen), {
+    onAnswer: () => {
+      trackEvent(strings('event_credit_card_topup'), {
+        credit_card_top_up_amount: getPrice(amount),
+        credit_card_top_up_bonusAmount: getPrice(bonusAmount),
+        credit_card_payment_amount: getPrice(amount + SERVICE_CHARGE),
+      });
+      result.succeed({ amount, bonus: bonusFor(bonusTable, amount, 'card') });
+      reloadSavedCards();
+    },
+    onError: failure => failure?.isSilent || result.fail(),
+  });
+
+  useOnMount(() => () => {
+    dispatchAction(paymentTransferClearRequest());
+    dispatchAction(paymentClearRequest());
+  });
+
+  const canPay = amount > 0 && !result.paid;
+  return {
+    total: amount + SERVICE_CHARGE,
+    canPay,
+    pay: (choice: CardChoice) => canPay && payment.send(choice),
+    isWaiting: payment.isBusy && !screen.isPageOpen,
+    leave: () => {
+      const wasAskedFor = isSimSwap || result.paid || getState().topupAndPayActionReducer.topupAndPayActionFrom;
+      return wasAskedFor ? goBackTwice() : navigation.goBack();
+    },
+    sheets: result.sheets,
+  };
+}

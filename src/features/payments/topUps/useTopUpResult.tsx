@@ -1,0 +1,61 @@
+import { useRef, useState } from 'react';
+import { getUsageDetails } from '@/features/home/usage';
+import { getOwnNumber, reloadLine } from '@/features/topUp/reloadLine';
+import { usePurchaseAfterTopUp } from '@/features/topUp/shared/usePurchaseAfterTopUp';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
+import { strings } from '@/i18n/locale';
+import { useAppNavigation } from '@/services/navigation';
+import { HOME_TAB_ROUTE } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
+
+type Paid = { amount: number; bonus: number };
+
+/** How a top-up by card or wallet ends. The screen places `sheets`, and takes no payment once there is `paid`. */
+export function useTopUpResult(usualFailure: string, onFailureClosed?: () => void) {
+  const navigation = useAppNavigation();
+  const purchase = usePurchaseAfterTopUp();
+  const [paid, setPaid] = useState<Paid>();
+  const [failure, setFailure] = useState<string>();
+  const successSheet = useRef<SheetHandle>(null);
+  const failureSheet = useRef<SheetHandle>(null);
+
+  /** Tells whether it was a plain top-up. Otherwise the purchase that asked for it goes on. */
+  const succeed = (topUp: Paid) => {
+    setPaid(topUp);
+    if (purchase.handBack()) return false;
+    reloadLine();
+    dispatchAction(actionResetTopupAmount());
+    dispatchAction(actionTopAndPayClearReducer());
+    successSheet.current?.open();
+    return true;
+  };
+
+  const fail = (message?: string) => {
+    // Where only the answer was lost, the money has arrived, and the balance shall show it.
+    getUsageDetails(getOwnNumber());
+    setFailure(message);
+    failureSheet.current?.open();
+  };
+
+  const sheets = (
+    <>
+      <TopUpSuccessBottomSheet
+        ref={successSheet}
+        title={strings('checkout_payment_options_payment_success_title')}
+        bonusAmount={paid?.bonus}
+        onClose={() => navigation.navigate(HOME_TAB_ROUTE)}
+      />
+      <TopUpFailedBottomSheet
+        ref={failureSheet}
+        title={strings('top_up_credit_payment_fail_title')}
+        message={failure ?? usualFailure}
+        onClose={onFailureClosed}
+      />
+      {purchase.sheets}
+    </>
+  );
+
+  return { paid, succeed, fail, sheets };
+}

@@ -1,0 +1,81 @@
+import { useRef } from 'react';
+import { saveOrder } from '@/features/checkout/productOrder';
+import { bonusFor } from '@/features/topUp/rechargeBonus';
+import { topUpOrder } from '@/features/topUp/topUpOrder';
+import { useBonusTable } from '@/features/topUp/useTopUpFacts';
+import { strings } from '@/i18n/locale';
+import { trackEvent } from '@/services/analytics';
+import { getPrice } from '@/services/format/prices';
+import { failed, type Outcome } from '@/services/state/outcome';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { TopUpPaymentParams } from '../routeParams';
+import { usePayingScreen } from '../shared/usePayingScreen';
+import { getSubscriber } from '../subscriber';
+import { payByWallet, type WalletFailure } from '../walletChain';
+import { useTopUpResult } from './useTopUpResult';
+
+/** The least that the wallet takes, in IQD. */
+const MINIMUM = 250;
+
+export function useWalletTopUp({ orderId = 0, payableAmount = 0, bonusAmount = 0 }: TopUpPaymentParams) {
+  const screen = usePayingScreen();
+  const bonusTable = useBonusTable();
+  const result = useTopUpResult(strings('top_up_movra_payment_failure_message'));
+  const errorSheet = useRef<SheetHandle>(null);
+  const currentOrderId = useRef(orderId);
+
+  const isMinimum = !(Number(payableAmount) > MINIMUM);
+  const charged = isMinimum ? MINIMUM : payableAmount;
+  const amount = Number(charged);
+  const bonus = isMinimum ? bonusFor(bonusTable, MINIMUM, 'wallet') : bonusAmount;
+
+  const topUp = async (): Promise<Outcome<null, WalletFailure>> => {
+    // Under the minimum, the caller's order is for too little.
+    if (isMinimum || !currentOrderId.current) {
+      const order = await saveOrder(topUpOrder(charged));
+      if (order.is !== 'answer') return order.is === 'void' ? order : failed();
+      currentOrderId.current = order.answer.orderId;
+    }
+    const { msisdn, userId } = getSubscriber();
+    return payByWallet(
+      {
+        page: 'TOP_UP_MOVRA_WEBVIEW',
+        start: { amount, msisdn, orderId: currentOrderId.current, userId },
+        confirmation: { amount: charged, activated: true },
+      },
+      screen,
+    );
+  };
+
+  const payment = useRequest<void, null, WalletFailure>(topUp, {
+    onAnswer: () => {
+      trackEvent(strings('event_movra_top-up'), {
+        movra_top_up_amount: getPrice(amount),
+        movra_payment_amount: getPrice(amount),
+        movra_top_up_bonusAmount: getPrice(bonus),
+      });
+      const isPlain = result.succeed({ amount, bonus });
+      if (isPlain) trackEvent(strings('event_movra_attempted'), { status: 'success' });
+    },
+    onError: failure => {
+      if (!failure || failure.step === 'start') errorSheet.current?.open();
+      else if (failure.step !== 'pageLeft') result.fail(failure.message);
+    },
+  });
+
+  return {
+    amount,
+    isMinimum,
+    canPay: !result.paid,
+    pay: () => payment.send(),
+    isWaiting: payment.isBusy && !screen.isPageOpen,
+    sheets: (
+      <>
+        {result.sheets}
+        <ErrorBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} />
+      </>
+    ),
+  };
+}
