@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { cinema } from '../local-backend/addons';
 import { journey, type Phone, rightToLeft } from './harness';
-import { addVoucher } from './paying';
-import { tapBesideSheet } from './sheets';
+import { topUpByCard } from './paying';
+import { closeResult, tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
 const BOUGHT = 'Your transaction has been processed successfully.';
@@ -216,20 +216,9 @@ journey('after a top-up exactly what was confirmed is ordered, once', async phon
   await tick(phone, 'Extra data 10GB');
   await pickRoaming(phone, 'egypt');
   await phone.press('manageAddonConfirmButtonID');
-  await phone.sees('You need to top-up at least 5,500 IQD');
-  await phone.press('TopUpHomeScreenOption3ID');
-  await addVoucher(phone, '1000000000000001');
-  await phone.press('VoucherViewOnPayWithVoucherID');
-  for (const told of [
-    'Your payment has been',
-    'Your transaction has been',
-    'You will receive the promo code',
-  ]) {
-    const shown = phone.page.getByRole('dialog').getByText(told);
-    await shown.waitFor();
-    await tapBesideSheet(phone);
-    await shown.waitFor({ state: 'detached' });
-  }
+  await topUpByCard(phone, '5,500');
+  await closeResult(phone, 'Your transaction has been');
+  await closeResult(phone, 'You will receive the promo code');
   await phone.shows('homeAddonsNameTextID');
   await phone.sees('A week abroad');
 

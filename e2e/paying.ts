@@ -1,8 +1,9 @@
 // The steps of paying, for every journey that pays.
 import { CODE } from '../local-backend/codes';
+import { CARDS } from '../local-backend/outside/cardGateway';
 import type { Phone } from './harness';
 
-export { CARDS } from '../local-backend/outside/cardGateway';
+export { CARDS };
 
 export async function typeCard(phone: Phone, number: string) {
   await phone.type('cdCardHolderNameId', 'Lana Sharif');
@@ -17,6 +18,14 @@ export const outsidePage = (phone: Phone) => phone.page.frameLocator('iframe');
 export async function answerBank(phone: Phone, code = CODE) {
   await outsidePage(phone).getByRole('textbox').fill(code);
   await outsidePage(phone).getByRole('button').click();
+}
+
+/** From the choice of a way to top up, pays with a new card what a purchase lacks. */
+export async function topUpByCard(phone: Phone, lacking: string) {
+  await phone.sees(`You need to top-up at least ${lacking} IQD`);
+  await phone.press('TopUpHomeScreenOption1ID');
+  await typeCard(phone, CARDS.withoutPage);
+  await phone.press('poPayWithCardNextId');
 }
 
 /** "Pay", "Cancel", or one of the provider's refusals. */

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
-import { insideApp } from './insideApp';
-import { tapBesideSheet } from './sheets';
+import { topUpByCard } from './paying';
+import { closeResult, tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
 const [RICH, USUAL] = ['7701000101', '7701000001'];
@@ -31,34 +31,9 @@ const followLink = async (phone: Phone, link: string) => {
   await phone.page.evaluate(hash => void (location.hash = hash), link);
 };
 
-const closeResult = async (phone: Phone, text: string | RegExp) => {
-  await phone.sees(text);
-  await tapBesideSheet(phone);
-  await phone.hides('Outside');
-};
-
 const confirmNextMonth = async (phone: Phone) => {
   await phone.press(SUBMIT);
   await phone.press('ManageNextMonthPlanButtonConfirm');
-};
-
-/** Pays what the hand-off asks for, which must be this much, and leaves the mark that a payment screen leaves. */
-const topUp = async (phone: Phone, number: string, amount: number) => {
-  const handOff = () =>
-    insideApp(phone, ({ store }) => ({
-      ...store.getState().topupAmountReducer,
-      ...store.getState().topupAndPayActionReducer,
-    }));
-  await phone.until(async () => (await handOff()).topupAndPayActionFrom);
-  const { requiredTopupAmount, topupAndPayActionFrom } = await handOff();
-  assert.equal(requiredTopupAmount, amount);
-  phone.backend.book.credit(phone.backend.state.find(number)!, amount, 'TOP_UP');
-  await insideApp(
-    phone,
-    ({ store }, payload) => store.dispatch({ type: 'TOP_UP_AND_PAY_ACTION', payload }),
-    topupAndPayActionFrom,
-  );
-  await phone.until(() => balanceOf(phone, number) === 0);
 };
 
 journey('next month: another plan, chosen in the offer sheet, renewed by the saved card', async phone => {
@@ -112,8 +87,9 @@ journey('next month: three months are ordered after the top-up', async phone => 
   await step(phone, 'Data', 'Up');
   await phone.sees('You don’t have enough balance');
   await confirmNextMonth(phone);
-  await topUp(phone, USUAL, 39_000 - 12_500);
-  await phone.leaveAlone();
+  await topUpByCard(phone, '26,500');
+  await closeResult(phone, 'Your changes for next month have been saved');
+  await phone.sees('Your balance is 4,000 IQD');
   assert.equal(orders(phone).length, 1);
 });
 
@@ -166,7 +142,8 @@ journey(
     await phone.sees('Top-up & Subscribe');
     await phone.waitForButtons();
     await phone.press('PlanScrollerTopAndSubscribeID');
-    await topUp(phone, '7701000003', 10_000 - 750);
+    await topUpByCard(phone, '9,250');
+    await phone.sees(/processed successfully/);
     // The covered screen leaves, and the one in front stays.
     await phone.page.getByTestId('BuyNewPlanThisMonthTextID').waitFor({ state: 'detached' });
     await phone.leaveAlone();
@@ -231,7 +208,9 @@ journey(
     await phone.press('PlanBoosterPayNowButton');
     await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
     await phone.press('PlanBoosterConfirmButton');
-    await topUp(phone, USUAL, 2500);
+    await topUpByCard(phone, '2,500');
+    await closeResult(phone, /processed successfully/);
+    await phone.sees('Your balance is 500 IQD');
   },
 );
 

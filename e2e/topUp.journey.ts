@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { tapBesideSheet } from './sheets';
+import { closeResult } from './sheets';
 import { openAs } from './signedIn';
 
 const USUAL = '7701000001';
@@ -16,13 +16,6 @@ const payWithVouchers = async (phone: Phone, ...pins: string[]) => {
     await phone.sees(code);
   }
   await phone.press('VoucherViewOnPayWithVoucherID');
-};
-
-const closeResult = async (phone: Phone, text: string | RegExp) => {
-  const shown = phone.page.getByRole('dialog').getByText(text);
-  await shown.waitFor();
-  await tapBesideSheet(phone);
-  await shown.waitFor({ state: 'detached' });
 };
 
 const ordersOf = ({ backend }: Phone, number = USUAL) =>
@@ -140,7 +133,7 @@ journey('an amount is checked, ordered and handed to the payment', async phone =
   await phone.waitForButtons();
   assert.deepEqual(ordersOf(phone), []);
   await phone.press('TopUpCreditsButtonID');
-  await phone.sees(/TOP_UP_MOVRA|Continue with movra/);
+  await phone.sees('Continue with movra');
   assert.deepEqual(ordersOf(phone), [['TOP_UP', 12_000, 'PENDING']]);
   const [quick, typed] = phone.backend
     .received('/productorder')
