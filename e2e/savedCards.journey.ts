@@ -65,25 +65,28 @@ journey('a card is proved with a dinar that comes back, after a try that failed'
   assert.equal(phone.backend.received('/create-session').length, 1);
 });
 
-journey('a dragged card becomes the primary one, unless the service fails, and the top-up offers it', async phone => {
-  const cards = await openCards(phone, THREE_CARDS);
-  phone.backend.steer({ path: '/payment-method', method: 'PUT', status: 500 });
-  await dragToTop(phone, '0036');
-  await closeResult(phone, 'Something went wrong');
-  await showsPrimary(phone, '1111');
+journey(
+  'a dragged card becomes the primary one, unless the service fails, and the top-up offers it',
+  async phone => {
+    const cards = await openCards(phone, THREE_CARDS);
+    phone.backend.steer({ path: '/payment-method', method: 'PUT', status: 500 });
+    await dragToTop(phone, '0036');
+    await closeResult(phone, 'Something went wrong');
+    await showsPrimary(phone, '1111');
 
-  await dragToTop(phone, '0036');
-  await phone.until(() => cards().join() === '0036*,1111,4444');
-  await showsPrimary(phone, '0036');
-  await phone.find(PRIMARY).hover();
-  await phone.page.getByRole('button', { name: 'Set as primary card: 4444' }).press('Enter');
-  await phone.until(() => cards().join() === '4444*,0036,1111');
+    await dragToTop(phone, '0036');
+    await phone.until(() => cards().join() === '0036*,1111,4444');
+    await showsPrimary(phone, '0036');
+    await phone.find(PRIMARY).hover();
+    await phone.page.getByRole('button', { name: 'Set as primary card: 4444' }).press('Enter');
+    await phone.until(() => cards().join() === '4444*,0036,1111');
 
-  await phone.press('TopUpTabRouteID');
-  await phone.type('TopupCreditsInputAmountID', '5000');
-  await phone.press('TopUpCreditsButtonID');
-  await phone.find('AddCreditCardPrmrycrdNumberID').getByText('4444').waitFor();
-});
+    await phone.press('TopUpTabRouteID');
+    await phone.type('TopupCreditsInputAmountID', '5000');
+    await phone.press('TopUpCreditsButtonID');
+    await phone.find('AddCreditCardPrmrycrdNumberID').getByText('4444').waitFor();
+  },
+);
 
 journey('in Arabic a card is swiped to the right and deleted; a failure keeps it', async phone => {
   const cards = await openCards(phone, THREE_CARDS, rightToLeft);

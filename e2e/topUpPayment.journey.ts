@@ -83,17 +83,14 @@ journey("iOS: the bank's page is closed, then passed, and the card serves the ne
   assert.deepEqual(paymentsOf(phone, NO_CARD), ['CARD 5000']);
 });
 
-journey('a card payment whose answer is lost is not sent again, and shows in the balance', async phone => {
+journey('a card payment whose answer is lost is not sent again, and is found paid', async phone => {
   phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
   await openAs(phone, ONE_CARD);
   await askFor(phone, '5000');
   await phone.press(PAY_PRIMARY);
-  await closeResult(phone, 'Payment failure');
-  await phone.back();
-  await phone.hides(PAY_PRIMARY);
-  await phone.back();
+  await closeResult(phone, 'Payment Successful');
   await phone.sees('Your balance is 18,000 IQD');
-  assert.deepEqual(paymentsOf(phone, ONE_CARD), ['CARD 5000']);
+  assert.deepEqual([paymentsOf(phone, ONE_CARD), sent(phone, '/payment/pay').length], [['CARD 5000'], 1]);
 });
 
 journey('a purchase that fails after its card top-up cannot be paid for again', async phone => {
@@ -131,7 +128,10 @@ journey('the wallet is left, refuses, and is confirmed when the network is back'
   await phone.goOnline();
   await closeResult(phone, 'You received a bonus of 1500 IQD');
   await phone.sees('Your balance is 26,000 IQD');
-  assert.deepEqual([paymentsOf(phone, NO_CARD), phone.backend.book.of(NO_CARD).orders.length], [['WALLET 12000'], 1]);
+  assert.deepEqual(
+    [paymentsOf(phone, NO_CARD), phone.backend.book.of(NO_CARD).orders.length],
+    [['WALLET 12000'], 1],
+  );
 });
 
 journey('a small shortfall is paid by wallet in place of the card, at its minimum', async phone => {

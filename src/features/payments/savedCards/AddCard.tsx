@@ -55,9 +55,15 @@ export function AddCard({ navigation }: ScreenProps<'PAYMENT_SETTINGS_ADD_CARD_R
   };
 
   return (
-    <InAppPage title={strings('payment_settings_page_title_text')} isBusy={saving.isBusy && !screen.isPageOpen}>
+    <InAppPage
+      title={strings('payment_settings_page_title_text')}
+      isBusy={saving.isBusy && !screen.isPageOpen}
+    >
       <KeyboardAwareScrollView contentContainerStyle={parts.page}>
-        <CardsHeading headingTestID="AddCardPreferredPaymentMethodID" methodTestID="AddCardCreditOrDebitCardID" />
+        <CardsHeading
+          headingTestID="AddCardPreferredPaymentMethodID"
+          methodTestID="AddCardCreditOrDebitCardID"
+        />
         <View style={parts.box}>
           <BrandPicture brand={getCardTypeByValue(form.card.cardNumber)?.type} size={35} />
           <CardDetails {...form.fields} isAddCard />

@@ -46,7 +46,10 @@ export function PaymentSettings({ navigation }: ScreenProps<'PAYMENT_SETTINGS'>)
           renderAfter={index => index === 0 && cards.length > 1 && <OthersHeading />}
         />
         {IS_SAVE_CARD_ENABLED && hasNone && (
-          <AppText style={[parts.text, styles.centred, styles.none]} testID="paymentSettingsNoCardAvailableID">
+          <AppText
+            style={[parts.text, styles.centred, styles.none]}
+            testID="paymentSettingsNoCardAvailableID"
+          >
             {strings('payment_settings_no_card_available_message')}
           </AppText>
         )}

@@ -11,7 +11,13 @@ import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { primaryFirst } from '../cardRecords';
-import { actionSavedCardsArranged, changePrimaryCard, deleteCards, readSavedCards, type SavedCard } from '../cards';
+import {
+  actionSavedCardsArranged,
+  changePrimaryCard,
+  deleteCards,
+  readSavedCards,
+  type SavedCard,
+} from '../cards';
 import { getSubscriber, reloadSavedCards } from '../subscriber';
 
 /** The last list that the store has held: it holds none while it asks for the next, nor when that fails. */
@@ -33,7 +39,8 @@ async function arrange({ cards, from, to }: { cards: SavedCard[]; from: number; 
   return outcome;
 }
 
-const remove = ({ id }: SavedCard) => deleteCards({ customerId: getSubscriber().customerId, payload: { id } });
+const remove = ({ id }: SavedCard) =>
+  deleteCards({ customerId: getSubscriber().customerId, payload: { id } });
 
 /** The saved cards, the primary one first, and what can be done with them. The screen places `sheets`. */
 export function useSavedCards() {

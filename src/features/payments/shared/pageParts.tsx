@@ -31,7 +31,13 @@ export const PayButton = ({ isActive = true, ...button }: ButtonProps) => (
 );
 
 export const OutlinedButton = (button: ButtonProps) => (
-  <Button {...button} isShadow={false} style={[parts.button, parts.outline]} textStyle={parts.outlineText} />
+  <Button
+    {...button}
+    isShadow={false}
+    style={[parts.button, parts.outline]}
+    inActiveStyle={parts.paleOutline}
+    textStyle={parts.outlineText}
+  />
 );
 
 export const parts = StyleSheet.create({
@@ -43,5 +49,6 @@ export const parts = StyleSheet.create({
   text: { fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_BLACK, textAlign: 'left' },
   button: { width: '100%', marginTop: normalize(4) },
   outline: { borderWidth: 1.5, borderColor: VIOLET_COLOR, backgroundColor: 'transparent' },
+  paleOutline: { opacity: 0.4, backgroundColor: 'transparent' },
   outlineText: { color: VIOLET_COLOR },
 });

@@ -48,7 +48,11 @@ export function AddCreditCard({ navigation, route }: ScreenProps<'ADD_CREDIT_CAR
   };
 
   return (
-    <InAppPage title={strings('top_up_header')} isBusy={topUp.isWaiting} onBackPress={handleBackOnTopupAndPay}>
+    <InAppPage
+      title={strings('top_up_header')}
+      isBusy={topUp.isWaiting}
+      onBackPress={handleBackOnTopupAndPay}
+    >
       <KeyboardAwareScrollView contentContainerStyle={parts.page}>
         {!isNewCard && <Total price={getFormattedPriceNew(topUp.total)} testIDs={TOTAL_IDS} />}
         {cards.length > 0 && !isNewCard ? (

@@ -23,7 +23,11 @@ const TOTAL_IDS = {
 
 const STEPS = [
   { place: 1, text: 'checkout_payment_options_wallet_pay_info', testID: 'MovraWalletPayInfoTextID' },
-  { place: 2, text: 'checkout_payment_options_wallet_pay_info_second', testID: 'MovraWalletPayInfoSecondTextID' },
+  {
+    place: 2,
+    text: 'checkout_payment_options_wallet_pay_info_second',
+    testID: 'MovraWalletPayInfoSecondTextID',
+  },
 ] as const;
 
 /** Tops the balance up from the Movra wallet. */

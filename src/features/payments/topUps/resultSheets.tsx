@@ -62,6 +62,12 @@ const styles = StyleSheet.create({
   large: { fontSize: normalize(25) },
   bonus: { flexDirection: 'row', alignItems: 'center', marginTop: normalize(10) },
   bonusText: { flexShrink: 1 },
-  cross: { alignSelf: 'center', width: normalize(74), height: normalize(74), marginTop: 15, marginBottom: 30 },
+  cross: {
+    alignSelf: 'center',
+    width: normalize(74),
+    height: normalize(74),
+    marginTop: 15,
+    marginBottom: 30,
+  },
   reason: { marginTop: 16, marginBottom: 40 },
 });

@@ -4,7 +4,7 @@ import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
 import { dispatchAction } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
-import { payByNewCard, placeFailedOrderWithCreditCard, type TypedCard } from '../cardChain';
+import { type CardFailure, concludePay, payByNewCard, type TypedCard } from '../cardChain';
 import { newCharge, withFourDecimals } from '../cardIds';
 import { actionCreditCardSessionClearReducer, type SavedCard, startPaymentWithSavedToken } from '../cards';
 import type { PayingScreen } from '../pageVisit';
@@ -22,7 +22,7 @@ export async function topUpByCard(
   choice: CardChoice,
   enrollment: Enrollment,
   screen: PayingScreen,
-): Promise<Outcome<unknown, { isSilent: boolean }>> {
+): Promise<Outcome<unknown, CardFailure>> {
   const order = await saveOrder(topUpOrder(amount, { isFinalPriceInIqd: true }));
   if (order.is !== 'answer') return order.is === 'void' ? order : failed();
 
@@ -47,7 +47,7 @@ export async function topUpByCard(
     );
   }
 
-  const paid = await startPaymentWithSavedToken({
+  const sent = await startPaymentWithSavedToken({
     apiOperation: PAYMENT_API_OPERATIONS.PAY,
     ...newCharge(orderId),
     ...amounts,
@@ -59,7 +59,5 @@ export async function topUpByCard(
     targetTransactionId: enrollment.current,
   });
   dispatchAction(actionCreditCardSessionClearReducer());
-  if (paid.is !== 'error') return paid;
-  placeFailedOrderWithCreditCard(orderId, report);
-  return failed();
+  return concludePay(sent, { purpose: 'topUp', orderId, report });
 }

@@ -24,8 +24,12 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
   const enrollment = useRef('');
 
   // The first screen of the top-up lies beneath this one, and beneath that whoever asked for the money.
-  const goBackTwice = () => (navigation.getState().index > 1 ? navigation.pop(2) : navigation.getParent()?.goBack());
-  const result = useTopUpResult(strings('top_up_credit_payment_fail_message'), isSimSwap ? goBackTwice : undefined);
+  const goBackTwice = () =>
+    navigation.getState().index > 1 ? navigation.pop(2) : navigation.getParent()?.goBack();
+  const result = useTopUpResult(
+    strings('top_up_credit_payment_fail_message'),
+    isSimSwap ? goBackTwice : undefined,
+  );
 
   const due = Number(payableAmount) ? payableAmount : required;
   const amount = result.paid?.amount ?? Number(due);
@@ -40,7 +44,7 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
       result.succeed({ amount, bonus: bonusFor(bonusTable, amount, 'card') });
       reloadSavedCards();
     },
-    onError: failure => failure?.isSilent || result.fail(),
+    onError: failure => failure?.isSilent || result.fail(failure?.message),
   });
 
   useOnMount(() => () => {
@@ -55,7 +59,8 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
     pay: (choice: CardChoice) => canPay && payment.send(choice),
     isWaiting: payment.isBusy && !screen.isPageOpen,
     leave: () => {
-      const wasAskedFor = isSimSwap || result.paid || getState().topupAndPayActionReducer.topupAndPayActionFrom;
+      const wasAskedFor =
+        isSimSwap || result.paid || getState().topupAndPayActionReducer.topupAndPayActionFrom;
       return wasAskedFor ? goBackTwice() : navigation.goBack();
     },
     sheets: result.sheets,

@@ -33,7 +33,7 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
   };
 
   const fail = (message?: string) => {
-    // Where only the answer was lost, the money has arrived, and the balance shall show it.
+    // A payment that could not be confirmed may have arrived, and the balance is where the user looks for it.
     getUsageDetails(getOwnNumber());
     setFailure(message);
     failureSheet.current?.open();
