@@ -195,9 +195,9 @@ journey('the tabs open for whoever left the home screen before it was loaded', a
   phone.backend.steer({ path: '/usagedetails/', delay: 2000 });
   await openAs(phone, '7701000001');
   await phone.press('homeNotificationBellId');
-  await phone.sees('NOTIFICATION');
+  await phone.sees('Notifications');
   await phone.until(() => phone.backend.received('/payment-method').length);
-  await phone.press('PlainScreenBack');
+  await phone.press('backButton');
   await phone.press('DashBoardTabRouteID');
   await phone.until(() => phone.backend.received('/my-plan/dashboard/').length);
 });

@@ -182,3 +182,12 @@ journey('a plan built or picked from the list goes into the cart with the number
     ['newcomer-1', ['PLAN', chosen], ['MSISDN', '250000']],
   );
 });
+
+journey('the card about the service shows the cities that come after it has opened', async phone => {
+  phone.backend.steer({ path: '/master/locations', delay: 2500 });
+  await phone.open();
+  await phone.press('whatistazuId');
+  await phone.sees('Karbala');
+  await phone.press('aboutClose');
+  await phone.hides('aboutClose');
+});

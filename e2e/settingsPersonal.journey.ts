@@ -42,7 +42,10 @@ journey('name, avatar and own photo are seen at home, and after a restart', asyn
 
   await openSetting(phone, PERSONAL);
   await phone.press('personalPicture');
-  const [chooser] = await Promise.all([phone.page.waitForEvent('filechooser'), phone.press('avatarFromLibrary')]);
+  const [chooser] = await Promise.all([
+    phone.page.waitForEvent('filechooser'),
+    phone.press('avatarFromLibrary'),
+  ]);
   const upright = encodePng(Buffer.alloc(600 * 800 * 4, 255), 600, 800);
   await chooser.setFiles({ name: 'me.png', mimeType: 'image/png', buffer: upright });
   await phone.hides('avatarFromLibrary');
@@ -58,8 +61,7 @@ const submitAddress = async (phone: Phone, address: string) => {
   await phone.find('confirmEmail').click();
   await phone.type('confirmEmail', address);
   // The button is still inactive: the press leaves the field.
-  await phone.find('emailSubmit').click({ force: true, delay: 0 });
-  await phone.find('confirmEmail').blur({ timeout: 500 }).catch(() => {});
+  await phone.find('emailSubmit').click({ force: true });
 };
 
 const enterCode = (phone: Phone, code: string) => phone.type('otpRetryCodeID', code);
@@ -110,7 +112,12 @@ journey('a first address is saved without a point, then found by a search', asyn
   await phone.waitForButtons();
   await phone.press('addressSubmit');
   await phone.sees('Your changes have been saved successfully');
-  assert.deepEqual(postal(sara).address, { building: '12', street: 'Al-Rasheed', apartment: '', userId: sara.user });
+  assert.deepEqual(postal(sara).address, {
+    building: '12',
+    street: 'Al-Rasheed',
+    apartment: '',
+    userId: sara.user,
+  });
   await tapBesideSheet(phone);
 
   await phone.press('personalAddress');
@@ -180,7 +187,7 @@ journey('the link for a new password signs out; so does the menu, for the next s
   await phone.press('passwordLinkConfirm');
   await phone.press('passwordLinkDismiss');
 
-  await signInFromStart(phone, 'ali@example.com');
+  await signInFromStart(phone, '7701000752');
   await phone.press('SettingsTabRouteID');
   await phone.press('menuSignOut');
   await phone.press('ConfirmButtonID');

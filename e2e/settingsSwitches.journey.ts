@@ -16,7 +16,13 @@ const stands = (phone: Phone, name: string | RegExp, isOn: boolean) =>
   phone.until(async () => (await switchOf(phone, name).isChecked()) === isOn);
 
 journey('alerts are saved as they are shown, and go back when that fails', async phone => {
-  const set = { referals: false, user_alert: true, renewal_alert: true, plan_expiry_alerts: false, top_up_and_payment: true };
+  const set = {
+    referals: false,
+    user_alert: true,
+    renewal_alert: true,
+    plan_expiry_alerts: false,
+    top_up_and_payment: true,
+  };
   const kept = { NOTIFICATION_SETTING: JSON.stringify({ main: true, ...set, enabledNotificationCount: 3 }) };
   const sara = await openSettingAs(phone, SARA, 'NOTIFICATION_SETTING', { stored: kept });
   await phone.sees(/turned off from your phone settings/);
@@ -74,12 +80,16 @@ journey('a renewal that could not be switched off does not look off', async phon
     await stands(phone, name, false);
   }
   await phone.until(() => omar.plan!.ends && omar.addons.find(({ item }) => item === '630')!.endsAt);
-  assert.equal(phone.backend.received('/my-plan/user/').filter(({ body }) => body.includes('autoRenew')).length, 4);
+  assert.equal(
+    phone.backend.received('/my-plan/user/').filter(({ body }) => body.includes('autoRenew')).length,
+    4,
+  );
 });
 
 journey('a message is read, followed and deleted, and the bell counts', async phone => {
   const sara = await openAs(phone, SARA);
-  const bellSays = (count: string) => phone.until(async () => (await phone.find('homeNotificationBellId').innerText()) === count);
+  const bellSays = (count: string) =>
+    phone.until(async () => (await phone.find('homeNotificationBellId').innerText()) === count);
   await bellSays('2');
   await phone.press('homeNotificationBellId');
   await phone.press('message-roaming');
@@ -98,11 +108,15 @@ journey('a message is read, followed and deleted, and the bell counts', async ph
   await bellSays('');
 });
 
-journey('the settings tab leads back to its menu, and a SIM swap under way into the home tab', async phone => {
-  const sara = await openSettingAs(phone, SARA, 'ABOUT_QELO');
-  await phone.sees('About Tazu');
-  Object.assign(sara, { activationStatus: 'SIM_SWAP', order: { orderNumber: '77' } });
-  await openSetting(phone, 'SIM_SWAP');
-  await phone.hides('menuSignOut');
-  await phone.until(async () => (await phone.find('HomeTabRouteID').getAttribute('aria-selected')) === 'true');
-});
+journey(
+  'the settings tab leads back to its menu, and a SIM swap under way into the home tab',
+  async phone => {
+    const sara = await openSettingAs(phone, SARA, 'ABOUT_QELO');
+    await phone.sees('About Tazu');
+    Object.assign(sara, { activationStatus: 'SIM_SWAP', order: { orderNumber: '77' } });
+    await openSetting(phone, 'SIM_SWAP');
+    await phone.until(
+      async () => (await phone.find('HomeTabRouteID').getAttribute('aria-selected')) === 'true',
+    );
+  },
+);

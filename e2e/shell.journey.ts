@@ -70,7 +70,7 @@ journey('a page that both know does not stay open over a sign-in', async phone =
   await phone.open();
   await phone.sees('Join us now!');
   await openScreen(phone, 'ABOUT_QELO');
-  await phone.sees('ABOUT_QELO');
+  await phone.sees('About Tazu');
   await openScreen(phone, 'LOGIN_ROUTE');
   await signIn(phone, SARA);
   await phone.sees(balance);

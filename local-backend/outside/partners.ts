@@ -11,5 +11,6 @@ export const partners = site('/outside/partner', [
 ]);
 
 export const productSite = site('/outside/product-site', [
+  get('', () => page('<h1>Tazu</h1>')),
   get('/redirecturl', () => lastPage('<h1>Back to the app</h1>')),
 ]);

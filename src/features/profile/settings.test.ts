@@ -26,7 +26,9 @@ describe('the menu', () => {
     [{ kyc: { kyc1Status: 'REJECTED' } }, '1 2 3 4 (5) 6 7 9'],
     [{ profile: { activationStatus: 'INACTIVE' } }, '1 2 3 4 (5) 6 7 9'],
   ])('with %j has the rows %s', (change, rows) => {
-    const shown = menuRows({ ...line, ...change }).map(({ id, settingEnabled }) => (settingEnabled ? id : `(${id})`));
+    const shown = menuRows({ ...line, ...change }).map(({ id, settingEnabled }) =>
+      settingEnabled ? id : `(${id})`,
+    );
     expect(shown.join(' ')).toBe(rows);
   });
 
@@ -38,11 +40,14 @@ describe('the menu', () => {
     ['SIM_SWAP', 'SIM_SWAP', 'OUT_FOR_DELIVERY', '7', 'DELIVERY_TRACKING_ROUTE'],
     ['SIM_SWAP', 'SIM_SWAP', 'DELIVERED', '7', 'POLLING_SCREEN'],
     ['SIM_SWAP', 'SIM_SWAP', 'CANCELLED', '7', undefined],
-  ])('leads a request %s of a line %s, delivery %s for order %s, to %s', (requestType, activationStatus, status, merchantOrderId, screen) => {
-    const deliveryDetailsDTO = { status, merchantOrderId, vendorAddressId: '1' };
-    const profile = { activationStatus, deliveryDetailsDTO, order: { orderNumber: '7' } };
-    expect(simSwapTarget(profile, { requestType })?.screen).toBe(screen);
-  });
+  ])(
+    'leads a request %s of a line %s, delivery %s for order %s, to %s',
+    (requestType, activationStatus, status, merchantOrderId, screen) => {
+      const deliveryDetailsDTO = { status, merchantOrderId, vendorAddressId: '1' };
+      const profile = { activationStatus, deliveryDetailsDTO, order: { orderNumber: '7' } };
+      expect(simSwapTarget(profile, { requestType })?.screen).toBe(screen);
+    },
+  );
 });
 
 test.each([
@@ -62,15 +67,24 @@ describe('the form for a new e-mail address', () => {
 
   test.each([
     ['new@example', '', { addressError: 'email_settings_errorText_format', canSubmit: false }],
-    ['OLD@example.com', 'OLD@example.com', { addressError: 'email_settings_email_not_new', canSubmit: false }],
+    [
+      'OLD@example.com',
+      'OLD@example.com',
+      { addressError: 'email_settings_email_not_new', canSubmit: false },
+    ],
     ['new@example.com', 'other@example.com', { isMismatch: true, canSubmit: false }],
     ['new@example.com', 'NEW@example.com', { addressError: undefined, isMismatch: false, canSubmit: true }],
-  ])('%s and %s give %j', (address, confirmation, form) => expect(fillIn(address, confirmation)).toMatchObject(form));
+  ])('%s and %s give %j', (address, confirmation, form) =>
+    expect(fillIn(address, confirmation)).toMatchObject(form),
+  );
 
   test('an address in use stays refused until it is edited', () => {
     const taken = email.leaveAddress(email.markInUse(fillIn('a@example.com', 'a@example.com')), '');
     expect(taken).toMatchObject({ addressError: 'email_settings_email_already_exists', canSubmit: false });
-    expect(email.leaveAddress(email.typeAddress(taken, 'b@example.com'), '')).toMatchObject({ addressError: undefined, isMismatch: true });
+    expect(email.leaveAddress(email.typeAddress(taken, 'b@example.com'), '')).toMatchObject({
+      addressError: undefined,
+      isMismatch: true,
+    });
   });
 });
 
@@ -88,14 +102,32 @@ test.each([
 ])('a message with the data %j leads to %s', (data, link) => expect(checkForDeepLink({ data })).toBe(link));
 
 describe('the postal address', () => {
-  const stored = { apartment: ' ', building: '12 ', street: 'Al-Rasheed', province: 'Karkh', city: 'Baghdad', country: 'Iraq' };
+  const stored = {
+    apartment: ' ',
+    building: '12 ',
+    street: 'Al-Rasheed',
+    province: 'Karkh',
+    city: 'Baghdad',
+    country: 'Iraq',
+  };
   const parts = { street: 'Corniche', province: '', city: 'Basra', zip: '61001', country: 'Kuwait' };
   const point = { latitude: 30.5, longitude: 47.8 };
 
   test('reads as one line', () => expect(formAddress(stored)).toBe('12, Al-Rasheed, Karkh, Baghdad, Iraq'));
 
   test.each([
-    [parts, point, { street: 'Corniche', building: '', province: 'Karkh', city: 'Basra', country: 'Iraq', latitude: '30.5' }],
+    [
+      parts,
+      point,
+      {
+        street: 'Corniche',
+        building: '',
+        province: 'Karkh',
+        city: 'Basra',
+        country: 'Iraq',
+        latitude: '30.5',
+      },
+    ],
     [undefined, point, { street: '', city: 'Baghdad', longitude: '47.8' }],
     [undefined, undefined, { street: 'Al-Rasheed', latitude: undefined, longitude: undefined }],
   ])('after the map gave %j at %j saves %j', (addressCurrent, markerCoordinatesCurrent, saved) => {

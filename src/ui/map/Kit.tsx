@@ -13,7 +13,7 @@ const hasKey = () => !!settings.maps.phoneKeys[isIos ? 'ios' : 'android'] && !is
 const InWebView = (props: KitProps) => (
   <LeafletPage
     {...useLeafletProps(props)}
-    dom={{ scrollEnabled: false, bounces: false, style: styles.page }}
+    dom={{ scrollEnabled: false, bounces: false, nestedScrollEnabled: true, style: styles.page }}
   />
 );
 

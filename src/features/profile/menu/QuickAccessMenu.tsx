@@ -107,7 +107,7 @@ export function QuickAccessMenu({ navigation }: ScreenProps<'QUICK_ACCESS_MENU'>
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: normalize(24), paddingBottom: normalize(40) },
+  content: { paddingHorizontal: normalize(24), paddingBottom: normalize(64) },
   hidden: { opacity: 0 },
   logo: { alignSelf: 'center' },
   row: {
@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   description: { fontFamily: Gilroy.Medium, fontSize: normalize(14), color: SETTINGS_TEXT_COLOR },
   signOut: { flexDirection: 'row', alignItems: 'center', gap: normalize(18), paddingVertical: normalize(22) },
   violet: { color: VIOLET_COLOR },
-  version: { textAlign: 'center' },
+  version: { marginBottom: normalize(14), textAlign: 'center' },
 });

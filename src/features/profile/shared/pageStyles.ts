@@ -5,7 +5,7 @@ import { normalize } from '@/theme/sizes';
 
 /** What the settings' pages have in common. */
 export const pageStyles = StyleSheet.create({
-  content: { flexGrow: 1, padding: normalize(26), paddingBottom: normalize(44) },
+  content: { flexGrow: 1, padding: normalize(26), paddingBottom: normalize(56) },
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_BLACK },
   label: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK },
   text: {
