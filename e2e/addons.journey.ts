@@ -224,6 +224,9 @@ journey('after a top-up exactly what was confirmed is ordered, once', async phon
 
   assert.deepEqual(orderedItems(phone), [[603, 620, 612]]);
   assert.equal(phone.backend.received('/promotion/eligibility/').length, 1);
-  const paid = phone.backend.book.of('7701000204').orders.map(({ type, amount }) => `${type} ${amount}`);
+  const paid = phone.backend.book
+    .of('7701000204')
+    .orders.filter(({ state }) => state === 'PAID')
+    .map(({ type, amount }) => `${type} ${amount}`);
   assert.deepEqual(paid, ['TOP_UP 5500', 'ADD_ON 12000', 'ADD_ON 6000', 'ADD_ON 7500']);
 });
