@@ -30,7 +30,7 @@ export type OrderItem = {
 
 export type ProductOrder = {
   email: string;
-  externalId: string | null;
+  externalId?: string | null;
   /** Before tax. */
   finalPrice: Amount;
   note: null;

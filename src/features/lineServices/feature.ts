@@ -1,8 +1,24 @@
 import { defineFeature } from '@/services/state/feature';
 import { assetExchangeReducer } from './assetExchange';
 import { cugReducer } from './friendsAndFamily';
-import { simSwapEnableLableReducer, simSwapPhaseReducer } from './simSwap';
+import { passwordValidationReducer, passwordValidationWatcherSaga } from './passwordValidation';
+import {
+  simSwapEnableLableReducer,
+  simSwapPaymentReducer,
+  simSwapPaymentWatcherSaga,
+  simSwapPhaseReducer,
+  simSwapPriceReducer,
+} from './simSwap';
 
 export const feature = defineFeature({
-  slices: { cugReducer, assetExchangeReducer, simSwapPhaseReducer, simSwapEnableLableReducer },
+  slices: {
+    cugReducer,
+    assetExchangeReducer,
+    passwordValidationReducer,
+    simSwapPhaseReducer,
+    simSwapEnableLableReducer,
+    simSwapPriceReducer,
+    simSwapPaymentReducer,
+  },
+  tasks: [passwordValidationWatcherSaga, simSwapPaymentWatcherSaga],
 });

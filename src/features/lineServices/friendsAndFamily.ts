@@ -7,12 +7,12 @@ import {
 } from '@/features/numberChoice/onboardingAddon';
 import type { ProductCatalogueItem } from '@/features/plans/catalogue';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
-import { GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL, ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
+import { CHECK_TAZU_MEMBERSHIP_URL, CONFIRM_CUG_MEMBERS_URL, INVITE_NON_TAZU_MEMBER, GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL, ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
 import { namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { lasting, serverCall, withFailure } from '@/services/state/tasks';
+import { attempt, lasting, serverCall, withFailure } from '@/services/state/tasks';
 
 export type CugStatus = {
   /** The line has the add-on. */
@@ -25,8 +25,11 @@ export type CugMember = {
   msisdn: string;
   name: string;
   status?: string;
+  /** Base64. */
   image?: string;
   avatarId?: string;
+  /** Added on this device, and not confirmed yet. */
+  isLocal?: boolean;
 };
 
 const allDataRequest = createAction('ACTION_CUG_GET_ALL_DATA_REQUEST');
@@ -38,6 +41,13 @@ const statusError = createAction<string>('ACTION_CUG_STATUS_ERROR');
 const membersRequest = createAction('ACTION_CUG_GET_MEMBERS_REQUEST');
 const membersResponse = createAction<{ memberList: CugMember[] }>('ACTION_CUG_GET_MEMBERS_RESPONSE');
 const membersError = createAction<string>('ACTION_CUG_GET_MEMBERS_ERROR');
+const confirmRequest = createAction('ACTION_CUG_CONFIRM_MEMBERS_REQUEST');
+const confirmResponse = createAction<{ memberList: CugMember[]; status: CugStatus }>('ACTION_CUG_CONFIRM_MEMBERS_RESPONSE');
+const confirmError = createAction<string>('ACTION_CUG_CONFIRM_MEMBERS_ERROR');
+const inviteRequest = createAction('ACTION_CUG_INVITE_MEMBER_REQUEST');
+const inviteSucceeded = createAction('ACTION_CUG_INVITE_MEMBER_SUCCEEDED');
+const inviteError = createAction<unknown>('ACTION_CUG_INVITE_MEMBER_ERROR');
+export const clearMemberInvitation = createAction('ACTION_CUG_INVITE_MEMBER_CLEAR');
 export const setShowCUGWelcomeModalInTheFuture = createAction<boolean>('ACTION_CUG_SET_SHOW_WELCOME_MODAL');
 export const setAddFriendsModalCount = createAction<number>('ACTION_CUG_SET_ADD_FRIENDS_MODAL_COUNT');
 export const setPromoModalCount = createAction<number>('ACTION_CUG_SET_PROMO_MODAL_COUNT');
@@ -51,6 +61,10 @@ type Cug = {
   memberList: CugMember[];
   statusError: string | null;
   membersError: string | null;
+  confirmSucceeded: boolean;
+  isInvitingMember: boolean;
+  invitingSucceeded: boolean;
+  invitingError: unknown;
   /** The settings may still show their welcome. */
   firstTimeOpened: boolean;
   /** How often the home screen's two sheets were dismissed. */
@@ -59,10 +73,13 @@ type Cug = {
 };
 
 const noData = { status: null, memberList: [], statusError: null, membersError: null };
+const noInvitation = { isInvitingMember: false, invitingSucceeded: false, invitingError: null };
 const initial: Cug = {
   isAllFetching: false,
   isStatusFetching: false,
   ...noData,
+  confirmSucceeded: false,
+  ...noInvitation,
   firstTimeOpened: true,
   addFriendsPopupClosedCount: 0,
   promoModalClosedCount: 0,
@@ -83,6 +100,19 @@ export const cugReducer = slice(initial, on => {
     firstTimeOpened: firstTimeOpened && !memberList.length,
   }));
   on(membersError, message => ({ memberList: [], membersError: message }));
+  on(confirmRequest, { isAllFetching: true, confirmSucceeded: false, membersError: null });
+  on(confirmResponse, confirmed => ({
+    ...confirmed,
+    isAllFetching: false,
+    membersError: null,
+    confirmSucceeded: true,
+    firstTimeOpened: false,
+  }));
+  on(confirmError, message => ({ isAllFetching: false, confirmSucceeded: false, membersError: message }));
+  on(inviteRequest, { ...noInvitation, isInvitingMember: true });
+  on(inviteSucceeded, { ...noInvitation, invitingSucceeded: true });
+  on(inviteError, invitingError => ({ ...noInvitation, invitingError }));
+  on(clearMemberInvitation, noInvitation);
   on(setShowCUGWelcomeModalInTheFuture, firstTimeOpened => ({ firstTimeOpened }));
   on(setAddFriendsModalCount, addFriendsPopupClosedCount => ({ addFriendsPopupClosedCount }));
   on(setPromoModalCount, promoModalClosedCount => ({ promoModalClosedCount }));
@@ -125,6 +155,30 @@ export const getAllCUGDataRequest = async () => {
   return status.is === 'error' ? status : members;
 };
 
+const saveMembers = async (memberMsisdns: string[]) => {
+  const address = at('myplan', CONFIRM_CUG_MEMBERS_URL);
+  const { members } = await record<{ members?: CugMember[] }>(gateway.put(address, { memberMsisdns }));
+  return { memberList: members ?? [], status: await fetchStatus() };
+};
+
+/** Replaces the whole list, and reads the tokens that this has left. */
+export const confirmCUGMembersRequest = serverCall(saveMembers, () => confirmRequest(), confirmResponse, failure =>
+  confirmError(messageOf(failure)),
+);
+
+export const inviteMemberRequest = serverCall(
+  (inviteeIdentifier: string) => gateway.post(at('user', INVITE_NON_TAZU_MEMBER), { inviteeIdentifier }),
+  () => inviteRequest(),
+  () => inviteSucceeded(),
+  withFailure(inviteError),
+);
+
+export const isFriendTazuMemberHttpCall = attempt((msisdn: string) =>
+  record<{ tazuMember?: boolean }>(
+    gateway.post(at('user', CHECK_TAZU_MEMBERSHIP_URL), { msisdn }, { shouldReplayUnanswered: true }),
+  ),
+);
+
 const fetchFriendsFamilyAddon = async (_nothing: void) => {
   const address = at('productcatalogCached', ONBOARDING_ADDON_LIST_URL, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID);
   const { addons } = await record<{ addons?: FriendsFamilyAddon[] }>(gateway.get(address));
@@ -140,10 +194,3 @@ export const getOnboardingCugAddonRequest = lasting.serverCall(
   onboardingAddonResponse,
   withFailure(onboardingAddonError),
 );
-
-export const useCugApi = () => ({
-  getCUGStatusRequest,
-  getCUGMembersRequest,
-  getAllCUGDataRequest,
-  getOnboardingCugAddonRequest,
-});

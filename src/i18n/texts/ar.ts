@@ -1396,6 +1396,7 @@ export const ar: Texts = {
   spoken_move_west: 'تحريك غرباً',
   spoken_more: 'أكثر',
   spoken_less: 'أقل',
+  spoken_remove_friend: 'إزالة {0}',
   spoken_next_plan: 'الباقة التالية',
   spoken_previous_plan: 'الباقة السابقة',
   spoken_earlier: 'السابق',

@@ -1486,6 +1486,7 @@ export const en = {
   spoken_move_west: 'Move west',
   spoken_more: 'More',
   spoken_less: 'Less',
+  spoken_remove_friend: 'Remove {0}',
   spoken_next_plan: 'Next plan',
   spoken_previous_plan: 'Previous plan',
   spoken_earlier: 'Earlier',

@@ -1469,6 +1469,7 @@ export const ku: KurdishTexts = {
   spoken_move_west: 'جووڵاندن بۆ ڕۆژئاوا',
   spoken_more: 'زیاتر',
   spoken_less: 'کەمتر',
+  spoken_remove_friend: 'لابردنی {0}',
   spoken_next_plan: 'پلانی دواتر',
   spoken_previous_plan: 'پلانی پێشوو',
   spoken_earlier: 'پێشتر',

@@ -27,6 +27,7 @@ type Props = {
   inputTitleStyle?: StyleProp<TextStyle>;
   inputStyle?: StyleProp<TextStyle>;
   value?: string;
+  placeholder?: string;
   onChangeText: (password: string) => void;
   onBlurHandler?: () => void;
   onFocus?: () => void;

@@ -1,23 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import type { ExchangedAssets } from '@/features/lineServices/assetExchange';
-import { strings } from '@/i18n/locale';
-import { formate } from '@/services/format/formate';
+import { type ExchangedAssets, getExchangeSuccessText } from '@/features/lineServices/assetExchange';
 import { COLOR_WHITE, COLOR_YELLOWISH_GREEN } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { CheckCircleIcon } from '@/ui/icons';
 
-const getText = ({ dataCharge, voiceGrant, voiceCharge, dataGrant }: ExchangedAssets) =>
-  dataCharge
-    ? formate(strings('asset_exchange_success_data_to_voice'), dataCharge, voiceGrant)
-    : formate(strings('asset_exchange_success_voice_to_data'), voiceCharge, dataGrant);
-
 /** Tells what has just been exchanged. */
 export const ExchangeSuccess = ({ exchanged }: { exchanged: ExchangedAssets }) => (
   <View style={styles.box}>
     <CheckCircleIcon size={normalize(37)} color={COLOR_YELLOWISH_GREEN} />
-    <AppText style={styles.text}>{getText(exchanged)}</AppText>
+    <AppText style={styles.text}>{getExchangeSuccessText(exchanged)}</AppText>
   </View>
 );
 

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { ProductCatalogueItem } from '@/features/plans/catalogue';
 import {
   maximumAllowedAddFriendsModalOpenCount,
@@ -11,7 +11,7 @@ import { useAppNavigation } from '@/services/navigation';
 import * as routes from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { useOnChange } from '@/ui/hooks/timing';
+import { useOnChange, useOnFocus } from '@/ui/hooks/timing';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import {
   isOnOffer,
@@ -50,10 +50,9 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
   const mayPromote = promoModalClosedCount < maximumAllowedPromoModalOpenCount;
 
   // Each visit decides by data of its own.
-  useEffect(() => {
-    if (!isFocused) dispatchAction(clearCugData());
-    else if (mayAskForFriends) getAllCUGDataRequest();
-  }, [isFocused, mayAskForFriends]);
+  useOnFocus(() => mayAskForFriends && getAllCUGDataRequest());
+  // Only at the moment of leaving: later the data is another screen's.
+  useOnChange(isFocused, () => !isFocused && dispatchAction(clearCugData()));
 
   const group = isHomeLoaded && !isAllFetching && !disableControls ? status : null;
 

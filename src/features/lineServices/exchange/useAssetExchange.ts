@@ -1,0 +1,141 @@
+import { useMemo, useRef, useState } from 'react';
+import { emptyContent, usageDataMapper } from '@/features/home/content';
+import { getPlanValidity } from '@/features/home/planValidity';
+import { getUsageDetails, useLastUsage } from '@/features/home/usage';
+import { getOwnNumber } from '@/features/topUp/reloadLine';
+import { strings } from '@/i18n/locale';
+import { whenOnline } from '@/services/device/network';
+import { getDisplayDateForAssetExchange } from '@/services/format/dates';
+import { formate } from '@/services/format/formate';
+import { useAppNavigation } from '@/services/navigation';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useLoad, useRequest } from '@/ui/hooks/useRequest';
+import type { RangeSliderHandle } from '@/ui/RangeSlider';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import {
+  assetExchange,
+  assetExchangeClearError,
+  assetExchangeClearRequest,
+  type Direction,
+  type ExchangedAssets,
+  getAssetExchangeEligibility,
+  getAssetExchangeParameters,
+  getAssetExchangeTracking,
+} from '../assetExchange';
+import { report } from '../report';
+import { getAssets, getBalances, getMaxima, getTrade, STEPS, type Trade } from './trade';
+
+const SUCCESS_NOTE_TIME = 10_000;
+
+const held = () => getState().assetExchangeReducer;
+
+const readLimits = async () => {
+  const [tracking] = await Promise.all([
+    getAssetExchangeTracking(getOwnNumber() ?? ''),
+    held().assetExchangeParameters ?? getAssetExchangeParameters(),
+  ]);
+  return tracking;
+};
+
+const exchange = async (trade: Trade) => {
+  const source = held().assetExchangeInitiationLocation;
+  const outcome = await assetExchange({ msisdn: getOwnNumber() ?? '', ...getAssets(trade) });
+  if (outcome.is !== 'void') report('Asset exchange initiated', { source });
+  if (outcome.is === 'error' && outcome.error) {
+    report('Asset exchange failed', { errorMsg: outcome.error.errorMap?.errors?.[0] ?? '' });
+  }
+  return outcome;
+};
+
+const refetchData = async () => {
+  await whenOnline();
+  const msisdn = getOwnNumber();
+  for (const read of [getAssetExchangeEligibility, getAssetExchangeTracking, getUsageDetails]) {
+    if (!msisdn || msisdn !== getOwnNumber()) return;
+    await read(msisdn);
+  }
+};
+
+/** The home screen shows the answer for a while. By then it may show that of a later exchange. */
+const forgetLater = (exchanged: ExchangedAssets) =>
+  setTimeout(() => {
+    if (held().assetExchangeRequest === exchanged) dispatchAction(assetExchangeClearRequest());
+  }, SUCCESS_NOTE_TIME);
+
+/** The plan's balances and end. They stay while the usage is read again. */
+const usePlan = () => {
+  const usage = useLastUsage();
+  const catalogue = useAppSelector(state => state.productCatalogReducer.catalogItemsData?.Results);
+  return useMemo(() => {
+    const content = usage && catalogue ? usageDataMapper(usage, catalogue, emptyContent) : emptyContent;
+    const expiry = usage ? getDisplayDateForAssetExchange(getPlanValidity(usage).planExpiryDate) : '';
+    return {
+      balances: getBalances(content.byop),
+      assetExchangeExpiry: formate(strings('asset_exchange_expires_on'), expiry),
+    };
+  }, [usage, catalogue]);
+};
+
+export function useAssetExchange() {
+  const navigation = useAppNavigation();
+  const { assetExchangeParameters: parameters, assetExchangeTracking } = useSlice('assetExchangeReducer');
+  const plan = usePlan();
+  const [direction, setDirection] = useState<Direction>('VOICE');
+  const [amount, setAmount] = useState(0);
+  const [exchanged, setExchanged] = useState<ExchangedAssets>();
+  const slider = useRef<RangeSliderHandle>(null);
+  const successSheet = useRef<SheetHandle>(null);
+  const errorSheet = useRef<SheetHandle>(null);
+  const hasLeft = useRef(false);
+
+  // Without limits both directions are closed, which the screen shows.
+  const limits = useLoad(readLimits, { onError: () => {} });
+  const request = useRequest(exchange, {
+    onAnswer: answer => {
+      setExchanged(answer);
+      successSheet.current?.open();
+    },
+    onError: () => {
+      // The exchange may have been made all the same.
+      refetchData();
+      errorSheet.current?.open();
+    },
+  });
+
+  const maxima = getMaxima(plan.balances, parameters && assetExchangeTracking);
+  const trade = getTrade({ direction, amount }, maxima, parameters);
+
+  const chooseDirection = (chosen: Direction) => {
+    slider.current?.reset(STEPS[chosen]);
+    setDirection(chosen);
+  };
+
+  const leave = () => {
+    // "Dismiss" and the closing of its sheet both come here.
+    if (hasLeft.current) return;
+    hasLeft.current = true;
+    dispatchAction(assetExchangeClearError());
+    navigation.goBack();
+    if (!exchanged) return;
+    refetchData();
+    forgetLater(exchanged);
+  };
+
+  return {
+    ...plan,
+    maxima,
+    trade,
+    periodLimit: (trade.exchangeType === 'DATA' ? parameters?.maxDataExchange : parameters?.maxVoiceExchange) ?? 0,
+    exchanged,
+    isLoading: limits.isBusy,
+    isExchanging: request.isBusy,
+    chooseDirection,
+    onChangeAmountValue: setAmount,
+    exchange: () => request.send(trade),
+    leave,
+    slider,
+    successSheet,
+    errorSheet,
+  };
+}

@@ -1,0 +1,118 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { productSaveClearRequestSimSwap, saveSimSwapOrder } from '@/features/checkout/productOrder';
+import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
+import { paymentClearRequest } from '@/features/payments/paymentStart';
+import { actionGetTransactionIdClearReducer } from '@/features/payments/wallet';
+import { getKYCDetailRequest } from '@/features/portIn/kyc';
+import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
+import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
+import { type Navigation, useAppNavigation } from '@/services/navigation';
+import { HOME_TAB_ROUTE, PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN } from '@/services/routes';
+import { useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { useOnMount } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { report } from '../report';
+import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '../simSwap';
+import { createOrderPayloadSimSwap, type SwapOrder } from './swapOrder';
+
+type Placed = { orderNumber?: string; isCOD: boolean };
+
+const getProfile = () => getState().profileReducer.profile;
+
+const placeOrder = async (order: SwapOrder) => {
+  await report('SIM type selection', {
+    simType: order.kind === 'SIM' ? 'sim' : 'eSim',
+    priceAmount: order.price,
+    orderType: SIM_SWAP_ORDER_TYPE,
+    orderSubType: SIM_SWAP_ORDER_TYPE,
+  });
+  const outcome = await saveSimSwapOrder(createOrderPayloadSimSwap(order, getProfile()?.emailId ?? ''));
+  // An order without an answer may have been saved too. The menu must know of it, or it would begin a second swap.
+  const userId = getProfile()?.user;
+  if (userId) {
+    dispatchAction(getKYCDetailRequest({ userId }));
+    dispatchAction(actionEnableSimSwapLable(true));
+  }
+  return outcome;
+};
+
+const clearPayment = () => {
+  dispatchAction(paymentClearRequest());
+  dispatchAction(actionGetTransactionIdClearReducer());
+  dispatchAction(productSaveClearRequestSimSwap());
+};
+
+/** A later top-up is not for a swap that was left. */
+const forgetHandOff = () => {
+  if (getState().topupAndPayActionReducer.topupAndPayActionFrom !== 'simSwap') return;
+  dispatchAction(actionTopAndPayClearReducer());
+  dispatchAction(actionResetTopupAmount());
+};
+
+const handOver = (navigation: Navigation, { orderNumber, isCOD }: Placed) => {
+  const paymentMode = isCOD ? 'COD' : null;
+  AppStorage.savePaymentInfo(getProfile()?.user ?? '', { orderType: SIM_SWAP_ORDER_TYPE, paymentMode });
+  dispatchAction(actionEnableSimSwapLable(true));
+  // The wait is shown in the home tab, and this one goes back to its menu.
+  navigation.goBack();
+  navigation.navigate(HOME_TAB_ROUTE, {
+    screen: PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN,
+    initial: false,
+    params: { isInAppp: true, orderNumber, orderType: DELIVERY_TYPE.DELIVERY_SIM_SWAP, isCOD },
+  });
+};
+
+const complete = () => {
+  deliveryConfirmedTrackEventAndRegisterAttributes(true, getProfile(), true, true);
+  const phase = SIM_SWAP_PHASE.DELIVERY_IN_PROGRESS;
+  dispatchAction(actionSetSimSwapPhase({ phase, phaseName: 'goto delivery screen' }));
+};
+
+const NOT_PLACED: Placed = { isCOD: false };
+
+/** The one order of a swap, at once or after a top-up, and the way on from it. */
+export function useSwapOrder() {
+  const navigation = useAppNavigation();
+  const { phase } = useSlice('simSwapPhaseReducer');
+  const [placed, setPlaced] = useState(NOT_PLACED);
+  const wasSent = useRef(false);
+  const successSheet = useRef<SheetHandle>(null);
+  const errorSheet = useRef<SheetHandle>(null);
+
+  const request = useRequest(placeOrder, {
+    onAnswer: ({ orderNumber }, { paymentMode }) => {
+      setPlaced({ orderNumber: String(orderNumber), isCOD: paymentMode === 'COD' });
+      if (paymentMode === 'COD') complete();
+      else successSheet.current?.open();
+    },
+    onError: () => errorSheet.current?.open(),
+  });
+
+  // Whatever becomes of the order, the screen is left after it.
+  const place = (order: SwapOrder) => {
+    if (wasSent.current) return;
+    wasSent.current = true;
+    request.send(order);
+  };
+  const topUpFor = useTopUpAndPay('simSwap', place);
+
+  useOnMount(() => {
+    clearPayment();
+    return () => {
+      clearPayment();
+      forgetHandOff();
+    };
+  });
+
+  const isOnItsWay = useIsFocused() && !request.isBusy && phase === SIM_SWAP_PHASE.DELIVERY_IN_PROGRESS;
+  useEffect(() => {
+    if (isOnItsWay) handOver(navigation, placed);
+  }, [isOnItsWay, navigation, placed]);
+
+  return { place, topUpFor, complete, isBusy: request.isBusy, successSheet, errorSheet };
+}
