@@ -17,7 +17,14 @@ export type NoticeProps = {
 };
 
 /** A picture, a title and some texts, one below the other. */
-export const Notice = ({ title, titleTestId, texts = [], textTestId, hasPicture = true, children }: NoticeProps) => (
+export const Notice = ({
+  title,
+  titleTestId,
+  texts = [],
+  textTestId,
+  hasPicture = true,
+  children,
+}: NoticeProps) => (
   <View style={styles.notice}>
     {hasPicture && <Picture width={normalize(143)} height={normalize(117)} style={styles.picture} />}
     <SheetTitle testID={titleTestId}>{title}</SheetTitle>

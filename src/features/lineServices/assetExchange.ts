@@ -47,7 +47,9 @@ export const assetExchangeParametersResponseAction = createAction<AssetExchangeP
 );
 export const assetExchangeParametersErrorAction = createAction<unknown>('ASSET_EXCHANGE_PARAMETERS_ERROR');
 const assetExchangeTrackingRequestAction = createAction('ASSET_EXCHANGE_TRACKING_REQUEST');
-const assetExchangeTrackingResponseAction = createAction<AssetExchangeTracking>('ASSET_EXCHANGE_TRACKING_RESPONSE');
+const assetExchangeTrackingResponseAction = createAction<AssetExchangeTracking>(
+  'ASSET_EXCHANGE_TRACKING_RESPONSE',
+);
 const assetExchangeTrackingErrorAction = createAction<unknown>('ASSET_EXCHANGE_TRACKING_ERROR');
 export const assetExchangeEligibilityRequestAction = createAction('ASSET_EXCHANGE_ELIGIBILITY_REQUEST');
 export const assetExchangeEligibilityResponseAction = createAction<AssetExchangeEligibility>(
@@ -141,7 +143,11 @@ export const assetExchangeReducer = lastingSlice(initial, on => {
     assetExchangeEligibilityError,
   }));
   on(assetExchangeRequestAction, { assetExchangeLoading: true });
-  on(assetExchangeResponseAction, assetExchangeRequest => ({ assetExchangeRequest, assetExchangeLoading: false, assetExchangeError: null }));
+  on(assetExchangeResponseAction, assetExchangeRequest => ({
+    assetExchangeRequest,
+    assetExchangeLoading: false,
+    assetExchangeError: null,
+  }));
   on(assetExchangeErrorAction, assetExchangeError => ({ assetExchangeLoading: false, assetExchangeError }));
   on(assetExchangeClearError, { assetExchangeError: null });
   on(assetExchangeClearRequest, { assetExchangeRequest: null, assetExchangeError: null });
@@ -184,7 +190,12 @@ export const assetExchange = serverCall(
   withBody(assetExchangeErrorAction),
 );
 
-export const getExchangeSuccessText = ({ dataCharge, voiceGrant, voiceCharge, dataGrant }: ExchangedAssets) =>
+export const getExchangeSuccessText = ({
+  dataCharge,
+  voiceGrant,
+  voiceCharge,
+  dataGrant,
+}: ExchangedAssets) =>
   dataCharge
     ? formate(strings('asset_exchange_success_data_to_voice'), dataCharge, voiceGrant)
     : formate(strings('asset_exchange_success_voice_to_data'), voiceCharge, dataGrant);

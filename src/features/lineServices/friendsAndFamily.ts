@@ -7,7 +7,14 @@ import {
 } from '@/features/numberChoice/onboardingAddon';
 import type { ProductCatalogueItem } from '@/features/plans/catalogue';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
-import { CHECK_TAZU_MEMBERSHIP_URL, CONFIRM_CUG_MEMBERS_URL, INVITE_NON_TAZU_MEMBER, GET_CUG_MEMBERS_URL, GET_CUG_STATUS_URL, ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
+import {
+  CHECK_TAZU_MEMBERSHIP_URL,
+  CONFIRM_CUG_MEMBERS_URL,
+  INVITE_NON_TAZU_MEMBER,
+  GET_CUG_MEMBERS_URL,
+  GET_CUG_STATUS_URL,
+  ONBOARDING_ADDON_LIST_URL,
+} from '@/services/endpoints';
 import { namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
@@ -42,7 +49,9 @@ const membersRequest = createAction('ACTION_CUG_GET_MEMBERS_REQUEST');
 const membersResponse = createAction<{ memberList: CugMember[] }>('ACTION_CUG_GET_MEMBERS_RESPONSE');
 const membersError = createAction<string>('ACTION_CUG_GET_MEMBERS_ERROR');
 const confirmRequest = createAction('ACTION_CUG_CONFIRM_MEMBERS_REQUEST');
-const confirmResponse = createAction<{ memberList: CugMember[]; status: CugStatus }>('ACTION_CUG_CONFIRM_MEMBERS_RESPONSE');
+const confirmResponse = createAction<{ memberList: CugMember[]; status: CugStatus }>(
+  'ACTION_CUG_CONFIRM_MEMBERS_RESPONSE',
+);
 const confirmError = createAction<string>('ACTION_CUG_CONFIRM_MEMBERS_ERROR');
 const inviteRequest = createAction('ACTION_CUG_INVITE_MEMBER_REQUEST');
 const inviteSucceeded = createAction('ACTION_CUG_INVITE_MEMBER_SUCCEEDED');
@@ -162,8 +171,11 @@ const saveMembers = async (memberMsisdns: string[]) => {
 };
 
 /** Replaces the whole list, and reads the tokens that this has left. */
-export const confirmCUGMembersRequest = serverCall(saveMembers, () => confirmRequest(), confirmResponse, failure =>
-  confirmError(messageOf(failure)),
+export const confirmCUGMembersRequest = serverCall(
+  saveMembers,
+  () => confirmRequest(),
+  confirmResponse,
+  failure => confirmError(messageOf(failure)),
 );
 
 export const inviteMemberRequest = serverCall(

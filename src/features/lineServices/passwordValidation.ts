@@ -23,7 +23,10 @@ const idle = {
 /** The password is asked for once more before a new SIM card is ordered. */
 export const passwordValidationReducer = slice(idle, on => {
   on(actionRequestPasswordValidation, { ...idle, isValidatingPassword: true });
-  on(actionResponsePasswordValidation, passwordValidationResponse => ({ ...idle, passwordValidationResponse }));
+  on(actionResponsePasswordValidation, passwordValidationResponse => ({
+    ...idle,
+    passwordValidationResponse,
+  }));
   on(actionErrorPasswordValidation, passwordValidationError => ({
     ...idle,
     isPasswordValidationError: true,

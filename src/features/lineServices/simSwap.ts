@@ -36,10 +36,17 @@ export const simSwapEnableLableReducer = slice({ enableSimSwapLable: false }, on
 export const SimSwapCode = { SIMSWAP: 'simswap', ESIMSWAP: 'esimswap' } as const;
 
 /** The price is in IQD. */
-export type SimSwapPrice = { code: string; name?: LocalizedName | null; price?: number | null; currency?: string | null };
+export type SimSwapPrice = {
+  code: string;
+  name?: LocalizedName | null;
+  price?: number | null;
+  currency?: string | null;
+};
 
 const actionStartSimSwapPrice = createAction('ACTION_START_SIM_SWAP_PRICE');
-const actionHandleSimSwapPriceResponse = createAction<SimSwapPrice[]>('ACTION_HANDLE_SIM_SWAP_PRICE_RESPONSE');
+const actionHandleSimSwapPriceResponse = createAction<SimSwapPrice[]>(
+  'ACTION_HANDLE_SIM_SWAP_PRICE_RESPONSE',
+);
 const actionHandleSimSwapError = createAction<unknown>('ACTION_HANDLE_SIM_SWAP_PRICE_ERROR');
 export const actionClearSimSwapPrice = createAction('ACTION_CLEAR_SIM_SWAP_PRICE');
 

@@ -6,7 +6,15 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
-import { Label, Notch, Rail, RailSelected, RangeSlider, type RangeSliderHandle, Thumb } from '@/ui/RangeSlider';
+import {
+  Label,
+  Notch,
+  Rail,
+  RailSelected,
+  RangeSlider,
+  type RangeSliderHandle,
+  Thumb,
+} from '@/ui/RangeSlider';
 import { shadow } from '@/ui/shadow';
 
 const STEP_BUTTONS = {

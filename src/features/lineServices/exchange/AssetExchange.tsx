@@ -23,8 +23,14 @@ import { useAssetExchange } from './useAssetExchange';
 const { assetExchange: Picture } = images.svgImages;
 
 const DIRECTIONS = {
-  VOICE: { button: 'asset_exchange_voice_to_data_button', limit: 'asset_exchange_you_have_reached_voice_limit' },
-  DATA: { button: 'asset_exchange_data_to_voice_button', limit: 'asset_exchange_you_have_reached_data_limit' },
+  VOICE: {
+    button: 'asset_exchange_voice_to_data_button',
+    limit: 'asset_exchange_you_have_reached_voice_limit',
+  },
+  DATA: {
+    button: 'asset_exchange_data_to_voice_button',
+    limit: 'asset_exchange_you_have_reached_data_limit',
+  },
 } as const;
 
 /** Trades data of the plan for minutes, or minutes for data. */
@@ -98,7 +104,11 @@ export function AssetExchange() {
         showConfetti
         showDismissButton
       />
-      <ErrorBottomSheet ref={errorSheet} message={strings('asset_exchange_technical_difficulty')} onClose={screen.leave} />
+      <ErrorBottomSheet
+        ref={errorSheet}
+        message={strings('asset_exchange_technical_difficulty')}
+        onClose={screen.leave}
+      />
     </InAppPage>
   );
 }
@@ -108,7 +118,9 @@ function Balances({ balances, expiry }: { balances: Amounts; expiry: string }) {
   return (
     <GreyBox title={strings('asset_exchange_your_available_balance')}>
       <View style={styles.balances}>
-        <Figure style={size}>{formate(strings('asset_exchange_available_data'), balances.DATA.toFixed(2))}</Figure>
+        <Figure style={size}>
+          {formate(strings('asset_exchange_available_data'), balances.DATA.toFixed(2))}
+        </Figure>
         <Figure style={size}>{formate(strings('asset_exchange_available_voice'), balances.VOICE)}</Figure>
       </View>
       <AppText style={[styles.expiry, { fontSize: normalize(isRTL() ? 10 : 14) }]}>{expiry}</AppText>
@@ -117,11 +129,22 @@ function Balances({ balances, expiry }: { balances: Amounts; expiry: string }) {
 }
 
 const styles = StyleSheet.create({
-  card: { margin: normalize(18), padding: normalize(16), borderRadius: normalize(15), backgroundColor: COLOR_WHITE },
+  card: {
+    margin: normalize(18),
+    padding: normalize(16),
+    borderRadius: normalize(15),
+    backgroundColor: COLOR_WHITE,
+  },
   picture: { alignSelf: 'center', marginBottom: normalize(10) },
   balances: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'stretch', justifyContent: 'space-around' },
   expiry: { fontFamily: Gilroy.Semibold, color: ASSET_EXCHANGE_YELLOW_COLOR },
-  label: { marginVertical: normalize(12), fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_BLACK, textAlign: 'left' },
+  label: {
+    marginVertical: normalize(12),
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(16),
+    color: COLOR_BLACK,
+    textAlign: 'left',
+  },
   directions: { flexDirection: 'row', gap: normalize(10) },
   warning: {
     minHeight: normalize(34),

@@ -9,7 +9,13 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { Figure, GreyBox } from './GreyBox';
 import { type Amounts, getBalancesAfter, getLabels, type Trade } from './trade';
 
-type Props = { ref: Ref<SheetHandle>; trade: Trade; balances: Amounts; confirm: () => void; cancel: () => void };
+type Props = {
+  ref: Ref<SheetHandle>;
+  trade: Trade;
+  balances: Amounts;
+  confirm: () => void;
+  cancel: () => void;
+};
 
 export function BottomSheetAssetExchangeConfirmation({ ref, trade, balances, confirm, cancel }: Props) {
   const { summary } = getLabels(trade);
@@ -28,7 +34,12 @@ export function BottomSheetAssetExchangeConfirmation({ ref, trade, balances, con
 
 const styles = StyleSheet.create({
   // The sheet is measured once, and a larger amount may need one more line.
-  summary: { alignSelf: 'center', maxWidth: normalize(280), minHeight: normalize(70), marginVertical: normalize(12) },
+  summary: {
+    alignSelf: 'center',
+    maxWidth: normalize(280),
+    minHeight: normalize(70),
+    marginVertical: normalize(12),
+  },
   disclaimer: { fontFamily: Gilroy.Medium, fontSize: normalize(12) },
   cancel: { paddingTop: 0, paddingBottom: normalize(25) },
 });

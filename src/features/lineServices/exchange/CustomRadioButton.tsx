@@ -1,6 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { isIos } from '@/services/device/platform';
-import { BORDER_SHADE, BORDR_COLOR_AUTO_RENEW, COLOR_WHITE, GREYISH_BROWN, VIOLET_COLOR } from '@/theme/colors';
+import {
+  BORDER_SHADE,
+  BORDR_COLOR_AUTO_RENEW,
+  COLOR_WHITE,
+  GREYISH_BROWN,
+  VIOLET_COLOR,
+} from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -33,7 +39,12 @@ const styles = StyleSheet.create({
     backgroundColor: BORDR_COLOR_AUTO_RENEW,
   },
   activeButton: { backgroundColor: VIOLET_COLOR },
-  circle: { width: normalize(16), height: normalize(16), borderRadius: normalize(8), backgroundColor: BORDER_SHADE },
+  circle: {
+    width: normalize(16),
+    height: normalize(16),
+    borderRadius: normalize(8),
+    backgroundColor: BORDER_SHADE,
+  },
   activeCircle: { borderWidth: normalize(3), borderColor: COLOR_WHITE, backgroundColor: VIOLET_COLOR },
   text: { flexShrink: 1, fontFamily: Gilroy.Bold, fontSize: normalize(15), color: GREYISH_BROWN },
   activeText: { color: COLOR_WHITE },

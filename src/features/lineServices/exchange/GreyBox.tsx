@@ -12,7 +12,9 @@ export const GreyBox = ({ title, children }: { title: string; children: ReactNod
   </View>
 );
 
-export const Figure = ({ style, ...text }: AppTextProps) => <AppText {...text} style={[styles.figure, style]} />;
+export const Figure = ({ style, ...text }: AppTextProps) => (
+  <AppText {...text} style={[styles.figure, style]} />
+);
 
 const styles = StyleSheet.create({
   box: {

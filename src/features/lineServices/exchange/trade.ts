@@ -2,7 +2,12 @@ import type { PlanUsage } from '@/features/addons/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
-import type { AssetExchangeParameters, AssetExchangeTracking, Direction, ExchangedAssets } from '../assetExchange';
+import type {
+  AssetExchangeParameters,
+  AssetExchangeTracking,
+  Direction,
+  ExchangedAssets,
+} from '../assetExchange';
 
 export const SLIDER_STEP_VOICE = 10;
 export const SLIDER_STEP_DATA = 0.03;
@@ -86,7 +91,10 @@ export const getLabels = ({ exchangeType, selectedAmount, changeAmount }: Trade)
 };
 
 /** The rounded maximum may be a little more than there is. */
-export const getBalancesAfter = ({ exchangeType, selectedAmount, changeAmount }: Trade, balances: Amounts) => {
+export const getBalancesAfter = (
+  { exchangeType, selectedAmount, changeAmount }: Trade,
+  balances: Amounts,
+) => {
   const after = (kind: Direction) =>
     Math.max(0, balances[kind] + (kind === exchangeType ? -selectedAmount : changeAmount));
   return `${written(after('DATA'), 2)}GB & ${written(after('VOICE'), 0)}Mins`;

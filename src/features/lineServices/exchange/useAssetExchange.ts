@@ -126,7 +126,8 @@ export function useAssetExchange() {
     ...plan,
     maxima,
     trade,
-    periodLimit: (trade.exchangeType === 'DATA' ? parameters?.maxDataExchange : parameters?.maxVoiceExchange) ?? 0,
+    periodLimit:
+      (trade.exchangeType === 'DATA' ? parameters?.maxDataExchange : parameters?.maxVoiceExchange) ?? 0,
     exchanged,
     isLoading: limits.isBusy,
     isExchanging: request.isBusy,

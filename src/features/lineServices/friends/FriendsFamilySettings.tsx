@@ -17,7 +17,10 @@ import { type FriendsScreen, useFriendsAndFamily } from './useFriendsAndFamily';
 export function FriendsFamilySettings() {
   const screen = useFriendsAndFamily();
   return (
-    <InAppPage title={strings('quick_access_menu_friends_family_text')} onBackPress={screen.onScreenLeaveAttempt}>
+    <InAppPage
+      title={strings('quick_access_menu_friends_family_text')}
+      onBackPress={screen.onScreenLeaveAttempt}
+    >
       <Body screen={screen} />
       <GroupSheets screen={screen} />
     </InAppPage>
@@ -31,7 +34,9 @@ function Body({ screen }: { screen: FriendsScreen }) {
   if (statusError || membersError) return <GenericErrorRetryView onRetry={screen.onRefresh} />;
   if (screen.showLoader) {
     const name = strings('loader_loading_message');
-    return <ActivityIndicator accessibilityLabel={name} size="large" color={VIOLET_COLOR} style={styles.spinner} />;
+    return (
+      <ActivityIndicator accessibilityLabel={name} size="large" color={VIOLET_COLOR} style={styles.spinner} />
+    );
   }
   if (!status) return null;
 

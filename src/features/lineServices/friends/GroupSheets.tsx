@@ -4,7 +4,7 @@ import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { POPUPS } from '@/services/constants/app';
 import { formate } from '@/services/format/formate';
-import { decodeName } from '@/services/format/texts';
+import { decodeName } from '@/features/profile/displayName';
 import { BOX_BORDER_COLOR, LIGHT_GREY_SHADE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
@@ -88,12 +88,18 @@ const notices = (tokens: number): Contents => ({
   FFTokenLeft: {
     title: formate(strings('friends_family_token_left_modal_title1'), tokens),
     titleTestId: 'friendsFamilyTokenLeftModalTitleId',
-    texts: [strings('friends_family_token_left_modal_text1'), strings('friends_family_token_left_modal_text2')],
+    texts: [
+      strings('friends_family_token_left_modal_text1'),
+      strings('friends_family_token_left_modal_text2'),
+    ],
   },
   FFNoTokenLeft: {
     title: strings('friends_family_no_token_left_modal_title'),
     titleTestId: 'friendsFamilyNoTokenLeftModalTitleId',
-    texts: [strings('friends_family_no_token_left_modal_text1'), strings('friends_family_no_token_left_modal_text2')],
+    texts: [
+      strings('friends_family_no_token_left_modal_text1'),
+      strings('friends_family_no_token_left_modal_text2'),
+    ],
   },
   FFChangeTokenInfo: {
     hasPicture: false,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
 import { MEMBER_STATUS } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { decodeName } from '@/services/format/texts';
+import { decodeName } from '@/features/profile/displayName';
 import {
   ACTIVE_USER_GREEN,
   COLOR_BLACK,
@@ -49,7 +49,9 @@ export function StatusCard({ isActive, tokens, onInfoPress }: StatusProps) {
         <AppTouchable onPress={onInfoPress} style={styles.line}>
           {isActive ? (
             <View style={styles.wide}>
-              <AppText style={styles.text}>{formate(strings('friends_family_change_tokens'), tokens)}</AppText>
+              <AppText style={styles.text}>
+                {formate(strings('friends_family_change_tokens'), tokens)}
+              </AppText>
               <AppText style={styles.hint}>{strings('friends_family_change_tokens_description')}</AppText>
             </View>
           ) : (
@@ -71,14 +73,22 @@ export function MemberRow({ member, onRemove }: { member: CugMember; onRemove: (
   const name = decodeName(member.name ?? '') || member.msisdn;
   return (
     <View style={[styles.card, styles.line]}>
-      <ProgressImage source={getImageSourceForMember(member)} style={styles.picture} imageStyle={styles.picture} />
+      <ProgressImage
+        source={getImageSourceForMember(member)}
+        style={styles.picture}
+        imageStyle={styles.picture}
+      />
       <View style={styles.wide}>
         <AppText numberOfLines={1} ellipsizeMode={isRTL() ? 'head' : 'tail'} style={styles.text}>
           {name}
         </AppText>
         {!!member.status && <Activity isActive={member.status === MEMBER_STATUS.ACTIVE} />}
       </View>
-      <AppTouchable accessibilityLabel={formate(strings('spoken_remove_friend'), name)} hitSlop={10} onPress={onRemove}>
+      <AppTouchable
+        accessibilityLabel={formate(strings('spoken_remove_friend'), name)}
+        hitSlop={10}
+        onPress={onRemove}
+      >
         <CancelIcon size={normalize(25)} color={ERROR_COLOR_V2} />
       </AppTouchable>
     </View>
@@ -100,7 +110,9 @@ export const Welcome = () => (
 );
 
 export const EmptyList = () => (
-  <AppText style={[styles.text, styles.empty]}>{strings('friends_family_empty_state_placeholder_text')}</AppText>
+  <AppText style={[styles.text, styles.empty]}>
+    {strings('friends_family_empty_state_placeholder_text')}
+  </AppText>
 );
 
 const styles = StyleSheet.create({

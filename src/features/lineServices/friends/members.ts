@@ -32,7 +32,10 @@ export const tokensLeft = ({ local, availableTokens }: Group) =>
 export const hasRoom = (group: Group) => tokensLeft(group) > 0 && group.local.length < MOST_MEMBERS;
 
 /** Nothing for a contact without a name or a number, and for the subscriber himself. */
-export const readPick = ({ contact, selectedPhone }: PickedPhone, ownNumber?: string): CugMember | undefined => {
+export const readPick = (
+  { contact, selectedPhone }: PickedPhone,
+  ownNumber?: string,
+): CugMember | undefined => {
   const name = getDisplayNameOfContact(contact);
   const msisdn = digitsOf(selectedPhone.number).slice(-10);
   const isOwn = !!ownNumber && msisdn.includes(ownNumber);

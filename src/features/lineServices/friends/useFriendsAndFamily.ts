@@ -111,7 +111,8 @@ export function useFriendsAndFamily() {
     }
   };
 
-  const onScreenLeaveAttempt = () => (hasChanges(group) ? popups.open(POPUPS.FFBackConfirm) : navigation.goBack());
+  const onScreenLeaveAttempt = () =>
+    hasChanges(group) ? popups.open(POPUPS.FFBackConfirm) : navigation.goBack();
   useBackKey(onScreenLeaveAttempt);
 
   return {

@@ -34,7 +34,10 @@ const Instruction = ({ text }: { text: TextKey }) => (
 );
 
 /** Waits until a courier has accepted the delivery of the new SIM card: only then can it be tracked. */
-export function PendingSimSwapDeliveryScreen({ navigation, route }: ScreenProps<'PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN'>) {
+export function PendingSimSwapDeliveryScreen({
+  navigation,
+  route,
+}: ScreenProps<'PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN'>) {
   const { orderNumber, isCOD = false } = route.params ?? {};
   const user = useAppSelector(state => state.profileReducer.profile?.user ?? '');
   const [accepted, setAccepted] = useState<{ orderNumber: typeof orderNumber }>();
@@ -60,7 +63,11 @@ export function PendingSimSwapDeliveryScreen({ navigation, route }: ScreenProps<
 
   const navigateToTrackOrder = () => {
     dispatchAction(actionEnableSimSwapLable(true));
-    const order = { orderType: SIM_SWAP_ORDER_TYPE, orderNumber, deliveryType: DELIVERY_TYPE.DELIVERY_SIM_SWAP };
+    const order = {
+      orderType: SIM_SWAP_ORDER_TYPE,
+      orderNumber,
+      deliveryType: DELIVERY_TYPE.DELIVERY_SIM_SWAP,
+    };
     navigation.navigate(DELIVERY_TRACKING_ROUTE, { isInAppp: true, ...order });
   };
 

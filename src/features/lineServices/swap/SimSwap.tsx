@@ -24,7 +24,10 @@ import { useSwapSteps } from './useSwapSteps';
 
 const { SimCard } = extraImages;
 
-const NOT_STARTED = { phase: SIM_SWAP_PHASE.ELIGIBLE_FOR_SIM_SWAP, phaseName: 'Sim swap process not started' };
+const NOT_STARTED = {
+  phase: SIM_SWAP_PHASE.ELIGIBLE_FOR_SIM_SWAP,
+  phaseName: 'Sim swap process not started',
+};
 
 /** Orders a new SIM card for the line. The screen stays while address, time and top-up are settled on others. */
 export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
@@ -60,16 +63,30 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
   };
 
   return (
-    <InAppPage title={strings('sim_swap_header')} isBusy={steps.isBusy || order.isBusy} onBackPress={askToLeave}>
+    <InAppPage
+      title={strings('sim_swap_header')}
+      isBusy={steps.isBusy || order.isBusy}
+      onBackPress={askToLeave}
+    >
       {isPriceMissing ? (
         <GenericErrorRetryView onRetry={prices.reload} />
       ) : (
-        <KeyboardAwareScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
+        <KeyboardAwareScrollView
+          bounces={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.column}
+        >
           <SimCard width={normalize(210)} height={normalize(148)} style={styles.picture} />
           {step === 'information' && flags && (
-            <InformationStep areEsimsOffered={flags.areEsimsOffered} price={price} onNext={steps.acknowledge} />
+            <InformationStep
+              areEsimsOffered={flags.areEsimsOffered}
+              price={price}
+              onNext={steps.acknowledge}
+            />
           )}
-          {step === 'password' && <PasswordStep isRejected={steps.isPasswordRejected} onValidate={steps.validate} />}
+          {step === 'password' && (
+            <PasswordStep isRejected={steps.isPasswordRejected} onValidate={steps.validate} />
+          )}
           {step === 'payment' && (
             <PaymentStep
               price={price}
@@ -92,8 +109,16 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
           cancel={() => topUpSheet.current?.close()}
         />
       )}
-      <SimSwapPaymentSuccessSheet ref={successSheet} onNext={() => successSheet.current?.close()} onClose={order.complete} />
-      <ErrorBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} onClose={() => navigation.goBack()} />
+      <SimSwapPaymentSuccessSheet
+        ref={successSheet}
+        onNext={() => successSheet.current?.close()}
+        onClose={order.complete}
+      />
+      <ErrorBottomSheet
+        ref={errorSheet}
+        message={strings('bottom_sheet_something_went_wrong')}
+        onClose={() => navigation.goBack()}
+      />
     </InAppPage>
   );
 }

@@ -11,7 +11,12 @@ import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts
 
 const { paymentSuccess: PaymentSuccess } = images.svgImages;
 
-type TopUpProps = BottomSheetProps & { balance: number; required: number; confirmTopUp: () => void; cancel: () => void };
+type TopUpProps = BottomSheetProps & {
+  balance: number;
+  required: number;
+  confirmTopUp: () => void;
+  cancel: () => void;
+};
 
 export const SimSwapTopUpSheet = ({ balance, required, confirmTopUp, cancel, ...sheet }: TopUpProps) => (
   <BottomSheet {...sheet} name={strings('sim_swap_top_up')}>
@@ -21,7 +26,12 @@ export const SimSwapTopUpSheet = ({ balance, required, confirmTopUp, cancel, ...
     <SheetText style={styles.text} testID="TopUpBalanceAmountTextID">
       {formate(strings('sim_swap_amount_needed'), getPrice(required - balance))}
     </SheetText>
-    <SheetButton text={strings('sim_swap_top_up')} onPress={confirmTopUp} testID="TopUpSimSwapID" textTestID="TopUpSimSwapTextID" />
+    <SheetButton
+      text={strings('sim_swap_top_up')}
+      onPress={confirmTopUp}
+      testID="TopUpSimSwapID"
+      textTestID="TopUpSimSwapTextID"
+    />
     <SheetLink
       text={strings('data_transfer_summary_cancel')}
       onPress={cancel}
@@ -55,14 +65,22 @@ export const SimSwapLeaveSheet = ({ confirm, dismiss, ...sheet }: LeaveProps) =>
   </BottomSheet>
 );
 
-export const SimSwapPaymentSuccessSheet = ({ onNext, ...sheet }: BottomSheetProps & { onNext: () => void }) => (
+export const SimSwapPaymentSuccessSheet = ({
+  onNext,
+  ...sheet
+}: BottomSheetProps & { onNext: () => void }) => (
   <BottomSheet {...sheet} name={strings('sim_swap_payment_success')}>
     <PaymentSuccess width={normalize(100)} height={normalize(100)} style={styles.picture} />
     <SheetTitle testID="PaymentSuccessTextID">{strings('sim_swap_payment_success')}</SheetTitle>
     <SheetText style={styles.text} testID="PaymentSuccessSubTextID">
       {strings('sim_swap_payment_sub')}
     </SheetText>
-    <SheetButton text={strings('Next')} onPress={onNext} testID="PaymentSuccessNextID" textTestID="PaymentSuccessNextTextID" />
+    <SheetButton
+      text={strings('Next')}
+      onPress={onNext}
+      testID="PaymentSuccessNextID"
+      textTestID="PaymentSuccessNextTextID"
+    />
   </BottomSheet>
 );
 

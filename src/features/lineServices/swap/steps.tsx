@@ -24,7 +24,11 @@ const Pill = (button: ComponentProps<typeof EveryPressButton>) => (
 );
 
 const Spinner = ({ size }: { size: 'small' | 'large' }) => (
-  <ActivityIndicator accessibilityLabel={strings('loader_loading_message')} size={size} color={VIOLET_COLOR} />
+  <ActivityIndicator
+    accessibilityLabel={strings('loader_loading_message')}
+    size={size}
+    color={VIOLET_COLOR}
+  />
 );
 
 /** Without a price, the list is still being read. */
@@ -155,7 +159,12 @@ export function PaymentStep({ price, balance, onCash, onBalance, onTopUp, onCanc
       <AppText style={[styles.text, isShort && styles.short]} testID="SimSwapBalanceInfoTextID">
         {formate(strings('sim_swap_balance_info'), getPrice(Math.trunc(balance)))}
       </AppText>
-      <SheetLink text={strings('cancel')} onPress={onCancel} testID="SimSwapCancelPressID" textTestID="SimSwapCancelTextID" />
+      <SheetLink
+        text={strings('cancel')}
+        onPress={onCancel}
+        testID="SimSwapCancelPressID"
+        textTestID="SimSwapCancelTextID"
+      />
     </>
   );
 }

@@ -15,7 +15,10 @@ export const priceOf = (kind: ChosenSim | null, prices: SimSwapPrice[]) => {
 
 export const isEnough = (balance: number, price: number) => Math.trunc(balance) >= Math.trunc(price);
 
-export const createOrderPayloadSimSwap = ({ kind, price, paymentMode }: SwapOrder, email: string): ProductOrder => {
+export const createOrderPayloadSimSwap = (
+  { kind, price, paymentMode }: SwapOrder,
+  email: string,
+): ProductOrder => {
   const amounts = { dutyFreeAmount: price, taxIncludedAmount: price };
   const { externalId: _none, ...base } = ORDER_BASE;
   return {
@@ -41,7 +44,10 @@ export const createOrderPayloadSimSwap = ({ kind, price, paymentMode }: SwapOrde
 type Ids = { merchantOrderId?: unknown; vendorAddressId?: unknown };
 
 /** Whether a delivery is not yet the one of this order. An absent id is not null, and a number never equals a text. */
-export const isApiResponseFaultyAsPerExpectation = ({ merchantOrderId, vendorAddressId }: Ids, orderNumber: unknown) =>
+export const isApiResponseFaultyAsPerExpectation = (
+  { merchantOrderId, vendorAddressId }: Ids,
+  orderNumber: unknown,
+) =>
   Boolean(merchantOrderId && orderNumber && merchantOrderId !== orderNumber) ||
   merchantOrderId === null ||
   vendorAddressId === null;

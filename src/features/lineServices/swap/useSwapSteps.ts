@@ -14,7 +14,10 @@ import { actionClearPasswordValidation, validatePassword } from '../passwordVali
 type Flags = { isSocialLogin: boolean; areEsimsOffered: boolean };
 
 const readFlags = async (): Promise<Flags> => {
-  const [isSocial, isEsimEnabled] = await Promise.all([AppStorage.isSocialLogin(), AppStorage.getIsEsimEnabled()]);
+  const [isSocial, isEsimEnabled] = await Promise.all([
+    AppStorage.isSocialLogin(),
+    AppStorage.getIsEsimEnabled(),
+  ]);
   if (isEsimEnabled !== true) dispatchAction(setChooseYourSimTypeSelectedSimOption('SIM'));
   return { isSocialLogin: isSocial === true, areEsimsOffered: isEsimEnabled === true };
 };
@@ -40,11 +43,19 @@ export function useSwapSteps() {
     navigation.navigate(HOME_TAB_ROUTE, {
       screen: DELIVERY_DETAILS,
       initial: false,
-      params: { isInAppp: true, deliveryType: DELIVERY_TYPE.DELIVERY_SIM_SWAP, isReschedule: false, isCancelled: false },
+      params: {
+        isInAppp: true,
+        deliveryType: DELIVERY_TYPE.DELIVERY_SIM_SWAP,
+        isReschedule: false,
+        isCancelled: false,
+      },
     });
   const address = useRequest(readUserAddress, { onAnswer: openMap, onError: openMap });
   const goToDelivery = () => address.send(profile?.user ?? '');
-  const check = useRequest(validatePassword, { onAnswer: goToDelivery, onError: () => setIsPasswordRejected(true) });
+  const check = useRequest(validatePassword, {
+    onAnswer: goToDelivery,
+    onError: () => setIsPasswordRejected(true),
+  });
 
   return {
     step,
