@@ -43,7 +43,7 @@ export type Person = {
   /** The partner apps in use; of a plan's own ones as many as it allows, unless they are still to be chosen. */
   activeOffers?: string[];
   /** The friends-and-family group. */
-  friends: { active: boolean; availableTokens: number; members: { msisdn: string; name: string }[] };
+  friends: { active: boolean; availableTokens: number; members: Member[] };
   kyc: Record<string, unknown> | null;
   cart: Cart | null;
   /** The SIM comes by courier or is picked up in a store; the other one is null. */
@@ -59,6 +59,9 @@ export type Person = {
   /** Milliseconds since the epoch. */
   lastFailure: number;
 };
+
+/** The name is URI-encoded, the image Base64. */
+export type Member = { msisdn: string; name: string; status?: string; image?: string; avatarId?: string };
 
 export type Plan = {
   /** One of `catalogue.ts`. */

@@ -11,7 +11,18 @@ const hasSim = ({ journey, delivery }: Person) =>
   journey.currentStage === 'ACTIVATION_IN_PROGRESS' ||
   delivery?.status === 'DELIVERED';
 
+const swapWait = trait(() => ({ wasAsked: false }));
+
+/** A swapped SIM works at the second question after its delivery. */
+const provisionSwap = (person: Person) => {
+  const wait = swapWait(person);
+  wait.wasAsked = !wait.wasAsked;
+  if (wait.wasAsked) return;
+  Object.assign(person, { activationStatus: 'ACTIVATED', order: null });
+};
+
 export const provision = (state: State, person: Person) => {
+  if (person.activationStatus === 'SIM_SWAP' && person.delivery?.status === 'DELIVERED') provisionSwap(person);
   const order = lineOrderOf(state, person);
   if (person.registration !== 'OTP_VERIFIED' || order?.state !== 'PAID' || !hasSim(person)) return;
   person.activationStatus = provisioning(person).statuses.shift() ?? person.activationStatus;

@@ -6,6 +6,7 @@ import { lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
 import { gateway, get, post } from '../routes';
 import type { State } from '../state';
+import { orderSwap } from './simSwap';
 
 type Sent = Record<string, any>;
 
@@ -59,7 +60,7 @@ export const productOrder = gateway('productorder', [
     if (!isForLine) mine(body.email, call.me);
     const { id } = isForLine
       ? orderLine(state, body)
-      : state.book.place(call.me, { type: body.orderType, amount: Number(body.finalPrice), details: body });
+      : body.orderType === 'SIM_SWAP' ? orderSwap(state, call.me, body) : state.book.place(call.me, { type: body.orderType, amount: Number(body.finalPrice), details: body });
     return answer(201, { orderId: id, orderNumber: String(id) });
   }),
 

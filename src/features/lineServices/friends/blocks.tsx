@@ -46,7 +46,7 @@ export function StatusCard({ isActive, tokens, onInfoPress }: StatusProps) {
     <>
       <View style={styles.card}>
         {isActive && <View style={[styles.line, styles.divided]}>{status}</View>}
-        <AppTouchable onPress={onInfoPress} style={styles.line}>
+        <AppTouchable onPress={onInfoPress} style={styles.line} testID="friendsFamilySettingsInfoId">
           {isActive ? (
             <View style={styles.wide}>
               <AppText style={styles.text}>
