@@ -22,7 +22,8 @@ const provisionSwap = (person: Person) => {
 };
 
 export const provision = (state: State, person: Person) => {
-  if (person.activationStatus === 'SIM_SWAP' && person.delivery?.status === 'DELIVERED') provisionSwap(person);
+  if (person.activationStatus === 'SIM_SWAP' && person.delivery?.status === 'DELIVERED')
+    provisionSwap(person);
   const order = lineOrderOf(state, person);
   if (person.registration !== 'OTP_VERIFIED' || order?.state !== 'PAID' || !hasSim(person)) return;
   person.activationStatus = provisioning(person).statuses.shift() ?? person.activationStatus;

@@ -23,12 +23,19 @@ const limitsOf = (person: Person) => ({
   voice: RULES.maxVoiceExchange - exchanged(person).voice,
 });
 
-const isEligible = ({ plan }: Person) => plan?.status === 'active' && Number(findPlan(plan.combinationId)!.data) > 0;
+const isEligible = ({ plan }: Person) =>
+  plan?.status === 'active' && Number(findPlan(plan.combinationId)!.data) > 0;
 
 const refusal = (error: string) => answer(400, { errorMap: { errors: [error] } });
 
 const amount = optional(number);
-const exchangeBody = json({ msisdn: text, dataCharge: amount, voiceGrant: amount, voiceCharge: amount, dataGrant: amount });
+const exchangeBody = json({
+  msisdn: text,
+  dataCharge: amount,
+  voiceGrant: amount,
+  voiceCharge: amount,
+  dataGrant: amount,
+});
 
 export const exchange = gateway('myplan', [
   get('/asset-exchange/eligibility/{0}', ({ params: [msisdn], me }) => {

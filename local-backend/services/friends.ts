@@ -25,7 +25,8 @@ export const friends = gateway('myplan', [
     const { friends } = me;
     if (!friends.active) refuse(409, 'the line has no group');
     if (memberMsisdns.length > MOST_MEMBERS) refuse(400, 'too many members');
-    if (new Set([me.phoneNo, ...memberMsisdns]).size <= memberMsisdns.length) refuse(400, 'a number comes twice');
+    if (new Set([me.phoneNo, ...memberMsisdns]).size <= memberMsisdns.length)
+      refuse(400, 'a number comes twice');
     const members = memberMsisdns.map(
       msisdn => friends.members.find(known => known.msisdn === msisdn) ?? newMember(state, msisdn),
     );

@@ -60,7 +60,9 @@ export const productOrder = gateway('productorder', [
     if (!isForLine) mine(body.email, call.me);
     const { id } = isForLine
       ? orderLine(state, body)
-      : body.orderType === 'SIM_SWAP' ? orderSwap(state, call.me, body) : state.book.place(call.me, { type: body.orderType, amount: Number(body.finalPrice), details: body });
+      : body.orderType === 'SIM_SWAP'
+        ? orderSwap(state, call.me, body)
+        : state.book.place(call.me, { type: body.orderType, amount: Number(body.finalPrice), details: body });
     return answer(201, { orderId: id, orderNumber: String(id) });
   }),
 

@@ -13,7 +13,9 @@ const PRICES = {
   eSIM: { code: 'esimswap', name: embedded.name, price: 10_000, currency: 'IQD' },
 };
 
-export const swapPrices = gateway('productcatalog/cache', [get('/product/simswap', () => Object.values(PRICES))]);
+export const swapPrices = gateway('productcatalog/cache', [
+  get('/product/simswap', () => Object.values(PRICES)),
+]);
 
 /** The order pays for itself: from the balance, or by the promise of cash. */
 export const orderSwap = ({ book }: State, person: Person, details: Record<string, any>) => {
@@ -22,7 +24,8 @@ export const orderSwap = ({ book }: State, person: Person, details: Record<strin
   const { delivery } = person;
   if (details.finalPrice !== amount) refuse(400, `the swap costs ${amount}, not ${details.finalPrice}`);
   if (person.activationStatus === 'SIM_SWAP') refuse(409, 'a swap is under way');
-  if (delivery?.orderType !== 'SIM_SWAP' || !delivery.deliverOn || delivery.status) refuse(409, 'no slot is reserved');
+  if (delivery?.orderType !== 'SIM_SWAP' || !delivery.deliverOn || delivery.status)
+    refuse(409, 'no slot is reserved');
 
   const wanted = { type: 'SIM_SWAP', amount, details };
   const order = isCash ? book.place(person, wanted) : book.buy(person, wanted);
