@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { slotDays, withDelivery, withPickup } from '../local-backend/deliveries';
 import { samplePoints } from '../local-backend/iraq/addresses';
 import { metresBetween, type Point } from '../local-backend/iraq/ground';
+import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
 import { insideApp } from './insideApp';
@@ -45,8 +46,6 @@ const toMap = async (phone: Phone) => {
 };
 
 const chip = (phone: Phone, index: number) => phone.page.getByTestId('selectTimeId').nth(index);
-const screen = (phone: Phone) => insideApp(phone, ({ route }) => route.name);
-const reaches = (phone: Phone, route: string) => phone.until(async () => (await screen(phone)) === route);
 const simsOf = ({ cart }: Person) => cart!.items.filter(item => item.productType === 'SIM');
 
 /** Opens a screen as another feature does. */
@@ -78,7 +77,7 @@ for (const [start, baghdad] of [
       await chip(phone, 1).click();
       assert.match((await chip(phone, 1).textContent())!, /^11:00\S+-1:00\S+$/);
       await phone.press('confirmTimeSlotButtonId');
-      await reaches(phone, 'CHECKOUT_SUMMARY');
+      await phone.shows('checkoutTotalAmtTextId');
 
       const { deliveryDetails: sent, deliverOn } = person.delivery!;
       assert.deepEqual(
@@ -125,7 +124,7 @@ journey('a refused address becomes a pickup, and the eSIM is not charged twice',
   await pick(phone, 'district', 'Karrada');
   await phone.press('dropdownarrowBtnId0');
   await phone.press('selectStoreBtnId');
-  await reaches(phone, 'CHECKOUT_SUMMARY');
+  await phone.shows('checkoutTotalAmtTextId');
 
   assert.equal(person.pickup!.storeDetails.name, 'Tazu Karrada');
   assert.equal(person.journey.deliveryType, 'STORE_PICKUP');
@@ -155,20 +154,15 @@ journey('a change of method that is given up restores the method and its SIM', a
   await phone.back();
   await phone.hides('selectsetLocTxtMsg');
   await phone.back();
-  await reaches(phone, 'MSISDN_PLAN_SELECTION');
+  await phone.hides('homeDeliveryBtnId');
+  await phone.shows('joinTazuMsgTextID');
   assert.deepEqual([person.journey.deliveryType, simsOf(person)[0].productId], ['STORE_PICKUP', '903']);
 });
 
 journey('a failed delivery is ordered anew once, whatever else fails on the way', async phone => {
   const failed = withDelivery({ status: 'CANCELLED', numberOfRetries: 1 }, ' # JOIN_QELO # 5001');
   const person = await openAsNewcomer(phone, { stage: 'ORDER_TRACKING' }, {}, failed);
-  await phone.until(() =>
-    screen(phone).then(
-      name => name === 'ORDER_FAILURE_REVAMP',
-      () => false,
-    ),
-  );
-  await open(phone, 'DELIVERY_CITY_SELECT', { isCancelled: true });
+  await phone.press('orderFailureBtnId');
   await pick(phone, 'city', 'Baghdad');
   phone.backend.steer({ path: '/user-session/stage', status: 500, always: true });
   await phone.press('deliverySelectConfirmButtonID');
@@ -192,7 +186,7 @@ journey('a failed delivery is ordered anew once, whatever else fails on the way'
   await phone.waitForButtons();
   phone.backend.steer({ path: '/trigger/details/v2', status: 500 });
   await phone.press('confirmTimeSlotButtonId');
-  await reaches(phone, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+  await phone.sees('Thank you for your order!');
   assert.equal(phone.backend.received('/delivery/order').length, 1);
   const { status, deliveryDetails } = person.delivery!;
   assert.deepEqual([status, deliveryDetails.building], ['PENDING', 'Date House']);
@@ -280,15 +274,10 @@ journey(
   'a booked delivery is moved with its tag, and never to a window of a list that failed',
   async phone => {
     const person = await openAs(phone, '7701000028');
-    withDelivery({ ...person.delivery }, ' # SIM_SWAP # 28')(person);
-    await phone.restart();
-    await phone.until(() =>
-      insideApp(phone, ({ store }) => store.getState().deliveryDetaiReducer.deliveryDetail?.deliverOn).catch(
-        () => false,
-      ),
-    );
+    setStep(phone.backend.state, person);
     await beAt(phone, samplePoints.river);
-    await open(phone, 'DELIVERY_DETAILS', { isInAppp: true, isReschedule: true });
+    await phone.press('HomeSimSwapDetailsButtonID');
+    await phone.press('trackingRescheduleId');
     await phone.press('deliveryDetailsConfirmId');
     await phone.shows('BttmshtSomethingWentWrongID');
     await tapBesideSheet(phone);
@@ -311,9 +300,10 @@ journey(
     await phone.press('deliveryDetailsConfirmId');
     await phone.press('deliveryConfirmBtnId');
     await phone.hides('deliveryConfirmBtnId');
-    await phone.until(() => phone.backend.received('/trigger/details').length);
+    await phone.sees('Palm Street, Blue House');
+    await phone.sees('Track your order');
     assert.deepEqual(person.delivery!.deliverOn.slot, slotDays()[0].timeSlots[0]);
-    assert.equal(person.delivery!.deliveryDetails.deliveryInstructions, ' # SIM_SWAP # 28');
+    assert.equal(person.delivery!.deliveryDetails.deliveryInstructions, ' # SIM_SWAP # SWAP-28');
     assert.equal(phone.backend.received('/delivery/reserve').length, 0);
   },
 );
