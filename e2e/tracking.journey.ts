@@ -43,50 +43,53 @@ const bookAnew = async (phone: Phone) => {
   await phone.hides('confirmTimeSlotButtonId');
 };
 
-journey('a paid order finds a courier, who is followed to the door, and the line comes to life', async phone => {
-  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
-  await phone.page.clock.install();
-  await phone.restart();
-  await phone.shows('checkoutTotalAmtTextId');
-  await phone.press('checkoutSummaryCircleID');
-  await phone.press('checkoutNextBtnId');
-  await phone.press('poPayWithCODContainerId');
-  phone.backend.steer({ path: TRIGGER, body: {} });
-  phone.backend.steer({ path: TRIGGER, status: 500 });
-  await phone.press('poPayPlaceOrderBtnId');
-  await phone.sees('Your order is in progress');
-  await phone.back();
+journey(
+  'a paid order finds a courier, who is followed to the door, and the line comes to life',
+  async phone => {
+    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
+    await phone.page.clock.install();
+    await phone.restart();
+    await phone.shows('checkoutTotalAmtTextId');
+    await phone.press('checkoutSummaryCircleID');
+    await phone.press('checkoutNextBtnId');
+    await phone.press('poPayWithCODContainerId');
+    phone.backend.steer({ path: TRIGGER, body: {} });
+    phone.backend.steer({ path: TRIGGER, status: 500 });
+    await phone.press('poPayPlaceOrderBtnId');
+    await phone.sees('Your order is in progress');
+    await phone.back();
 
-  const pass = (seconds: number) => void (dispatch(person).since = Date.now() - seconds * 1000);
-  pass(10);
-  await pollUntil(phone, 'trackOrderBtnId');
-  await phone.sees(`Order ID: ${phone.backend.book.of(person.user).orders[0].id}`);
-  await phone.sees(person.phoneNo);
-  await phone.press('trackOrderBtnId');
-  await phone.sees('14 Ramadan Street, Palm House, 7, Mansour, Baghdad, Iraq');
+    const pass = (seconds: number) => void (dispatch(person).since = Date.now() - seconds * 1000);
+    pass(10);
+    await pollUntil(phone, 'trackOrderBtnId');
+    await phone.sees(`Order ID: ${phone.backend.book.of(person.user).orders[0].id}`);
+    await phone.sees(person.phoneNo);
+    await phone.press('trackOrderBtnId');
+    await phone.sees('14 Ramadan Street, Palm House, 7, Mansour, Baghdad, Iraq');
 
-  pass(50);
-  await pollUntil(phone, 'trackingMap');
-  await phone.sees('Haider Jasim');
-  assert.equal(await count(phone, 'trackingCancelId'), 0);
-  const position = () => stored(phone, `${person.user}LAST_DRIVER_LOCATION`);
-  await phone.until(position);
-  const first = await position();
-  await phone.until(async () => (await position()) !== first);
-  await phone.find('trackingMap').getByLabel('Delivery agent').waitFor();
+    pass(50);
+    await pollUntil(phone, 'trackingMap');
+    await phone.sees('Haider Jasim');
+    assert.equal(await count(phone, 'trackingCancelId'), 0);
+    const position = () => stored(phone, `${person.user}LAST_DRIVER_LOCATION`);
+    await phone.until(position);
+    const first = await position();
+    await phone.until(async () => (await position()) !== first);
+    await phone.find('trackingMap').getByLabel('Delivery agent').waitFor();
 
-  const before = asked(phone);
-  await phone.page.clock.fastForward(15_000);
-  await phone.until(() => asked(phone) > before);
-  await phone.leaveAlone();
-  assert.equal(asked(phone), before + 1, 'the two screens make one request');
+    const before = asked(phone);
+    await phone.page.clock.fastForward(15_000);
+    await phone.until(() => asked(phone) > before);
+    await phone.leaveAlone();
+    assert.equal(asked(phone), before + 1, 'the two screens make one request');
 
-  pass(60);
-  await pollUntil(phone, 'PollingScreenOnHoldTextID');
-  const atTheEnd = asked(phone);
-  await pollUntil(phone, 'onActivationCompletedHomeButton');
-  assert.deepEqual([person.registration, asked(phone)], ['ACTIVATED', atTheEnd]);
-});
+    pass(60);
+    await pollUntil(phone, 'PollingScreenOnHoldTextID');
+    const atTheEnd = asked(phone);
+    await pollUntil(phone, 'onActivationCompletedHomeButton');
+    assert.deepEqual([person.registration, asked(phone)], ['ACTIVATED', atTheEnd]);
+  },
+);
 
 journey('a delivery is moved, fails, is ordered anew, and fails for good', async phone => {
   const person = await openAt(phone, WAITING, 'PENDING');
@@ -148,7 +151,10 @@ journey('an order is cancelled with a reason, although the first answers go wron
   await phone.back();
   await phone.press(HOME_BUTTON);
   await phone.shows('onboardingloginBtnId');
-  assert.equal(JSON.parse(phone.backend.received('/productorder/cancel')[1].body).note, 'Other. moving abroad');
+  assert.equal(
+    JSON.parse(phone.backend.received('/productorder/cancel')[1].body).note,
+    'Other. moving abroad',
+  );
   assert.equal(phone.backend.book.of(person.user).orders[0].state, 'CANCELLED');
   const atTheEnd = asked(phone);
   await phone.page.clock.fastForward(60_000);
@@ -187,7 +193,10 @@ journey('a SIM swap can be left while it loads, outlasts the network, and is can
   await phone.page.clock.fastForward(15_000);
   holdAt(phone, person, 'PENDING');
   await phone.goOnline();
-  await phone.page.getByTestId('trackingOrderTimeId').getByText(/\d\d:\d\d [ap]m/).waitFor();
+  await phone.page
+    .getByTestId('trackingOrderTimeId')
+    .getByText(/\d\d:\d\d [ap]m/)
+    .waitFor();
 
   phone.backend.steer({ path: '/productorder/cancel', status: 500 });
   await phone.press('trackingCancelId');

@@ -48,7 +48,6 @@ export const giveUpVisit = (person: Person, { book }: State) => {
     if (isCharged) book.credit(person, order.paid, 'SIM_SWAP refund');
   }
   Object.assign(person, { activationStatus: 'ACTIVATED', order: null });
-  person.kyc = person.kyc && { ...person.kyc, requestType: undefined };
 };
 
 const moveCourier = (state: State, person: Person, step: Step) => {

@@ -36,7 +36,8 @@ export const Notice = ({ look, picture, title, titleId, text, children }: Props)
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: normalize(12), paddingBottom: normalize(24) },
-  light: { paddingHorizontal: normalize(24) },
+  // The tab bar's round button reaches into the page.
+  light: { paddingHorizontal: normalize(24), paddingBottom: normalize(56) },
   violet: { paddingHorizontal: PAGE_MARGIN },
   picture: { alignItems: 'center', marginTop: normalize(48), marginBottom: normalize(20) },
   rest: { flexGrow: 1, justifyContent: 'flex-end' },

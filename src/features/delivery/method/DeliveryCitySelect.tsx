@@ -14,6 +14,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -67,6 +68,9 @@ export function DeliveryCitySelect({
     notCoveredSheet.current?.close();
     navigation.push(VOTE_YOUR_CITY, { cityId: city?.cityId });
   };
+
+  // The order status, when it lies beneath, would hold the key.
+  useBackKey(() => navigation.goBack());
 
   return (
     <ModalPage

@@ -10,6 +10,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { normalize } from '@/theme/sizes';
 import { useOnMount } from '@/ui/hooks/timing';
+import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
@@ -81,6 +82,9 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
     },
     onError: () => errorSheet.current?.open(),
   });
+
+  // The order status, when it lies beneath, would hold the key.
+  useBackKey(() => navigation.goBack());
 
   return (
     <ModalPage

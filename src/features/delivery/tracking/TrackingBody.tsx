@@ -167,7 +167,7 @@ const Fact = ({ look, Icon, label, value, testIDs: [labelId, valueId, iconId] }:
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  light: { gap: normalize(20), padding: normalize(24) },
+  light: { gap: normalize(20), padding: normalize(24), paddingBottom: normalize(56) },
   violet: { gap: normalize(20), paddingHorizontal: PAGE_MARGIN, paddingBottom: normalize(20) },
   picture: { alignSelf: 'center' },
   heading: { gap: normalize(8) },

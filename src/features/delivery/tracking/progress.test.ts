@@ -55,7 +55,9 @@ test('a later answer takes back neither the lock, the step, the agent nor the do
     driverDetails: { firstName: 'Haider', lastName: null, mobile: '0770' },
     deliveryDetails: { latitude: '33.3', longitude: '44.4' },
   };
-  expect(after(setOut, { status: 'OUT_FOR_DELIVERY', vendorAddressId: 'a2' }, { status: 'PENDING' })).toMatchObject({
+  expect(
+    after(setOut, { status: 'OUT_FOR_DELIVERY', vendorAddressId: 'a2' }, { status: 'PENDING' }),
+  ).toMatchObject({
     activeIndex: 1,
     agent: { name: 'Haider', mobile: '0770' },
     ride: { channelId: 'a1', destination: { latitude: 33.3, longitude: 44.4 } },
@@ -77,10 +79,16 @@ const point = { latitude: 33, longitude: 44 };
 test.each([
   [{}, {}, 15_000],
   [{ deliveryDetailsDTO: { merchantOrderId: null, deliveryDetails: door } }, { point }, 10_000],
-  [{ deliveryDetailsDTO: { ...placed, deliveryDetails: door } }, { point, requestId: '9', hasCourier: true }, 15_000],
+  [
+    { deliveryDetailsDTO: { ...placed, deliveryDetails: door } },
+    { point, requestId: '9', hasCourier: true },
+    15_000,
+  ],
   [{ deliveryDetailsDTO: placed, irmTriggerReceived: true }, {}, 'activation'],
   [
-    { storePickupDetailsDTO: { status: 'CONFIRMED', requestId: '9', storeDetails: { ...point, latitude: 0 } } },
+    {
+      storePickupDetailsDTO: { status: 'CONFIRMED', requestId: '9', storeDetails: { ...point, latitude: 0 } },
+    },
     { isPickup: true, isStoreConfirmed: true, requestId: '9' },
     15_000,
   ],

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import {
   COLOR_BLACK,
+  COLOR_DARK_GREY,
   COLOR_DIVIDER,
   COLOR_SHEET_HEADER_BG,
   COLOR_SKY_BLUE_LIGHT,
@@ -103,7 +104,7 @@ const across = StyleSheet.create({
   none: { opacity: 0 },
   halo: { ...disc(HALO), backgroundColor: COLOR_SHEET_HEADER_BG },
   shadow: { position: 'absolute', top: normalize(4) },
-  dot: disc(normalize(26)),
+  dot: { ...disc(normalize(26)), backgroundColor: COLOR_DARK_GREY },
   reached: { backgroundColor: VIOLET_COLOR },
   label: { ...small, maxWidth: normalize(90), textAlign: 'center' },
   dimmed: { color: COLOR_DIVIDER },

@@ -35,7 +35,11 @@ export function useCallingOff(onError: () => void) {
   const navigation = useAppNavigation();
   return useRequest(callOff, {
     onAnswer: (_done, isSimSwap) => {
-      if (isSimSwap) dispatchAction(actionEnableSimSwapLable(true));
+      if (isSimSwap) {
+        // The home screen may have set it again meanwhile.
+        dispatchAction(actionClearSimSwapPhase());
+        dispatchAction(actionEnableSimSwapLable(true));
+      }
       getProfileData();
       navigation.navigate(CANCEL_ORDER, { isInAppp: true });
     },
