@@ -91,3 +91,13 @@ jest.mock('expo-camera', () => ({
   CameraView: 'CameraView',
   Camera: { requestCameraPermissionsAsync: async () => ({ granted: true }) },
 }));
+
+// The bundler takes the kit's source. In the compiled copy that tests would get, gestures are not found to be worklets.
+jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () =>
+  jest.requireActual('react-native-gesture-handler/src/components/ReanimatedSwipeable'),
+);
+
+jest.mock('expo-notifications', () => ({
+  requestPermissionsAsync: async () => ({ granted: true }),
+  getDevicePushTokenAsync: async () => ({ data: 'push-token' }),
+}));
