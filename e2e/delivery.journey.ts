@@ -7,7 +7,7 @@ import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
 import { insideApp } from './insideApp';
 import { tapBesideSheet } from './sheets';
-import { openAs, openAsNewcomer } from './signedIn';
+import { openAs, openAsNewcomer, PASSWORD } from './signedIn';
 
 const toChoose = { stage: 'SELECT_DELIVERY_TYPE' } as const;
 
@@ -232,16 +232,11 @@ journey('a subscriber has the courier come again: a searched place and the sugge
 
 journey('a new SIM goes to the postal address on another day, and no slot is booked offline', async phone => {
   const person = await openAs(phone, '7701000752', {});
-  await phone.until(() => phone.backend.received('/usagedetails').length);
-  await insideApp(
-    phone,
-    ({ store }, payload) => store.dispatch({ type: 'ACTION_USER_ADDRESS_REQUEST', payload }),
-    person.user,
-  );
-  await phone.until(() =>
-    insideApp(phone, ({ store }) => store.getState().getUserAddressReducer.isFetchingAddressResponse),
-  );
-  await open(phone, 'DELIVERY_DETAILS', { isInAppp: true, deliveryType: 'DELIVERY_SIM_SWAP' });
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menu-SIM_SWAP');
+  await phone.press('SimSwapNextPressID');
+  await phone.type('SimSwapEnterPasswordID', PASSWORD);
+  await phone.press('SimSwapValidatePasswordPressID');
   await phone.press('deliveryDetailsConfirmId');
   await phone.sees('Rose Court, Al Kindi Street, Mansour, Baghdad, Iraq');
   await phone.type('AddrContactInputId', '7901112233');
