@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { answer } from '../answers';
 import { anyText, json, oneOf, optional, text } from '../fields';
+import { nameInConflict } from '../kivo';
 import { journeyType } from '../newcomers';
 import { gateway, post } from '../routes';
 
@@ -19,7 +20,7 @@ export const newcomer = gateway('user', [
     ({ state, body }) => {
       const owner = state.find(body.msisdn);
       if (owner && owner.user !== body.userId)
-        return answer(409, { status: 'USER_ALREADY_EXISTS', errorMap: {} });
+        return answer(409, { status: 'USER_ALREADY_EXISTS', errorMap: nameInConflict(state, owner) });
       const person = state.customer(body.userId?.trim() || `newcomer-${randomUUID()}`);
       person.phoneNo = body.msisdn;
       person.userContextHash = randomUUID();

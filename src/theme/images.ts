@@ -30,6 +30,7 @@ export const images = {
   smsBooster: bitmap(require('../../assets/sms_booster.png')),
   dataBooster: bitmap(require('../../assets/data_booster.png')),
   creditTransferOtp: bitmap(require('../../assets/credit_transfer_otp.png')),
+  mnpMain: bitmap(require('../../assets/mnp/mnp-main.png')),
   mnpOTP: bitmap(require('../../assets/mnp/mnp_otp.png')),
   tazuWhiteLogo: bitmap(require('../../assets/logo.png')),
   saly: bitmap(require('../../assets/saly.png')),

@@ -11,7 +11,9 @@ type Props = {
   text: string;
   /** An exclamation mark before the text. */
   hasMark?: boolean;
-  onDismiss: () => void;
+  /** Without it the cross is a mere sign. */
+  onDismiss?: () => void;
+  id?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   crossTestId?: string;
@@ -19,17 +21,17 @@ type Props = {
 
 const Cross = images.svgImages.crossIcon;
 
-export const ErrorBanner = ({ text, hasMark, onDismiss, style, testID, crossTestId }: Props) => (
+export const ErrorBanner = ({ text, hasMark, onDismiss, id, style, testID, crossTestId }: Props) => (
   <View style={[styles.banner, style]} accessibilityRole="alert">
     {hasMark && (
       <AppText aria-hidden style={styles.mark}>
         !
       </AppText>
     )}
-    <AppText style={styles.text} testID={testID}>
+    <AppText id={id} style={styles.text} testID={testID}>
       {text}
     </AppText>
-    <AppTouchable
+    {onDismiss ? (<AppTouchable
       accessibilityLabel={strings('error_close')}
       hitSlop={10}
       style={styles.close}
@@ -37,7 +39,7 @@ export const ErrorBanner = ({ text, hasMark, onDismiss, style, testID, crossTest
       testID={crossTestId}
     >
       <Cross />
-    </AppTouchable>
+    </AppTouchable>) : (<View style={styles.close}><Cross /></View>)}
   </View>
 );
 

@@ -7,6 +7,8 @@ type Step =
   | 'account_creation'
   | 'account_password_creation'
   | 'account_creation_otp_validated'
+  | 'kivomnp_input'
+  | 'kivomnp_disclaimer'
   | 'registration_complete';
 
 /** These screens have two names in the analytics. The port-in journeys count as those of a store SIM. */

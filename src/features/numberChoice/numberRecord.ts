@@ -20,6 +20,18 @@ export const SILVER = 2;
 export const BRONZE = 3;
 export const GOLD = 4;
 
+type Holder = { registrationId: string; userId: string | null; journeyType: string };
+
+/** A number that comes from Kivo is none of the pool's, and costs nothing. */
+export const movedNumber = (msisdnNumber: string, holder: Holder): NumberRecord => ({
+  ...holder,
+  category: String(FREE),
+  msisdnId: '',
+  msisdnNumber,
+  categoryName: 'FREE',
+  price: '0',
+});
+
 /** Some writers store the number alone, others the line of the cart that holds it. */
 export const readStoredNumber = (stored: string | null): NumberRecord | undefined => {
   const value = JSON.parse(stored || 'null');

@@ -29,8 +29,9 @@ export const mnpValidationReducer = lastingSlice(initial, on => {
   on(mnpValidationClearRequest, { mnpValidationResponse: null, error: null });
 });
 
+// Sent again, it would bring a second code.
 const validateSubscriber = async ({ msisdn, appId }: NumberCheck) =>
-  (await gateway.get(at('mnp', MNPVALIDATOR, msisdn, appId))).data;
+  (await gateway.get(at('mnp', MNPVALIDATOR, msisdn, appId), { shouldReplayUnanswered: false })).data;
 
 export const mnpValidationWatcherSaga = watcher(
   latest(mnpValidationRequest, send(validateSubscriber, mnpValidationResponse, withBody(mnpValidationError))),

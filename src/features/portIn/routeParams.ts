@@ -1,8 +1,27 @@
-import '@/services/navigation';
+import type { KycRecord } from './kyc';
+
+/** The checkout's way on to the payment. It is a function: hand it on as it is. */
+type Continuation = { moveToPaymentOption?: () => void };
 
 declare module '@/services/navigation' {
   interface RouteParams {
+    INPUT_KIVO_AGREEMENT: { msisdn: string };
+    INPUT_KIVO_OTP_VALIDATOR: { msisdn: string };
+    /** Kivo's reasons for keeping the number, joined by "||". */
+    INPUT_KIVO_MNP_ERROR_PAGE: { erorCode: string; customerType: string | undefined };
+    ACTIVATION_ERROR_SCREEN:
+      | {
+          errorMsg?: string;
+          /** The same reasons. */
+          errorCode?: string;
+          customerType?: string;
+          isInAppp?: boolean;
+          orderType?: string | null;
+        }
+      | undefined;
+    KYC_DOCUMENT_CHECK: { kycData: KycRecord };
     /** Once the identity is accepted the screen goes back and calls `moveToPaymentOption`. */
-    PROFILE_CHECK: { moveToPaymentOption?: () => void; userId?: string } | undefined;
+    PROFILE_CHECK: (Continuation & { userId?: string }) | undefined;
+    EDIT_PROFILE: Continuation | undefined;
   }
 }

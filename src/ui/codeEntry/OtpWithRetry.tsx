@@ -10,11 +10,13 @@ import {
 } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { BORDER_COLOR, COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { BORDER_COLOR, COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { Button } from '../buttons/Button';
+import { FilledBorderButton } from '../buttons/FilledBorderButton';
+import { ErrorBanner } from '../ErrorBanner';
 import { useErrorLine } from '../inputs/useErrorLine';
 import { KeyboardAwareScrollView } from '../KeyboardAwareScrollView';
 import { CodeBoxes } from './CodeBoxes';
@@ -25,6 +27,8 @@ export type OtpWithRetryProps = CodeEntryProps & {
   timerLimitInSeconds?: number;
   /** Any change of its value restarts the countdown. */
   resetTimer?: number;
+  /** For the violet cards: white texts, the error in a box, and a resend button that keeps its look. */
+  isOnViolet?: boolean;
   isError?: boolean;
   errorText?: string;
   title?: string;
@@ -44,6 +48,7 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
   const { icon = require('../../../assets/verify_email_header.png') } = props;
   const { boxes, change } = useCodeEntry(props);
   const error = useErrorLine(isError ? errorText : undefined);
+  const ink = props.isOnViolet && styles.white;
 
   return (
     <KeyboardAwareScrollView
@@ -54,13 +59,13 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
     >
       <Image source={icon} resizeMode="contain" style={[styles.icon, props.iconStyle]} />
       <AppText
-        style={[styles.title, props.mainTextStyle]}
+        style={[styles.title, ink, props.mainTextStyle]}
         accessibilityRole="header"
         testID="otpRetryMainTitleID"
       >
         {title}
       </AppText>
-      <AppText style={[styles.subTitle, props.subTextStyle]} testID="otpRetryTitleID">
+      <AppText style={[styles.subTitle, ink, props.subTextStyle]} testID="otpRetryTitleID">
         {subTitle}
       </AppText>
       <CodeBoxes
@@ -74,7 +79,8 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
         boxStyle={props.codeInputFieldStyle}
         focusedBoxStyle={props.codeInputHighlightStyle}
       />
-      {isError && (
+      {isError && props.isOnViolet && <ErrorBanner id={error.line.id} text={errorText ?? ''} style={styles.errorBox} />}
+      {isError && !props.isOnViolet && (
         <AppText {...error.line} style={styles.error}>
           {errorText}
         </AppText>
@@ -84,28 +90,31 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
   );
 }
 
-function Resend({ onResendOtpPress, timerLimitInSeconds = 30, resetTimer = 0 }: OtpWithRetryProps) {
+function Resend({ onResendOtpPress, timerLimitInSeconds = 30, resetTimer = 0, isOnViolet }: OtpWithRetryProps) {
   const { canResend, secondsLeft } = useResendCountdown(timerLimitInSeconds, resetTimer);
   const color = canResend ? VIOLET_COLOR : BORDER_COLOR;
+  const ink = isOnViolet && styles.white;
+  const text = strings('forgot_password_resend_otp_text');
+  const resend = () => canResend && onResendOtpPress();
   return (
     <View style={styles.foot}>
-      <AppText style={styles.notReceived} testID="otpRetrySubTextID">
+      <AppText style={[styles.notReceived, ink]} testID="otpRetrySubTextID">
         {strings('forgot_password_not_received_otp_text')}
       </AppText>
-      <Button
-        text={strings('forgot_password_resend_otp_text')}
+      {isOnViolet ? <FilledBorderButton title={text} style={styles.outline} onTap={resend} testId="otpRetryResendButtonId" /> : (<Button
+        text={text}
         isShadow={false}
         style={[styles.resend, { borderColor: color }]}
         textStyle={[styles.resendText, { color }]}
-        onPress={() => canResend && onResendOtpPress()}
+        onPress={resend}
         testID="otpRetryResendButtonId"
-      />
+      />)}
       {!canResend && (
         <>
-          <AppText style={styles.waiting} testID="otpRetryTimertID">
+          <AppText style={[styles.waiting, ink]} testID="otpRetryTimertID">
             {strings('forgot_password_resend_button_timer_text')}
           </AppText>
-          <AppText style={styles.seconds} testID="otpRetryTimerTextID">
+          <AppText style={[styles.seconds, ink]} testID="otpRetryTimerTextID">
             {formate(strings('forgot_password_resend_otp_time_text'), secondsLeft)}
           </AppText>
         </>
@@ -123,6 +132,9 @@ const styles = StyleSheet.create({
   subTitle: { ...line, fontFamily: Gilroy.Regular, fontSize: 15, lineHeight: normalize(22) },
   boxes: { marginTop: 8 },
   error: { fontFamily: Gilroy.Semibold, color: COLOR_ERROR_TEXT, textAlign: 'center' },
+  errorBox: { marginVertical: normalize(12), marginHorizontal: 4 },
+  white: { color: COLOR_WHITE },
+  outline: { marginTop: normalize(12), marginBottom: normalize(12) },
   foot: { flex: 1, justifyContent: 'flex-end' },
   notReceived: { ...line, fontFamily: Gilroy.Semibold, fontSize: normalize(16) },
   resend: { width: '80%', borderWidth: 2, backgroundColor: COLOR_TIME_SLOT },

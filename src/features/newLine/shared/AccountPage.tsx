@@ -18,11 +18,13 @@ type Props = {
   titleTestId?: string;
   subtitle?: string;
   scrollsToField?: boolean;
+  /** The step of the progress bar, from 0. */
+  step?: number;
   children: ReactNode;
 };
 
-/** The violet page of the journey's second step. */
-export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, scrollsToField, children }: Props) {
+/** The violet page of a newcomer's personal details. */
+export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, scrollsToField, step = 1, children }: Props) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.page}>
@@ -33,7 +35,7 @@ export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, scrolls
         scrollsToField={scrollsToField}
         contentContainerStyle={styles.content}
       >
-        <Stepper activeIndex={1} />
+        <Stepper activeIndex={step} />
         <View style={styles.heading}>
           <AppText role="heading" style={styles.title} testID={titleTestId}>
             {title}

@@ -11,7 +11,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { generateNumbers } from '../generatedNumber';
-import { FREE, type NumberRecord, readStoredNumber } from '../numberRecord';
+import { FREE, movedNumber, type NumberRecord, readStoredNumber } from '../numberRecord';
 import { isNewNumber, isPortIn } from '../planCart';
 import { poolAsker } from '../poolAsker';
 import { heldSession } from '../useBackLock';
@@ -32,14 +32,9 @@ const generateNewNumber = async (reason: string): Promise<Found> => {
   return offered.answer[0]?.msisdnNumber ? answered(offered.answer[0]) : failed();
 };
 
-const movedNumber = async (msisdnNumber: string): Promise<NumberRecord> => ({
+const holder = async () => ({
   registrationId: await getDeviceId(),
-  category: String(FREE),
-  msisdnId: '',
-  msisdnNumber,
-  categoryName: 'FREE',
   userId: await AppStorage.getUserId(),
-  price: '0',
   journeyType: journey(),
 });
 
@@ -48,7 +43,7 @@ const initialMSISDNSetup = async (isRepeat: boolean): Promise<Found> => {
   const generate = (reason: string) => generateNewNumber(isRepeat ? reason : '');
   if (!(await AppStorage.getSessionMsisdn())) return generate('No session MSISDN');
   const phoneNo = heldSession(getState())?.userDetails?.phoneNo;
-  if (isPortIn(journey()) && phoneNo) return answered(await movedNumber(phoneNo));
+  if (isPortIn(journey()) && phoneNo) return answered(movedNumber(phoneNo, await holder()));
   const held = readStoredNumber(await AppStorage.getSessionMsidnData());
   if (held?.msisdnNumber) return answered(held);
   return generate(isNewNumber(journey()) ? 'JOIN QELO or QELO SIM JourneyType' : 'Init MSISDN else');

@@ -1,0 +1,50 @@
+import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/journey';
+import { mapUserId } from '@/features/numberChoice/confirmation';
+import { movedNumber, type NumberRecord } from '@/features/numberChoice/numberRecord';
+import { SUCCESS } from '@/services/constants/resultCodes';
+import { getDeviceId } from '@/services/device/info';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { activateNumber, mnpActivationClearRequest } from '../activation';
+import { deregister } from '../deregistration';
+import { mnpValidationRequest } from '../numberCheck';
+import { userIdClearRequest } from '../userId';
+
+/** Every check of a number sends a code to it. */
+export const askForCode = async (msisdn: string) =>
+  dispatchAction(mnpValidationRequest({ msisdn, appId: await getDeviceId() }));
+
+export const proveNumber = (mobileNumber: string, otp: string) => {
+  dispatchAction(mnpActivationClearRequest());
+  return activateNumber({ mobileNumber, otp, sentSMS: true, template: 'MNPPORT' });
+};
+
+export const portInJourney = () =>
+  holdsStoreSim(getState().journeyReducer.journeyType) ? JOURNEY_TYPE.KIVO_MNP_QELO_SIM : JOURNEY_TYPE.KIVO_MNP;
+
+/** Registers the newcomer with the number that Kivo lets go. The server is told the journey that he came by. */
+export const claimNumber = async (msisdn: string): Promise<Outcome<NumberRecord>> => {
+  if (!(await AppStorage.getUserId())?.trim()) dispatchAction(userIdClearRequest());
+  const { journeyType } = getState().journeyReducer;
+  const registrationId = await getDeviceId();
+  const mapped = await mapUserId({ registrationId, msisdn, journeyType });
+  if (mapped.is !== 'answer') return mapped;
+  const number = movedNumber(msisdn, { registrationId, userId: mapped.answer, journeyType: portInJourney() });
+  await AppStorage.setMSISDNData(number);
+  return answered(number);
+};
+
+/** The earlier registration still stands. */
+export const NOT_DROPPED = 'NOT_DROPPED';
+
+/** Drops the earlier registration of a number, and claims it as somebody new. */
+export const claimNumberAnew = async (msisdn: string, earlierUserId?: string | null): Promise<Outcome<NumberRecord>> => {
+  if (!earlierUserId) return failed(NOT_DROPPED);
+  const dropped = await deregister(earlierUserId);
+  if (dropped.is === 'void') return dropped;
+  if (dropped.is === 'error' || dropped.answer.deregister !== SUCCESS) return failed(NOT_DROPPED);
+  await AppStorage.setUserId(' ');
+  await AppStorage.removeUserContextHash();
+  return claimNumber(msisdn);
+};

@@ -1,0 +1,69 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
+import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/journey';
+import { msisdnConfirmationClearRequest } from '@/features/numberChoice/confirmation';
+import { strings } from '@/i18n/locale';
+import { trackScreen } from '@/services/analytics';
+import type { ScreenProps } from '@/services/navigation';
+import { MSISDN_PLAN_SELECTION, ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
+import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
+import { images } from '@/theme/images';
+import { normalize } from '@/theme/sizes';
+import { Button } from '@/ui/buttons/ButtonV2';
+import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
+import { useOnMount } from '@/ui/hooks/timing';
+import { Notice } from '../Notice';
+import { chooseCode, reasonAtEntry } from './reasons';
+
+const NO_BALANCE = '24';
+const TOO_YOUNG = '26';
+
+const Calendar = images.svgImages.mnp.mnpError23;
+
+/** Kivo keeps the number: why, and the offer of a new one. */
+export function MNPErrorPage({ navigation, route }: ScreenProps<'INPUT_KIVO_MNP_ERROR_PAGE'>) {
+  const { erorCode, customerType } = route.params;
+  const code = chooseCode(erorCode);
+
+  useOnMount(() => void trackScreen(strings('screen_mnp_non_eligibility')));
+
+  const joinWithNewNumber = () => {
+    dispatchAction(msisdnConfirmationClearRequest());
+    dispatchAction(setJourneyType(JOURNEY_TYPE.JOIN_QELO));
+    dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
+    navigation.navigate(MSISDN_PLAN_SELECTION, { isJoinQelo: true, msisdnData: undefined });
+  };
+
+  return (
+    <ModalPage title={strings('input_kivo_number_title')}>
+      <ScrollView bounces={false} contentContainerStyle={styles.content}>
+        <Notice
+          picture={code === TOO_YOUNG ? <Calendar /> : undefined}
+          title={strings('input_kivo_number_otp_error_code_title')}
+          text={reasonAtEntry(erorCode, customerType)}
+          titleId="mnpErrorTitleId"
+        />
+        {code !== NO_BALANCE && (
+          <Button
+            text={strings('input_kivo_number_otp_error_screen_joinqelo_button')}
+            style={styles.button}
+            onPress={joinWithNewNumber}
+            testID="mnpErrorJoinId"
+          />
+        )}
+        <FilledBorderButton
+          title={strings('input_kivo_number_otp_error_screen_gobackhome_button')}
+          style={styles.button}
+          onTap={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
+          testId="mnpErrorHomeId"
+        />
+      </ScrollView>
+    </ModalPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: PAGE_MARGIN, paddingBottom: PAGE_MARGIN },
+  button: { width: '100%', marginTop: normalize(12), marginBottom: 0 },
+});
