@@ -52,10 +52,23 @@ journey('the saved password of an earlier user opens no account', async phone =>
 
 journey('a number that Kivo keeps ends the wait', async phone => {
   await openHoldScreen(phone, '7701000405');
-  await waitFor(phone, () => phone.page.getByText('ACTIVATION_ERROR_SCREEN').count());
+  await waitFor(phone, () => phone.find('activationErrorTextId').count());
+  await phone.sees('Dear customer, you cannot transfer');
   await phone.page.clock.fastForward(60_000);
   await phone.leaveAlone();
   assert.equal(phone.backend.received(STATUS).length, 1);
+  await phone.back();
+  await phone.shows('activationErrorTextId');
+  await phone.page.getByRole('button', { name: /log ?out/i }).last().click();
+  await phone.shows('orderNewSimBtnId');
+});
+
+journey('once the identity is accepted after all, a refresh leads back to the wait', async phone => {
+  await openHoldScreen(phone, '7701000402');
+  await waitFor(phone, () => phone.find('activationErrorTextId').count());
+  await phone.sees('more than 7 SIMs');
+  await phone.press('activationErrorRefreshId');
+  await waitFor(phone, () => phone.find('onActivationCompletedHomeButton').count());
 });
 
 journey('the hold screen is left by logging out', async phone => {

@@ -191,12 +191,9 @@ journey(
 
 journey('a Kivo number is paid for only once its owner is confirmed', async phone => {
   const person = await openCheckout(phone, '7701000512');
+  phone.backend.steer({ path: '/kyc/details', delay: 1500 });
   await agree(phone);
-  await arrivesAt(phone, 'PROFILE_CHECK');
-  await insideApp(phone, ({ navigation, route }) => {
-    navigation.navigate('CHECKOUT_SUMMARY');
-    route.params.moveToPaymentOption();
-  });
+  await phone.sees('Hold tight!');
   const { amount, productOrderRequestPayload } = await arrivesAt(phone, 'PAYMENT_OPTIONS');
   assert.deepEqual(
     [amount, productOrderRequestPayload.orderType, productOrderRequestPayload.email],

@@ -207,8 +207,8 @@ journey('a number that somebody else has begun to bring along ends the journey',
 
 journey('a subscriber has the courier come again: a searched place and the suggested slot', async phone => {
   const person = await openAs(phone, '7701000751');
-  await phone.until(() => phone.backend.received('/usagedetails').length);
-  await open(phone, 'DELIVERY_DETAILS', { isInAppp: true, deliveryType: 'DELIVERY_KYC' });
+  await phone.sees('Your photo is not clear');
+  await phone.press('kycScheduleId');
   phone.backend.steer({ path: '/geocode/', delay: 3000 });
   await dragMap(phone, 50, 50);
   await phone.press('dlvSearchId');

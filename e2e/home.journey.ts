@@ -210,9 +210,9 @@ journey('refused documents open their check underneath a top-up', async phone =>
   const kyc2RejectionReason = { docStatus: 'REJECTED', rejectionReason: 'PRJ_FAKE_DOCUMENT' };
   phone.backend.state.find('7701000001')!.kyc = { kyc2Status: 'REJECTED', kyc2RejectionReason };
   await phone.comeBack();
-  await phone.page.getByText('KYC_DOCUMENT_CHECK').waitFor({ state: 'attached' });
-  await phone.press('PlainScreenBack');
-  await phone.sees('KYC_DOCUMENT_CHECK');
+  await phone.page.getByTestId('kycErrorTitleId').waitFor({ state: 'attached' });
+  await phone.back();
+  await phone.sees('Your line is barred');
 });
 
 journey('a closed line stays locked while it is read again, until it has been topped up', async phone => {

@@ -44,7 +44,7 @@ export function ParallelRegistrationSheet({ ref, earlier, isMNPDeletionLoading, 
           <SheetButton
             text={strings('parallel_mnp_error_button1')}
             isActive={canStartOver}
-            style={[styles.button, !canStartOver && styles.dimmed]}
+            style={styles.button}
             onPress={onStartOver}
             testID="parallelStartOverId"
           />
@@ -57,9 +57,9 @@ export function ParallelRegistrationSheet({ ref, earlier, isMNPDeletionLoading, 
 }
 
 const styles = StyleSheet.create({
-  card: { height: HEIGHT - normalize(40) },
+  // It stands on the foot of the sheet, whose drag area goes while it waits.
+  card: { height: HEIGHT - normalize(40), marginTop: 'auto', marginBottom: normalize(12) },
   middle: { flex: 1, justifyContent: 'center', marginTop: -normalize(16) },
   message: { fontFamily: Gilroy.Medium, fontSize: normalize(16) },
   button: { marginTop: normalize(12), marginBottom: 0 },
-  dimmed: { opacity: 0.5 },
 });

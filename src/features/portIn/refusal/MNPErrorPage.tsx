@@ -8,10 +8,10 @@ import type { ScreenProps } from '@/services/navigation';
 import { MSISDN_PLAN_SELECTION, ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
+import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/ButtonV2';
-import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { useOnMount } from '@/ui/hooks/timing';
 import { Notice } from '../Notice';
 import { chooseCode, reasonAtEntry } from './reasons';
@@ -52,11 +52,12 @@ export function MNPErrorPage({ navigation, route }: ScreenProps<'INPUT_KIVO_MNP_
             testID="mnpErrorJoinId"
           />
         )}
-        <FilledBorderButton
-          title={strings('input_kivo_number_otp_error_screen_gobackhome_button')}
-          style={styles.button}
-          onTap={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
-          testId="mnpErrorHomeId"
+        <Button
+          text={strings('input_kivo_number_otp_error_screen_gobackhome_button')}
+          style={[styles.button, styles.home]}
+          textStyle={styles.homeText}
+          onPress={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
+          testID="mnpErrorHomeId"
         />
       </ScrollView>
     </ModalPage>
@@ -65,5 +66,7 @@ export function MNPErrorPage({ navigation, route }: ScreenProps<'INPUT_KIVO_MNP_
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: PAGE_MARGIN, paddingBottom: PAGE_MARGIN },
-  button: { width: '100%', marginTop: normalize(12), marginBottom: 0 },
+  button: { width: '100%', marginTop: normalize(12) },
+  home: { borderWidth: 2, borderColor: VIOLET_COLOR, backgroundColor: COLOR_WHITE },
+  homeText: { color: VIOLET_COLOR },
 });

@@ -1,0 +1,143 @@
+import assert from 'node:assert/strict';
+import { CODE } from '../local-backend/codes';
+import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { choosePlan, join, shownNumber } from './joining';
+import { stored } from './storage';
+
+const MOVES = '7712345678';
+const DROPPABLE = '7701000901';
+const CHECK = '/mnp/validateSubscriber';
+const MAPPING = '/user/msisdn/mapping';
+
+const openEntry = async (phone: Phone, start?: Start) => {
+  await join(phone, start);
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('kivoToTazuId');
+};
+
+const enterNumber = async (phone: Phone, number: string) => {
+  await phone.type('kivoNumberPrefixId', number[1]);
+  await phone.type('kivoNumberDigitsId', number.slice(2));
+  await phone.press('kivoNumberNextId');
+};
+
+const agree = async (phone: Phone) => {
+  await phone.press('kivoAgreementNextId');
+  await phone.hides('kivoAgreementNextId');
+};
+
+const enterCode = (phone: Phone, code = CODE) => phone.type('otpRetryCodeID', code);
+
+const prove = async (phone: Phone, number: string, start?: Start) => {
+  await openEntry(phone, start);
+  await enterNumber(phone, number);
+  await agree(phone);
+  await enterCode(phone);
+};
+
+const isOffered = async (phone: Phone, number: string) => {
+  await phone.hides('otpRetryCodeID');
+  await phone.until(async () => (await shownNumber(phone)) === `0${number}`);
+};
+
+const holderOf = (phone: Phone, number: string) => phone.backend.state.people.find(({ phoneNo }) => phoneNo === number)!;
+
+journey('a Kivo number moves, and gets its first cart', async phone => {
+  await openEntry(phone);
+  await enterNumber(phone, '7501234567');
+  await phone.press('kivoNumberCrossId');
+  assert.equal(await phone.find('kivoNumberDigitsId').inputValue(), '');
+
+  await phone.waitForButtons();
+  await enterNumber(phone, MOVES);
+  await agree(phone);
+  await enterCode(phone);
+  await isOffered(phone, MOVES);
+  assert.equal(JSON.parse(phone.backend.received(MAPPING)[0].body).journeyType, 'JOIN_QELO');
+
+  await choosePlan(phone, '10,000');
+  await phone.press('byopNextId');
+  await phone.shows('acSignupBtnId');
+  await phone.until(() => holderOf(phone, MOVES).journey.journeyType === 'KIVO_MNP');
+  assert.equal(holderOf(phone, MOVES).cart!.finalPayable, 10_000);
+});
+
+journey('in Arabic the number is typed in one go, in Arabic digits', async phone => {
+  await openEntry(phone, rightToLeft);
+  await phone.press('kivoNumberDigitsId');
+  await phone.page.keyboard.insertText('٧');
+  await phone.page.locator('[data-testid=kivoNumberDigitsId]:focus').waitFor();
+  await phone.page.keyboard.type('١٢٣٤x٥٦٧٨');
+  await phone.press('kivoNumberNextId');
+  await agree(phone);
+  await enterCode(phone);
+  await isOffered(phone, MOVES);
+});
+
+journey('a wrong code, a failed registration, a new code, and the right one', async phone => {
+  await openEntry(phone);
+  await phone.page.clock.install();
+  await enterNumber(phone, MOVES);
+  await agree(phone);
+  await enterCode(phone, '000000');
+  await phone.sees('Code is not valid');
+
+  phone.backend.steer({ path: MAPPING, status: 500 });
+  await enterCode(phone);
+  await phone.sees('Something went wrong');
+  assert.equal(await phone.find('otpRetryCodeID').inputValue(), '');
+
+  await phone.page.clock.runFor(32_000);
+  await phone.press('otpRetryResendButtonId');
+  await agree(phone);
+  assert.equal(await phone.page.getByTestId('otpRetryTimerTextID').count(), 1);
+  await enterCode(phone);
+  await isOffered(phone, MOVES);
+  assert.equal(phone.backend.received(CHECK).length, 2);
+});
+
+journey('a number that Kivo keeps gives way to a new one', async phone => {
+  await prove(phone, '7710000019');
+  await phone.sees('Dear customer, you have an Enterprise subscription');
+  await phone.hides('kivoNumberDigitsId');
+  await phone.press('mnpErrorJoinId');
+  await phone.hides('mnpErrorJoinId');
+  assert.match(await shownNumber(phone), /^07(?!710000019)\d{9}$/);
+  assert.equal(phone.backend.received(MAPPING).length, 0);
+});
+
+journey('an earlier registration is dropped, at the second try', async phone => {
+  await prove(phone, DROPPABLE);
+  await phone.sees('nadia0901@example.com');
+  phone.backend.steer({ path: '/user/deregister', status: 500 });
+  await phone.press('parallelStartOverId');
+  await phone.shows('BttmshtSomethingWentWrongID');
+  await phone.back();
+  await phone.hides('BttmshtSomethingWentWrongID');
+
+  await phone.press('parallelStartOverId');
+  await isOffered(phone, DROPPABLE);
+  assert.equal(phone.backend.state.find(DROPPABLE), undefined);
+  assert.equal(await stored(phone, 'USER_ID'), holderOf(phone, DROPPABLE).user);
+});
+
+journey('a registration that fails after the earlier one was dropped ends the wait', async phone => {
+  await prove(phone, DROPPABLE);
+  await phone.shows('parallelStartOverId');
+  phone.backend.steer({ path: MAPPING, status: 500, delay: 1000 });
+  await phone.press('parallelStartOverId');
+  await phone.back();
+  await phone.leaveAlone();
+  await phone.sees('Please Wait');
+  await phone.hides('Outside');
+  await phone.sees('Something went wrong');
+});
+
+journey('an earlier registration that is paid for can only be signed in to', async phone => {
+  await prove(phone, '7701000903');
+  assert.ok(await phone.find('parallelStartOverId').isDisabled());
+  await phone.press('parallelSignInId');
+  assert.equal(await phone.find('loginEmailId').inputValue(), 'salma0903@example.com');
+  await phone.back();
+  await phone.shows('orderNewSimBtnId');
+});

@@ -1,0 +1,52 @@
+import { servers, tokensFor } from '@/testing/fakeServers';
+import { startStore } from '@/testing/startStore';
+import { checkNumber } from '../numberCheck';
+import { offerFor } from './conflict';
+import { claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
+
+const NUMBER = '7712345678';
+const early = { currentStage: 'CHECKOUT', registrationStage: 'OTP_VERIFIED', finalStage: 'CHECKOUT' };
+
+test.each([
+  [{ currentStage: null }, true, 'a@example.com. Would you', 'Continue with this e-mail address'],
+  [early, true, 'a@example.com. Would you', 'Continue with this e-mail address'],
+  [{ ...early, socialLogin: 'google' }, true, 'social account google', 'Login with social account'],
+  [{ ...early, finalStage: 'OTP_VERIFIED' }, false, 'a@example.com to continue', 'Login'],
+  [{ ...early, registrationStage: 'ACTIVATED' }, false, 'a@example.com to continue', 'Login'],
+  [{ ...early, currentStage: 'ORDER_TRACKING', socialLogin: 'google' }, false, 'in progress', 'Login'],
+])('what is offered for the earlier registration %j', (earlier, canStartOver, words, signInText) => {
+  expect(offerFor({ email: 'a@example.com', ...earlier })).toEqual({
+    canStartOver,
+    message: expect.stringContaining(words),
+    signInText,
+  });
+});
+
+describe('the calls', () => {
+  beforeEach(() => {
+    jest.spyOn(console, 'log').mockImplementation();
+    startStore();
+    servers.calls = [];
+    servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
+  });
+
+  test.each([
+    ['the check', () => checkNumber({ msisdn: NUMBER, appId: 'phone' })],
+    ['the code', () => proveNumber(NUMBER, '123456')],
+    ['the deregistration', () => claimNumberAnew(NUMBER, 'earlier')],
+  ])('%s is not sent again when no answer came', async (_, ask) => {
+    servers.gateway = () => undefined;
+    expect((await ask()).is).toBe('error');
+    expect(servers.calls).toHaveLength(1);
+  });
+
+  test.each([
+    ['without a user id', null, [200, { deregister: 'Success' }], []],
+    ['with another word', 'a/b?c', [200, { deregister: 'Failed' }], ['a%2Fb%3Fc']],
+    ['with another status', 'earlier', [201, { deregister: 'Success' }], ['earlier']],
+  ] as const)('%s nothing counts as dropped', async (_, userId, [status, body], asked) => {
+    servers.gateway = () => [status, body];
+    expect(await claimNumberAnew(NUMBER, userId)).toEqual({ is: 'error', error: NOT_DROPPED });
+    expect(servers.calls.map(({ address }) => address.split('/deregister/')[1])).toEqual(asked);
+  });
+});
