@@ -59,7 +59,10 @@ journey('a number that Kivo keeps ends the wait', async phone => {
   assert.equal(phone.backend.received(STATUS).length, 1);
   await phone.back();
   await phone.shows('activationErrorTextId');
-  await phone.page.getByRole('button', { name: /log ?out/i }).last().click();
+  await phone.page
+    .getByRole('button', { name: /log ?out/i })
+    .last()
+    .click();
   await phone.shows('orderNewSimBtnId');
 });
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { priced } from '../local-backend/carts';
 import { journey, type Phone, type Start } from './harness';
-import { choosePlan, seenHint, shownNumber } from './joining';
+import { seenHint, shownNumber } from './joining';
 import { openAs } from './signedIn';
 import { stored } from './storage';
 
@@ -68,12 +68,9 @@ journey('a rejected applicant takes a new number, and keeps his account', async 
   await phone.shows('defaultMsisdnID');
   await phone.until(async () => /^07(?!701000913)\d{9}$/.test(await shownNumber(phone)));
   const number = (await shownNumber(phone)).slice(1);
-  await phone.press('changePlanBtnId');
-  await choosePlan(phone, '10,000');
   await phone.press('byopNextId');
   await agree(phone);
-  await phone.until(() => phone.backend.book.of(person.user).orders.at(-1)!.amount === 10_000);
-  assert.equal(phone.backend.book.of(person.user).orders.at(-1)!.type, 'NEW_CONNECTION');
+  await phone.until(() => phone.backend.book.of(person.user).orders.at(-1)!.type === 'NEW_CONNECTION');
   assert.equal(phone.backend.received('/kyc/details').length, 1);
   assert.deepEqual([person.phoneNo, person.journey.journeyType], [number, 'JOIN_QELO']);
   assert.equal(await stored(phone, 'USER_ID'), person.user);

@@ -40,7 +40,8 @@ const isOffered = async (phone: Phone, number: string) => {
   await phone.until(async () => (await shownNumber(phone)) === `0${number}`);
 };
 
-const holderOf = (phone: Phone, number: string) => phone.backend.state.people.find(({ phoneNo }) => phoneNo === number)!;
+const holderOf = (phone: Phone, number: string) =>
+  phone.backend.state.people.find(({ phoneNo }) => phoneNo === number)!;
 
 journey('a Kivo number moves, and gets its first cart', async phone => {
   await openEntry(phone);

@@ -7,13 +7,18 @@ import type { State } from './state';
  * Kivo's comparison of the personal details with its own. It goes through its `statuses`, one at each
  * question, and the last one stays. A correction begins the next check.
  */
-export const verification = trait(() => ({ count: 1, statuses: ['ACCEPTED'], afterCorrection: ['ACCEPTED'] }));
+export const verification = trait(() => ({
+  count: 1,
+  statuses: ['ACCEPTED'],
+  afterCorrection: ['ACCEPTED'],
+}));
 
 export const goOnVerifying = (person: Person) => {
   if (person.registration !== 'OTP_VERIFIED' || person.journey.journeyType !== 'KIVO_MNP') return;
   const { statuses, count } = verification(person);
   const status = statuses.shift();
-  if (status) person.kyc = { ...person.kyc, personalDetailsVerificationStatus: status, mnpVerificationCount: count };
+  if (status)
+    person.kyc = { ...person.kyc, personalDetailsVerificationStatus: status, mnpVerificationCount: count };
 };
 
 /** Only a registration that a conflict has named, and that nobody has paid for, can be dropped. */

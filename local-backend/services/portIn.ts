@@ -49,7 +49,14 @@ export const applicants = gateway('user', [
 
   put(
     '/user/mnp/profile',
-    json({ dob: text, email: text, firstName: text, lastName: anyText, middleName1: anyText, middleName2: anyText }),
+    json({
+      dob: text,
+      email: text,
+      firstName: text,
+      lastName: anyText,
+      middleName1: anyText,
+      middleName2: anyText,
+    }),
     ({ me, body: { dob, email, firstName, lastName, middleName1, middleName2 } }) => {
       mine(email, me);
       if (!/^\d\d\/\d\d\/\d{4}$/.test(dob)) return refuse(400, `dob: "${dob}" is no date`);
@@ -75,6 +82,9 @@ export const journeySwitch = gateway('onboarding', [
 export const kivoHints = hints('Kivo numbers to bring along', [
   ['07712345678', 'moves, as does any other that begins with 077'],
   ['07501234567', "is none of Kivo's"],
-  ...Object.entries(KEPT).map(([number, { why }]): [string, string] => [`0${number}`, `Kivo keeps it: ${why}`]),
+  ...Object.entries(KEPT).map(([number, { why }]): [string, string] => [
+    `0${number}`,
+    `Kivo keeps it: ${why}`,
+  ]),
   ['07701000901', 'registered before, which can be dropped; so can …902, a social account; …903 cannot'],
 ]);

@@ -31,15 +31,21 @@ export const ErrorBanner = ({ text, hasMark, onDismiss, id, style, testID, cross
     <AppText id={id} style={styles.text} testID={testID}>
       {text}
     </AppText>
-    {onDismiss ? (<AppTouchable
-      accessibilityLabel={strings('error_close')}
-      hitSlop={10}
-      style={styles.close}
-      onPress={onDismiss}
-      testID={crossTestId}
-    >
-      <Cross />
-    </AppTouchable>) : (<View style={styles.close}><Cross /></View>)}
+    {onDismiss ? (
+      <AppTouchable
+        accessibilityLabel={strings('error_close')}
+        hitSlop={10}
+        style={styles.close}
+        onPress={onDismiss}
+        testID={crossTestId}
+      >
+        <Cross />
+      </AppTouchable>
+    ) : (
+      <View style={styles.close}>
+        <Cross />
+      </View>
+    )}
   </View>
 );
 

@@ -20,7 +20,13 @@ export const Notice = ({ picture, title, text, titleId }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(16), paddingVertical: normalize(16) },
+  notice: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: normalize(16),
+    paddingVertical: normalize(16),
+  },
   picture: { width: normalize(200), height: normalize(172) },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_WHITE, textAlign: 'center' },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE, textAlign: 'center' },

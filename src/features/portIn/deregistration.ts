@@ -9,9 +9,13 @@ import { asking, latest, send, watcher } from '@/services/state/tasks';
 type Removal = { deregister?: string };
 
 export const actionMNPParallelDeletionRequest = createAction<string>('ACTION_MNP_PARALLEL_DELETION_REQUEST');
-export const actionMNPParallelDeletionResponse = createAction<Removal>('ACTION_MNP_PARALLEL_DELETION_RESPONSE');
+export const actionMNPParallelDeletionResponse = createAction<Removal>(
+  'ACTION_MNP_PARALLEL_DELETION_RESPONSE',
+);
 export const actionMNPParallelDeletionError = createAction<unknown>('ACTION_MNP_PARALLEL_DELETION_ERROR');
-export const actionMNPParallelDeletionClearRequest = createAction('ACTION_MNP_PARALLEL_DELETION_CLEAR_REQUEST');
+export const actionMNPParallelDeletionClearRequest = createAction(
+  'ACTION_MNP_PARALLEL_DELETION_CLEAR_REQUEST',
+);
 
 type Deletion = {
   isMNPDeletionLoading: boolean;
@@ -29,7 +33,11 @@ const initial: Deletion = {
 export const mnpParallelDeletionReducer = slice(initial, on => {
   on(actionMNPParallelDeletionRequest, { ...initial, isMNPDeletionLoading: true });
   on(actionMNPParallelDeletionResponse, mnpDeletionResponse => ({ ...initial, mnpDeletionResponse }));
-  on(actionMNPParallelDeletionError, error => ({ ...initial, isMNPDeletionError: true, mnpDeletionErrorResponse: error }));
+  on(actionMNPParallelDeletionError, error => ({
+    ...initial,
+    isMNPDeletionError: true,
+    mnpDeletionErrorResponse: error,
+  }));
   on(actionMNPParallelDeletionClearRequest, initial);
 });
 

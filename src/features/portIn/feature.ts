@@ -9,6 +9,23 @@ import { mnpOTPResendReducer, mnpOTPResendWatcherSaga } from './otpResend';
 import { getUserIdReducer } from './userId';
 
 export const feature = defineFeature({
-  slices: { kycReducer, getUserIdReducer, mnpValidationReducer, mnpActivationReducer, mnpOTPResendReducer, mnpParallelDeletionReducer, editProfileReducer, journeySwitchReducer },
-  tasks: [mnpValidationWatcherSaga, mnpActivationSaga, mnpOTPResendWatcherSaga, parallelMNPDeletionWatcherSaga, getKYCDetailsWatcherSaga, profileCheckWatcherSaga, journeySwitchWatcherSaga],
+  slices: {
+    kycReducer,
+    getUserIdReducer,
+    mnpValidationReducer,
+    mnpActivationReducer,
+    mnpOTPResendReducer,
+    mnpParallelDeletionReducer,
+    editProfileReducer,
+    journeySwitchReducer,
+  },
+  tasks: [
+    mnpValidationWatcherSaga,
+    mnpActivationSaga,
+    mnpOTPResendWatcherSaga,
+    parallelMNPDeletionWatcherSaga,
+    getKYCDetailsWatcherSaga,
+    profileCheckWatcherSaga,
+    journeySwitchWatcherSaga,
+  ],
 });

@@ -8,10 +8,14 @@ import { asking, latest, send, watcher, withAnswer } from '@/services/state/task
 /** The number is the one that was to move. */
 type Applicant = { userId: string | null; msisdn?: string };
 
-export const actionSwitchJourneyProfileCheckFailure = createAction<Applicant>('ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE');
+export const actionSwitchJourneyProfileCheckFailure = createAction<Applicant>(
+  'ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE',
+);
 const switchResponse = createAction<Reply>('ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE_RESPONSE');
 const switchError = createAction<unknown>('ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE_ERROR');
-export const actionSwitchJourneyProfileCheckFailureClear = createAction('ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE_CLEAR');
+export const actionSwitchJourneyProfileCheckFailureClear = createAction(
+  'ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE_CLEAR',
+);
 
 type JourneySwitch = {
   isRequestingJourneySwitch: boolean;
@@ -39,7 +43,10 @@ const journeySwitchAsyncFn = (applicant: Applicant) =>
   });
 
 export const journeySwitchWatcherSaga = watcher(
-  latest(actionSwitchJourneyProfileCheckFailure, send(journeySwitchAsyncFn, switchResponse, withAnswer(switchError))),
+  latest(
+    actionSwitchJourneyProfileCheckFailure,
+    send(journeySwitchAsyncFn, switchResponse, withAnswer(switchError)),
+  ),
 );
 
 /** Gives up the Kivo number for a new one. */

@@ -98,7 +98,10 @@ const updateKYCDocument = async ({ requestPayload }: Update): Promise<Updated> =
 
 export const getKYCDetailsWatcherSaga = watcher(
   latest(getKYCDetailRequest, send(getKYCDetail, getKYCDetailResponse, withoutStatus)),
-  latest(updateKYCDetailRequest, send(updateKYCDocument, updateKYCDetailResponse, withAnswer(updateKYCDetailError))),
+  latest(
+    updateKYCDetailRequest,
+    send(updateKYCDocument, updateKYCDetailResponse, withAnswer(updateKYCDetailError)),
+  ),
 );
 
 export const readKycDetails = asking(getKYCDetailRequest, getKYCDetailResponse, getKYCDetailError);

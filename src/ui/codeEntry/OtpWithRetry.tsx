@@ -10,7 +10,14 @@ import {
 } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { BORDER_COLOR, COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
+import {
+  BORDER_COLOR,
+  COLOR_BLACK,
+  COLOR_ERROR_TEXT,
+  COLOR_TIME_SLOT,
+  COLOR_WHITE,
+  VIOLET_COLOR,
+} from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
@@ -79,7 +86,9 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
         boxStyle={props.codeInputFieldStyle}
         focusedBoxStyle={props.codeInputHighlightStyle}
       />
-      {isError && props.isOnViolet && <ErrorBanner id={error.line.id} text={errorText ?? ''} style={styles.errorBox} />}
+      {isError && props.isOnViolet && (
+        <ErrorBanner id={error.line.id} text={errorText ?? ''} style={styles.errorBox} />
+      )}
       {isError && !props.isOnViolet && (
         <AppText {...error.line} style={styles.error}>
           {errorText}
@@ -90,7 +99,12 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
   );
 }
 
-function Resend({ onResendOtpPress, timerLimitInSeconds = 30, resetTimer = 0, isOnViolet }: OtpWithRetryProps) {
+function Resend({
+  onResendOtpPress,
+  timerLimitInSeconds = 30,
+  resetTimer = 0,
+  isOnViolet,
+}: OtpWithRetryProps) {
   const { canResend, secondsLeft } = useResendCountdown(timerLimitInSeconds, resetTimer);
   const color = canResend ? VIOLET_COLOR : BORDER_COLOR;
   const ink = isOnViolet && styles.white;
@@ -101,14 +115,23 @@ function Resend({ onResendOtpPress, timerLimitInSeconds = 30, resetTimer = 0, is
       <AppText style={[styles.notReceived, ink]} testID="otpRetrySubTextID">
         {strings('forgot_password_not_received_otp_text')}
       </AppText>
-      {isOnViolet ? <FilledBorderButton title={text} style={styles.outline} onTap={resend} testId="otpRetryResendButtonId" /> : (<Button
-        text={text}
-        isShadow={false}
-        style={[styles.resend, { borderColor: color }]}
-        textStyle={[styles.resendText, { color }]}
-        onPress={resend}
-        testID="otpRetryResendButtonId"
-      />)}
+      {isOnViolet ? (
+        <FilledBorderButton
+          title={text}
+          style={styles.outline}
+          onTap={resend}
+          testId="otpRetryResendButtonId"
+        />
+      ) : (
+        <Button
+          text={text}
+          isShadow={false}
+          style={[styles.resend, { borderColor: color }]}
+          textStyle={[styles.resendText, { color }]}
+          onPress={resend}
+          testID="otpRetryResendButtonId"
+        />
+      )}
       {!canResend && (
         <>
           <AppText style={[styles.waiting, ink]} testID="otpRetryTimertID">

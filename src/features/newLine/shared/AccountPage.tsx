@@ -24,7 +24,14 @@ type Props = {
 };
 
 /** The violet page of a newcomer's personal details. */
-export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, scrollsToField, step = 1, children }: Props) {
+export function AccountPage({
+  title,
+  titleTestId = 'acInfoId',
+  subtitle,
+  scrollsToField,
+  step = 1,
+  children,
+}: Props) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.page}>

@@ -27,7 +27,8 @@ const MOST_RETRIES = 2;
 export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMENT_CHECK'>) {
   const { kycData } = route.params;
   const { profile } = useSlice('profileReducer');
-  const { isKYCDocumentSubmitting, kycDocumentUploaded, kycDocumentUploadResponse, kycDocumentUploadError } = useSlice('kycReducer');
+  const { isKYCDocumentSubmitting, kycDocumentUploaded, kycDocumentUploadResponse, kycDocumentUploadError } =
+    useSlice('kycReducer');
   const errorSheet = useRef<SheetHandle>(null);
   const findings = findingsOf(kycData);
   const isDocuments = findings?.view === 'documents';
@@ -45,7 +46,8 @@ export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMEN
     readRecord();
   });
 
-  const schedule = () => navigation.push(DELIVERY_DETAILS, { isInAppp: true, deliveryType: DELIVERY_TYPE.DELIVERY_KYC });
+  const schedule = () =>
+    navigation.push(DELIVERY_DETAILS, { isInAppp: true, deliveryType: DELIVERY_TYPE.DELIVERY_KYC });
 
   return (
     <View style={styles.screen}>
@@ -76,7 +78,9 @@ export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMEN
           </ScrollView>
         )}
       </Panel>
-      {isKYCDocumentSubmitting && <Waiting text={strings('your_files_are_being_submitted_text')} style={styles.veil} />}
+      {isKYCDocumentSubmitting && (
+        <Waiting text={strings('your_files_are_being_submitted_text')} style={styles.veil} />
+      )}
       <ErrorBottomSheet ref={errorSheet} message={strings('upload_document_error')} />
     </View>
   );

@@ -34,7 +34,8 @@ const viewOf = ({ kyc2Status, docStatus, kyc2RejectionReason }: KycRecord, reaso
   const rejected = kyc2RejectionReason?.docStatus;
   const isRejected = kyc2Status === 'REJECTED';
   if (isRejected && rejected === 'REJECTED') return 'barred';
-  if ((isRejected && !docStatus && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason)) return 'documents';
+  if ((isRejected && !docStatus && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason))
+    return 'documents';
   if ((isRejected || kyc2Status === 'INPROGRESS') && rejected === 'PERSONAL') return 'personal';
   return undefined;
 };
@@ -58,11 +59,16 @@ export const findingsOf = (kyc: KycRecord): Findings | undefined => {
 
   const lastDay = dateLibrary(kyc.finalKyc1ExpectedDuration || null);
   const isBarred = view === 'barred' || lastDay.isBefore(dateLibrary(), 'day');
-  const isUnderReview = kyc.kyc2Status === 'REJECTED' && ['INPROGRESS', 'ACCEPTED'].includes(kyc.docStatus ?? '');
+  const isUnderReview =
+    kyc.kyc2Status === 'REJECTED' && ['INPROGRESS', 'ACCEPTED'].includes(kyc.docStatus ?? '');
   const found = { view, items: itemsOf(view, reason), isBarred, isUnderReview } as const;
 
   if (isUnderReview) {
-    return { ...found, title: strings('file_submitted_text'), message: strings('file_submitted_text_description') };
+    return {
+      ...found,
+      title: strings('file_submitted_text'),
+      message: strings('file_submitted_text_description'),
+    };
   }
   return {
     ...found,

@@ -33,12 +33,19 @@ export function Agreement({ navigation, route }: ScreenProps<'INPUT_KIVO_AGREEME
         {POINTS.map(point => (
           <View key={point} style={styles.point}>
             <View style={styles.dot} />
-            <AppText style={styles.text}>{strings(`input_kivo_number_agreement_instruction${point}`)}</AppText>
+            <AppText style={styles.text}>
+              {strings(`input_kivo_number_agreement_instruction${point}`)}
+            </AppText>
           </View>
         ))}
       </ScrollView>
       <View style={styles.foot}>
-        <Button text={strings('input_kivo_number_next_button')} style={styles.button} onPress={accept} testID="kivoAgreementNextId" />
+        <Button
+          text={strings('input_kivo_number_next_button')}
+          style={styles.button}
+          onPress={accept}
+          testID="kivoAgreementNextId"
+        />
       </View>
     </ModalPage>
   );
@@ -50,7 +57,14 @@ const styles = StyleSheet.create({
   list: { gap: normalize(12), paddingHorizontal: PAGE_MARGIN },
   point: { flexDirection: 'row', gap: normalize(10) },
   dot: { width: 6, height: 6, marginTop: LINE_HEIGHT / 2 - 3, borderRadius: 3, backgroundColor: COLOR_WHITE },
-  text: { flex: 1, fontFamily: Gilroy.Medium, fontSize: normalize(15), lineHeight: LINE_HEIGHT, color: COLOR_WHITE, textAlign: 'left' },
+  text: {
+    flex: 1,
+    fontFamily: Gilroy.Medium,
+    fontSize: normalize(15),
+    lineHeight: LINE_HEIGHT,
+    color: COLOR_WHITE,
+    textAlign: 'left',
+  },
   foot: { paddingHorizontal: PAGE_MARGIN, paddingBottom: PAGE_MARGIN },
   button: { width: '100%' },
 });

@@ -19,7 +19,8 @@ import { useClaim } from './useClaim';
 const WRONG_CODE = 'account_creation_otp_validator_error_msg';
 const WENT_WRONG = 'error_generic_message';
 
-const track = (status: 'success' | 'failure') => trackEvent(strings('event_kivo_mnp_otp_accepted'), { status });
+const track = (status: 'success' | 'failure') =>
+  trackEvent(strings('event_kivo_mnp_otp_accepted'), { status });
 
 /** The code that Kivo sent proves whose number it is. */
 export function InputKIVOOTPValidator({ navigation, route }: ScreenProps<'INPUT_KIVO_OTP_VALIDATOR'>) {
@@ -44,7 +45,10 @@ export function InputKIVOOTPValidator({ navigation, route }: ScreenProps<'INPUT_
       if (!data?.txt) return claim.begin();
       // The entry of the number goes too.
       navigation.pop(2);
-      navigation.navigate(INPUT_KIVO_MNP_ERROR_PAGE, { erorCode: String(data.txt), customerType: data.customerType });
+      navigation.navigate(INPUT_KIVO_MNP_ERROR_PAGE, {
+        erorCode: String(data.txt),
+        customerType: data.customerType,
+      });
     },
     onError: error => {
       track('failure');

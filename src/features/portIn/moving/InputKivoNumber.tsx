@@ -70,7 +70,11 @@ export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>
 
   return (
     <ModalPage title={strings('input_kivo_number_title')}>
-      <KeyboardAwareScrollView bounces={false} extraHeight={normalize(120)} contentContainerStyle={styles.content}>
+      <KeyboardAwareScrollView
+        bounces={false}
+        extraHeight={normalize(120)}
+        contentContainerStyle={styles.content}
+      >
         <Image source={images.mnpMain} resizeMode="contain" style={styles.picture} />
         <AppText style={styles.label}>{strings('input_kivo_number_main_text')}</AppText>
         <KivoNumberRow number={number} onChange={change} />

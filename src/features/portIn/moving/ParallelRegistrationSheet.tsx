@@ -22,7 +22,14 @@ type Props = {
 const HEIGHT = normalize(375);
 
 /** The ways on for somebody whose number has a registration already. */
-export function ParallelRegistrationSheet({ ref, earlier, isMNPDeletionLoading, onStartOver, onSignIn, children }: Props) {
+export function ParallelRegistrationSheet({
+  ref,
+  earlier,
+  isMNPDeletionLoading,
+  onStartOver,
+  onSignIn,
+  children,
+}: Props) {
   const { message, canStartOver, signInText } = offerFor(earlier);
   return (
     <CardSheet

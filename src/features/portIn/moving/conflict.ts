@@ -8,7 +8,8 @@ import { formate } from '@/services/format/formate';
 
 /** A registration that was begun for the same number with another e-mail address, or with a social account. */
 export type EarlierRegistration = {
-  [Field in 'email' | 'socialLogin' | 'userId' | 'currentStage' | 'registrationStage' | 'finalStage']?: string | null;
+  [Field in 'email' | 'socialLogin' | 'userId' | 'currentStage' | 'registrationStage' | 'finalStage']?:
+    string | null;
 };
 
 type ParallelRegistrationConflict = { status?: string; errorMap?: EarlierRegistration | null };
@@ -39,7 +40,9 @@ export const offerFor = (earlier: EarlierRegistration) => {
   }
   return {
     canStartOver: true,
-    message: socialLogin ? formate(strings('parallel_mnp_social_error'), socialLogin) : formate(strings('parallel_mnp_error'), email),
+    message: socialLogin
+      ? formate(strings('parallel_mnp_social_error'), socialLogin)
+      : formate(strings('parallel_mnp_error'), email),
     signInText: strings(socialLogin ? 'parallel_mnp_social_error_button2' : 'parallel_mnp_error_button2'),
   };
 };

@@ -21,7 +21,9 @@ export const proveNumber = (mobileNumber: string, otp: string) => {
 };
 
 export const portInJourney = () =>
-  holdsStoreSim(getState().journeyReducer.journeyType) ? JOURNEY_TYPE.KIVO_MNP_QELO_SIM : JOURNEY_TYPE.KIVO_MNP;
+  holdsStoreSim(getState().journeyReducer.journeyType)
+    ? JOURNEY_TYPE.KIVO_MNP_QELO_SIM
+    : JOURNEY_TYPE.KIVO_MNP;
 
 /** Registers the newcomer with the number that Kivo lets go. The server is told the journey that he came by. */
 export const claimNumber = async (msisdn: string): Promise<Outcome<NumberRecord>> => {
@@ -39,7 +41,10 @@ export const claimNumber = async (msisdn: string): Promise<Outcome<NumberRecord>
 export const NOT_DROPPED = 'NOT_DROPPED';
 
 /** Drops the earlier registration of a number, and claims it as somebody new. */
-export const claimNumberAnew = async (msisdn: string, earlierUserId?: string | null): Promise<Outcome<NumberRecord>> => {
+export const claimNumberAnew = async (
+  msisdn: string,
+  earlierUserId?: string | null,
+): Promise<Outcome<NumberRecord>> => {
   if (!earlierUserId) return failed(NOT_DROPPED);
   const dropped = await deregister(earlierUserId);
   if (dropped.is === 'void') return dropped;

@@ -50,7 +50,10 @@ export function useClaim(msisdn: string, onEnded: (hasFailed: boolean) => void) 
     },
   };
   const claim = useRequest(claimNumber, reactions);
-  const startOver = useRequest(({ userId }: EarlierRegistration) => claimNumberAnew(msisdn, userId), reactions);
+  const startOver = useRequest(
+    ({ userId }: EarlierRegistration) => claimNumberAnew(msisdn, userId),
+    reactions,
+  );
 
   useOnMount(() => () => {
     dispatchAction(actionMNPParallelDeletionClearRequest());

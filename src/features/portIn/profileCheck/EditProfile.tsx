@@ -3,7 +3,12 @@ import { useState } from 'react';
 import { shortNames, trimmedNames, withoutForeignEnd } from '@/features/newLine/names';
 import { AccountPage, ContinueButton } from '@/features/newLine/shared/AccountPage';
 import { PersonalDetails } from '@/features/newLine/shared/PersonalDetails';
-import { type Names, readSignUpRecord, type SignUpRecord, storeSignUpRecord } from '@/features/newLine/signUpRecord';
+import {
+  type Names,
+  readSignUpRecord,
+  type SignUpRecord,
+  storeSignUpRecord,
+} from '@/features/newLine/signUpRecord';
 import { getLocale, strings } from '@/i18n/locale';
 import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH } from '@/services/format/dates';
 import { type ScreenProps } from '@/services/navigation';
@@ -21,7 +26,14 @@ type Stored = Partial<SignUpRecord>;
 
 const saveCorrection = async (details: Stored & Names & { dateOfBirth: string }) => {
   const { dateOfBirth: dob, email, name1, name2, name3, name4 } = details;
-  const outcome = await correctProfile({ dob, email, firstName: name1, lastName: name4, middleName1: name2, middleName2: name3 });
+  const outcome = await correctProfile({
+    dob,
+    email,
+    firstName: name1,
+    lastName: name4,
+    middleName1: name2,
+    middleName2: name3,
+  });
   dispatchAction(editProfileClear());
   // The next correction and the delivery read the names from there.
   if (outcome.is === 'answer') await storeSignUpRecord(details);
@@ -29,7 +41,8 @@ const saveCorrection = async (details: Stored & Names & { dateOfBirth: string })
 };
 
 const monthNames = () => {
-  const table = { en: undefined, ar: ARABIC_MONTH, ku: KURDISH_MONTH }[getLocale()] as Record<string, string> | undefined;
+  const table = { en: undefined, ar: ARABIC_MONTH, ku: KURDISH_MONTH }[getLocale()] as
+    Record<string, string> | undefined;
   return enMonths.map(month => table?.[month] ?? month);
 };
 
@@ -72,7 +85,13 @@ export function EditProfile({ navigation, route }: ScreenProps<'EDIT_PROFILE'>) 
   );
 }
 
-function Form({ stored, onSubmit }: { stored: Stored; onSubmit: (details: Parameters<typeof saveCorrection>[0]) => void }) {
+function Form({
+  stored,
+  onSubmit,
+}: {
+  stored: Stored;
+  onSubmit: (details: Parameters<typeof saveCorrection>[0]) => void;
+}) {
   const before = namesOf(stored);
   const [names, setNames] = useState(before);
   const [birthDate, setBirthDate] = useState(() => birthDateOf(stored));

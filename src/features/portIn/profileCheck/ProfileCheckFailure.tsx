@@ -34,7 +34,14 @@ type Choice = [text: TextKey, act: () => void, testId: string];
 const Choices = ({ main: [text, act, testID], other }: { main: Choice; other?: Choice }) => (
   <>
     <Button text={strings(text)} style={styles.button} onPress={act} testID={testID} />
-    {other && <FilledBorderButton title={strings(other[0])} style={styles.button} onTap={other[1]} testId={other[2]} />}
+    {other && (
+      <FilledBorderButton
+        title={strings(other[0])}
+        style={styles.button}
+        onTap={other[1]}
+        testId={other[2]}
+      />
+    )}
   </>
 );
 
@@ -57,7 +64,11 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} bottomSafeAreaColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar
+        barStyle="light-content"
+        backgroundColor={VIOLET_COLOR_V2}
+        bottomSafeAreaColor={VIOLET_COLOR_V2}
+      />
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={2} />
@@ -68,7 +79,9 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
             other={['mnp_journey_change_join_qelo', journeySwitch.offer, 'profileCheckSwitchId']}
           />
         )}
-        {verdict === 'final' && <Choices main={['profile_issue_button_text', restart, 'profileCheckRestartId']} />}
+        {verdict === 'final' && (
+          <Choices main={['profile_issue_button_text', restart, 'profileCheckRestartId']} />
+        )}
         {isOverdue && (
           <Choices
             main={['profile_check_contact_care', openHelpCentre, 'profileCheckCareId']}

@@ -39,7 +39,8 @@ export function useJourneySwitch() {
   const title = strings('mnp_journey_change_title');
 
   const { send, isBusy } = useRequest(giveUpNumber, {
-    onAnswer: () => navigation.navigate(MSISDN_PLAN_SELECTION, { isComingFromJourneySwitch: true, msisdnData: undefined }),
+    onAnswer: () =>
+      navigation.navigate(MSISDN_PLAN_SELECTION, { isComingFromJourneySwitch: true, msisdnData: undefined }),
     // The page stays as it is, and the user can ask again.
     onError: () => {},
   });
@@ -58,8 +59,18 @@ export function useJourneySwitch() {
         <View style={styles.question}>
           <SheetTitle>{title}</SheetTitle>
           <SheetText style={styles.warning}>{strings('mnp_journey_change_subtitle')}</SheetText>
-          <SheetButton text={strings('mnp_journey_change_confirmation')} style={styles.confirm} onPress={confirm} testID="journeySwitchConfirmId" />
-          <SheetLink text={strings('mnp_journey_change_cancellation')} style={styles.cancel} onPress={close} testID="journeySwitchCancelId" />
+          <SheetButton
+            text={strings('mnp_journey_change_confirmation')}
+            style={styles.confirm}
+            onPress={confirm}
+            testID="journeySwitchConfirmId"
+          />
+          <SheetLink
+            text={strings('mnp_journey_change_cancellation')}
+            style={styles.cancel}
+            onPress={close}
+            testID="journeySwitchCancelId"
+          />
         </View>
       </BottomSheet>
     ),

@@ -16,13 +16,15 @@ const ACCEPTED = { personalDetailsVerificationStatus: 'ACCEPTED' };
 
 const onAccepted = jest.fn();
 const pass = async (seconds: number) => {
-  for (let left = seconds; left >= 0; left -= 10) await act(() => jest.advanceTimersByTimeAsync(left ? 10_000 : 0));
+  for (let left = seconds; left >= 0; left -= 10)
+    await act(() => jest.advanceTimersByTimeAsync(left ? 10_000 : 0));
 };
 
 const open = async (answer: KycRecord, kycResponse: KycRecord | null = null) => {
   const store = startStore({ ...signedIn, kycReducer: { kycResponse } });
   servers.gateway = () => [200, answer];
-  const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store } as any, children);
+  const wrapper = ({ children }: { children: ReactNode }) =>
+    createElement(Provider, { store } as any, children);
   const screen = await renderHook(() => useVerification(onAccepted), { wrapper });
   await pass(0);
   return { ...screen, store };
@@ -65,7 +67,9 @@ test('a round without a network is followed by the next', async () => {
 
 test('an acceptance that is there already leads on once, however many follow', async () => {
   const { store } = await open(ACCEPTED, ACCEPTED);
-  await act(() => void store.dispatch(getKYCDetailResponse({ response: { ...ACCEPTED }, shouldDisable: false })));
+  await act(
+    () => void store.dispatch(getKYCDetailResponse({ response: { ...ACCEPTED }, shouldDisable: false })),
+  );
   await pass(60);
   expect(onAccepted).toHaveBeenCalledTimes(1);
 });

@@ -19,16 +19,27 @@ import { useRefresh } from './useRefresh';
 const LineBarred = images.svgImages.lineBarred;
 
 /** Where the activation of a line, or of a swapped SIM, comes to rest when it has gone wrong. */
-export function ActivationError({ navigation, route: { params = {} } }: ScreenProps<'ACTIVATION_ERROR_SCREEN'>) {
+export function ActivationError({
+  navigation,
+  route: { params = {} },
+}: ScreenProps<'ACTIVATION_ERROR_SCREEN'>) {
   const { text, refresh, isBusy } = useRefresh(params);
   const Panel = params.isInAppp ? enhance : Fragment;
   useNoBackKey();
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={params.isInAppp ? VIOLET_COLOR : COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar
+        barStyle="light-content"
+        backgroundColor={params.isInAppp ? VIOLET_COLOR : COLOR_TIME_SLOT}
+      />
       {params.isInAppp ? (
-        <Header navigation={navigation} homeVisible={false} helpVisible onBackPress={() => navigation.navigate(HOME_ROUTE)} />
+        <Header
+          navigation={navigation}
+          homeVisible={false}
+          helpVisible
+          onBackPress={() => navigation.navigate(HOME_ROUTE)}
+        />
       ) : (
         <LoginHeader navigation={navigation} backVisible={false} careVisible showLogoutProps />
       )}
@@ -39,7 +50,12 @@ export function ActivationError({ navigation, route: { params = {} } }: ScreenPr
           <SheetText aria-live="polite" style={styles.text} testID="activationErrorTextId">
             {text}
           </SheetText>
-          <SheetLink text={strings('refresh')} style={styles.refresh} onPress={refresh} testID="activationErrorRefreshId" />
+          <SheetLink
+            text={strings('refresh')}
+            style={styles.refresh}
+            onPress={refresh}
+            testID="activationErrorRefreshId"
+          />
         </ScrollView>
       </Panel>
       <Loader loading={isBusy} />

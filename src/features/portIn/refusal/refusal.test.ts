@@ -82,7 +82,10 @@ describe('a refresh', () => {
     ['SIM_SWAP', 'KYC_FAILED_SIM_SWAP', 'contact Customer Care', []],
     ['IN_APP', 'ACTIVATED', 'before', []],
   ] as const)('in %s, answered with "%s"', async (mode, activationStatus, words, opened) => {
-    expect(await refresh(mode, [200, { activationStatus }])).toEqual({ text: expect.stringContaining(words), opened });
+    expect(await refresh(mode, [200, { activationStatus }])).toEqual({
+      text: expect.stringContaining(words),
+      opened,
+    });
   });
 
   test('that fails says so, and leaves the text', async () => {

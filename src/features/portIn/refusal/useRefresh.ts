@@ -1,5 +1,10 @@
 import { useState } from 'react';
-import { ACTIVATED, activationFailure, endSimSwap, readActivationStatus } from '@/features/newLine/activationStatus';
+import {
+  ACTIVATED,
+  activationFailure,
+  endSimSwap,
+  readActivationStatus,
+} from '@/features/newLine/activationStatus';
 import { actionRequestGoBackToPollingAfterKycAccepted } from '@/features/newLine/provision';
 import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/userDetails';
 import { strings } from '@/i18n/locale';
