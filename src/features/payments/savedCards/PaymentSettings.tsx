@@ -20,7 +20,7 @@ export function PaymentSettings({ navigation }: ScreenProps<'PAYMENT_SETTINGS'>)
 
   return (
     <InAppPage title={strings('payment_settings_page_title_text')} isBusy={isBusy}>
-      <GestureScrollView contentContainerStyle={parts.page}>
+      <GestureScrollView contentContainerStyle={[parts.page, styles.page]}>
         <CardsHeading
           headingTestID="paymentSettingsPrefferedMethodID"
           methodTestID="paymentSettingsCreditOrDebitCardID"
@@ -78,6 +78,8 @@ const OthersHeading = () => (
 );
 
 const styles = StyleSheet.create({
+  // The round button of the tab bar reaches into the page.
+  page: { paddingBottom: normalize(56) },
   others: { gap: normalize(8), marginVertical: normalize(10) },
   centred: { fontFamily: Gilroy.Medium, textAlign: 'center' },
   hint: { fontSize: normalize(12) },
