@@ -13,7 +13,7 @@ const hasSim = ({ journey, delivery }: Person) =>
 
 const swapWait = trait(() => ({ wasAsked: false }));
 
-/** A swapped SIM works at the second question after its delivery. */
+/** A swapped SIM works at the second question after the courier has registered it. */
 const provisionSwap = (person: Person) => {
   const wait = swapWait(person);
   wait.wasAsked = !wait.wasAsked;
@@ -22,8 +22,7 @@ const provisionSwap = (person: Person) => {
 };
 
 export const provision = (state: State, person: Person) => {
-  if (person.activationStatus === 'SIM_SWAP' && person.delivery?.status === 'DELIVERED')
-    provisionSwap(person);
+  if (person.activationStatus === 'SIM_SWAP' && person.delivery?.irmTriggerReceived) provisionSwap(person);
   const order = lineOrderOf(state, person);
   if (person.registration !== 'OTP_VERIFIED' || order?.state !== 'PAID' || !hasSim(person)) return;
   person.activationStatus = provisioning(person).statuses.shift() ?? person.activationStatus;

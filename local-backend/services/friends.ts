@@ -1,3 +1,5 @@
+import { asTimePasses } from '../additions';
+import { FRIENDS } from '../addons';
 import { refuse } from '../answers';
 import { json, listOf, text } from '../fields';
 import { hints } from '../hints';
@@ -7,6 +9,13 @@ import type { State } from '../state';
 import { subscriberOf } from '../transfers';
 
 const MOST_MEMBERS = 5;
+const TOKENS = 5;
+
+// Wherever the add-on was bought, the group begins with it.
+asTimePasses.push(({ friends, addons }) => {
+  if (friends.active || !addons.some(({ item }) => item === FRIENDS)) return;
+  Object.assign(friends, { active: true, availableTokens: TOKENS });
+});
 
 const newMember = (state: State, msisdn: string): Member => {
   const { firstName, lastName } = subscriberOf(state, msisdn) ?? refuse(400, `${msisdn} is no subscriber`);

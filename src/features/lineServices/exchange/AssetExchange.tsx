@@ -49,7 +49,7 @@ export function AssetExchange() {
   return (
     <InAppPage title={strings('asset_exchange_page_title')} isBusy={isLoading || screen.isExchanging}>
       {!isLoading && (
-        <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
+        <ScrollView style={styles.scroll} bounces={false} showsVerticalScrollIndicator={false}>
           <View style={styles.card}>
             <Picture width={normalize(200)} height={normalize(163)} style={styles.picture} />
             <Balances balances={balances} expiry={screen.assetExchangeExpiry} />
@@ -129,8 +129,11 @@ function Balances({ balances, expiry }: { balances: Amounts; expiry: string }) {
 }
 
 const styles = StyleSheet.create({
+  // Scrolled higher, the card would cover the panel's curve.
+  scroll: { marginTop: normalize(18) },
   card: {
-    margin: normalize(18),
+    marginHorizontal: normalize(18),
+    marginBottom: normalize(60),
     padding: normalize(16),
     borderRadius: normalize(15),
     backgroundColor: COLOR_WHITE,

@@ -105,7 +105,12 @@ export function PendingSimSwapDeliveryScreen({
 }
 
 const styles = StyleSheet.create({
-  column: { gap: normalize(18), paddingHorizontal: normalize(25), paddingVertical: normalize(35) },
+  column: {
+    gap: normalize(18),
+    paddingHorizontal: normalize(25),
+    paddingTop: normalize(35),
+    paddingBottom: normalize(60),
+  },
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_BLACK, textAlign: 'center' },
   title: { fontSize: normalize(30) },
   picture: { alignSelf: 'center' },

@@ -124,6 +124,6 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
 }
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, gap: normalize(14), padding: normalize(25) },
+  column: { flexGrow: 1, gap: normalize(14), padding: normalize(25), paddingBottom: normalize(60) },
   picture: { alignSelf: 'center', marginBottom: normalize(6) },
 });

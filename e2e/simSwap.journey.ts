@@ -1,0 +1,139 @@
+import assert from 'node:assert/strict';
+import { setStep } from '../local-backend/orderWalk';
+import type { Person } from '../local-backend/person';
+import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { addVoucher } from './paying';
+import { tapBesideSheet } from './sheets';
+import { openAs, PASSWORD } from './signedIn';
+
+const WITH_ADDRESS = '7701000752';
+const SHORT_OF_MONEY = '7701001107';
+const WAIT = 'SimSwapRgstrtionCompleteAknowTitleTextID';
+const social = { stored: { IS_SOCIAL_LOGIN: 'true' } };
+
+const ordersOf = (phone: Phone, { phoneNo }: Person) =>
+  phone.backend.book.of(phoneNo).orders.map(({ type, amount, state }) => `${type} ${amount} ${state}`);
+
+const openSwap = async (phone: Phone) => {
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menu-SIM_SWAP');
+};
+
+const validate = async (phone: Phone, password = PASSWORD) => {
+  await phone.type('SimSwapEnterPasswordID', password);
+  await phone.press('SimSwapValidatePasswordPressID');
+};
+
+const bookDelivery = async (phone: Phone) => {
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.type('AddrContactInputId', '7901112233');
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.press('deliveryConfirmBtnId');
+  await phone.shows('SimSwapCODPressID');
+};
+
+/** An account of a provider has no password to ask for. */
+const reachPayment = async (phone: Phone, number: string, start: Start = {}) => {
+  const person = await openAs(phone, number, { ...start, stored: { ...start.stored, ...social.stored } });
+  await openSwap(phone);
+  await phone.press('SimSwapNextPressID');
+  await bookDelivery(phone);
+  return person;
+};
+
+journey('a swap is paid in cash, after a wrong password, and can then be tracked', async phone => {
+  const person = await openAs(phone, WITH_ADDRESS);
+  await phone.page.clock.install();
+  await phone.restart();
+  await openSwap(phone);
+  await phone.sees('5,000 IQD');
+  await phone.press('SimSwapNextPressID');
+  await validate(phone, 'Wrong123');
+  await phone.sees('The entered password is incorrect');
+  await validate(phone);
+  await bookDelivery(phone);
+  await phone.find('SimSwapCODPressID').dblclick();
+
+  await phone.shows(WAIT);
+  await phone.sees('Please have cash ready');
+  await phone.until(() => phone.backend.received('requestType=true').length);
+  assert.equal(await phone.find('regCompleteNextBtnId').count(), 0);
+  setStep(phone.backend.state, person, 'PENDING');
+  await phone.until(async () => {
+    await phone.page.clock.fastForward(15_000);
+    await phone.leaveAlone(200);
+    return phone.find('regCompleteNextBtnId').count();
+  });
+  await phone.press('regCompleteNextBtnId');
+  await phone.shows('ripTextId');
+  assert.deepEqual([ordersOf(phone, person), person.balance], [['SIM_SWAP 5000 PAID'], 12_500]);
+});
+
+journey('an eSIM is paid from the balance, in Arabic; the wait goes on after it was covered', async phone => {
+  const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
+  phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
+  const person = await openAs(phone, WITH_ADDRESS, {
+    ...rightToLeft,
+    stored: { ...rightToLeft.stored, ...social.stored, IS_ESIM_ENABLED: 'true' },
+  });
+  await openSwap(phone);
+  await phone.shows('radioButtonOptionESimTestId');
+  assert.ok(await phone.find('SimSwapNextPressID').isDisabled());
+  await phone.press('radioButtonOptionESimTestId');
+  await phone.press('SimSwapNextPressID');
+  await bookDelivery(phone);
+  await phone.press('SimSwapBalancePressID');
+  await phone.press('PaymentSuccessNextID');
+  await phone.shows(WAIT);
+  await phone.press('TopUpTabRouteID');
+  await phone.shows('TopUpHomeScreenOption3ID');
+  setStep(phone.backend.state, person, 'PENDING');
+  await phone.back();
+  await phone.shows('regCompleteNextBtnId');
+  await openSwap(phone);
+  await phone.shows('ripTextId');
+  assert.deepEqual([ordersOf(phone, person), person.balance], [['SIM_SWAP 10000 PAID'], 2500]);
+});
+
+journey('a swap is ordered once its top-up is paid', async phone => {
+  const person = await reachPayment(phone, SHORT_OF_MONEY);
+  await phone.press('SimSwapBalancePressID');
+  await phone.sees('You will need to top-up 3,800 IQD');
+  await phone.press('TopUpSimSwapID');
+  await phone.press('TopUpHomeScreenOption3ID');
+  await addVoucher(phone, '5000000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.press('PaymentSuccessNextID');
+  await phone.shows(WAIT);
+  assert.deepEqual(
+    ordersOf(phone, person).filter(order => order.startsWith('SIM_SWAP')),
+    ['SIM_SWAP 5000 PAID'],
+  );
+});
+
+journey('an order without an answer is not sent again, and the menu leads to its delivery', async phone => {
+  const person = await reachPayment(phone, WITH_ADDRESS);
+  phone.backend.steer({ path: '/productorder', method: 'POST', loseAnswer: true });
+  await phone.press('SimSwapBalancePressID');
+  await phone.sees('Something went wrong');
+  await tapBesideSheet(phone);
+  await phone.press('menu-SIM_SWAP');
+  await phone.shows(WAIT);
+  assert.deepEqual([ordersOf(phone, person), person.balance], [['SIM_SWAP 5000 PAID'], 7500]);
+});
+
+journey('without a price nothing goes on, and a swap that was left begins anew', async phone => {
+  await openAs(phone, WITH_ADDRESS);
+  phone.backend.steer({ path: '/product/simswap', status: 500 });
+  await openSwap(phone);
+  await phone.page.getByText('Retry').click();
+  await phone.press('SimSwapNextPressID');
+  await validate(phone);
+  await bookDelivery(phone);
+  await phone.back();
+  await phone.press('BttmSheetSimSwapConfirmPressID');
+  await phone.press('menu-SIM_SWAP');
+  await phone.press('SimSwapNextPressID');
+  await phone.shows('SimSwapEnterPasswordID');
+  assert.equal(await phone.find('SimSwapEnterPasswordID').inputValue(), '');
+});
