@@ -239,6 +239,10 @@ journey(
     await holdBeforeCamera(phone, '1000000000000002');
     await phone.press('voucherUseItId');
     await phone.sees('1000000000000002');
+    await phone.press('VoucherViewScanID');
+    await phone.sees('Voucher is already added');
+    await phone.back();
+    await phone.sees('1000000000000002');
     await phone.hides('SheetMoving');
     await phone.page.clock.install();
     await phone.page.clock.pauseAt(Date.now() + 1000);
@@ -246,7 +250,7 @@ journey(
     await phone.press('VoucherViewOnCancelVoucherID');
     await phone.page.clock.resume();
     await phone.leaveAlone(1000);
-    assert.deepEqual([asked(), payments()], [2, []]);
+    assert.deepEqual([asked(), payments()], [3, []]);
   },
 );
 

@@ -511,7 +511,7 @@ export const ar: Texts = {
   card_details_card_number: 'رقم البطاقة',
   card_details_card_month: 'الانتهاء MM/YY',
   checkout_payment_options_card_payment: 'الدفع بالبطاقة',
-  checkout_payment_options_card_payment_success_messgae: 'تم الدفع بنجاح',
+  checkout_payment_options_card_payment_success_messgae: 'استلمنا دفعتك واكتملت العملية',
   checkout_payment_options_card_payment_invalid_card_number: 'أدخل رقم البطاقة المكوّن من 16 رقماً',
   checkout_payment_options_card_payment_invalid_card_expiry: 'تاريخ انتهاء البطاقة غير صحيح',
   checkout_payment_options_card_payment_invalid_card_csv: 'أدخل 3 أرقام على الأقل من رمز CVV',

@@ -68,5 +68,7 @@ export function useSummary({ pickedStore, errorSheet, onUserGone }: Given) {
       dispatchAction(handleGetResponseForCheckoutSummary({ ...summary, storeDetails: store }));
   });
 
-  return { summary, isFetching, loadIfFailed: () => void (error && loadCheckoutDetails()) };
+  // A summary without an amount can no more be ordered than a missing one.
+  const hasFailed = error || (summary && summary.cartDTO?.finalPayable == null);
+  return { summary, isFetching, loadIfFailed: () => void (hasFailed && loadCheckoutDetails()) };
 }

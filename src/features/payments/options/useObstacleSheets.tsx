@@ -27,12 +27,12 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
   const failureSheetRef = useRef<SheetHandle>(null);
   const mnpReleasedSheetRef = useRef<SheetHandle>(null);
   const timeSlotSheetRef = useRef<SheetHandle>(null);
-  const [message, setMessage] = useState('');
+  const [told, setTold] = useState({ message: '', isInDoubt: false });
   const storeId = useRef<Id>('');
   const lastFailure = useRef<PaymentFailure>(undefined);
 
-  const tell = (text: string) => {
-    setMessage(text);
+  const tell = (message: string, isInDoubt = false) => {
+    setTold({ message, isInDoubt });
     failureSheetRef.current?.open();
   };
 
@@ -40,7 +40,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
     const text = failure.message ?? usualFailure(method);
-    if (!failure.isSilent) tell(text);
+    if (!failure.isSilent) tell(text, failure.isInDoubt);
 
     // A report that fails late says nothing about the attempt that has followed.
     const reported = await failure.report;
@@ -79,9 +79,9 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
       <>
         <FailureBottomSheet
           ref={failureSheetRef}
-          title={strings('payment_failed_title_text')}
-          message={message}
-          height={400}
+          title={strings(told.isInDoubt ? 'payment_settings_page_title_text' : 'payment_failed_title_text')}
+          message={told.message}
+          height={440}
           isBackButton
           onClose={() => failureSheetRef.current?.close()}
         />
