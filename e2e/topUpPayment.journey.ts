@@ -93,6 +93,18 @@ journey('a card payment whose answer is lost is not sent again, and is found pai
   assert.deepEqual([paymentsOf(phone, ONE_CARD), sent(phone, '/payment/pay').length], [['CARD 5000'], 1]);
 });
 
+journey('a card payment that could not be confirmed is looked up before the next one', async phone => {
+  phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
+  for (let look = 0; look < 3; look++) phone.backend.steer({ path: '/productorder/5', status: 503 });
+  await openAs(phone, ONE_CARD);
+  await askFor(phone, '5000');
+  await phone.press(PAY_PRIMARY);
+  await closeResult(phone, 'We could not confirm your payment');
+  await phone.press(PAY_PRIMARY);
+  await closeResult(phone, 'Payment Successful');
+  assert.deepEqual(paymentsOf(phone, ONE_CARD), ['CARD 5000']);
+});
+
 journey('a purchase that fails after its card top-up cannot be paid for again', async phone => {
   await askForBooster(phone, ONE_CARD);
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 500 });

@@ -93,8 +93,8 @@ export type CardOrder = {
 export type CardFailure = {
   step: CardStep;
   isSilent: boolean;
-  /** Only when the money may have been taken: the screen says this, and not that the bank has declined. */
-  message?: string;
+  /** The order, when its money may have been taken: the screen must not say that the bank has declined. */
+  orderInDoubt?: CardOrder['orderId'];
   refusedCode?: RefusedCode;
   keptSession?: CardSession;
   /** How the report ends, if one was sent. Whatever it answers, nothing is paid. */
@@ -181,7 +181,7 @@ export async function concludePay(
   if (found === 'paid') return answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } });
   // An order that may be paid is not reported as failed, and keeps its promo code.
   const failure: CardFailure = found === 'unpaid' ? endAt('pay', order) : { step: 'pay', isSilent: false };
-  return failed({ ...failure, message: strings('payment_unconfirmed_message') });
+  return failed({ ...failure, orderInDoubt: order.orderId });
 }
 
 function endAt(

@@ -139,7 +139,7 @@ test.each<[string, Trouble, ...string[]]>([
 });
 
 const stored = (paidAmount: number): Reply => [200, { finalPrice: 1, paidAmount }];
-const unconfirmed = { error: { message: expect.stringContaining('could not confirm') } };
+const unconfirmed = { error: { orderInDoubt: '00123' } };
 
 test.each<[string, Reply, Reply, object, number]>([
   ['no answer, and the order is paid', undefined, stored(1), { answer: { order: { id: 'D-123' } } }, 0],
@@ -183,7 +183,7 @@ test.each<
 >([
   ['a start with status 200', { 'movra/start': [200, { transactionId: 't' }] }, returned, 'start', 0],
   ['a page that does not load', {}, actionWalletPaymentError({}), 'pageError', 0],
-  ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'unconfirmed', 1],
+  ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'confirmation', 1],
   [
     'ten confirmations that are not taken',
     { [REPORT]: [201, { status: 'success' }] },

@@ -10,6 +10,13 @@ export const lacksVerdict = (error?: PaymentError) => {
   return !error.status && !error.message;
 };
 
+export async function lookAtOrder(orderId: string | number) {
+  const read = await readOrder({ orderId });
+  const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
+  if (paidAmount == null) return 'unknown';
+  return Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice) ? 'paid' : 'unpaid';
+}
+
 const LOOKS = 3;
 const PAUSE = 2000;
 
@@ -19,10 +26,8 @@ export async function findOutIfPaid(orderId: string | number) {
   for (let look = 1; ; look += 1) {
     await whenOnline();
     if (!isSameUser()) return 'unknown';
-    const read = await readOrder({ orderId });
-    const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
-    if (Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice)) return 'paid';
-    if (look === LOOKS) return paidAmount == null ? 'unknown' : 'unpaid';
+    const found = await lookAtOrder(orderId);
+    if (found === 'paid' || look === LOOKS) return found;
     await new Promise(resolve => setTimeout(resolve, PAUSE));
   }
 }

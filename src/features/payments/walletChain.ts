@@ -1,4 +1,4 @@
-import { getLocaleInitials, strings } from '@/i18n/locale';
+import { getLocaleInitials } from '@/i18n/locale';
 import {
   KIVO_WALLET_REDIRECT_URL,
   KIVO_WALLET_STATUS,
@@ -31,17 +31,18 @@ export type WalletOrder = {
 
 export type WalletFailure = {
   /** "pageLeft": the user came back by himself, and needs no sheet. */
-  step: 'start' | 'pageLeft' | 'pageError' | 'confirmation' | 'unconfirmed';
+  step: 'start' | 'pageLeft' | 'pageError' | 'confirmation';
   /** The provider's reason, or the general one. */
   message: string;
+  /** The order, when its money may have been taken. */
+  orderInDoubt?: number;
   refusedCode?: RefusedCode;
 };
 
 const fail = (step: WalletFailure['step'], error?: PaymentError, msg?: string) =>
   failed<WalletFailure>({
     step,
-    message:
-      step === 'unconfirmed' ? strings('payment_unconfirmed_message') : getMovraUserFriendlyMsgError(msg),
+    message: getMovraUserFriendlyMsgError(msg),
     refusedCode: refusedCodeOf(error),
   });
 
@@ -85,8 +86,14 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     vendorId: 'Movra',
   });
   if (placed.is === 'void') return placed;
-  if (lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error))
-    return (await findOutIfPaid(start.orderId)) === 'paid' ? answered(null) : fail('unconfirmed');
+  if (lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error)) {
+    if ((await findOutIfPaid(start.orderId)) === 'paid') return answered(null);
+    return failed({
+      step: 'confirmation',
+      message: getMovraUserFriendlyMsgError(),
+      orderInDoubt: start.orderId,
+    });
+  }
   if (placed.is === 'error') return fail('confirmation', placed.error);
   const { status, msg } = placed.answer;
   return status === KIVO_WALLET_STATUS.success ? answered(null) : fail('confirmation', undefined, msg);

@@ -99,7 +99,9 @@ const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, scre
     screen,
   );
   if (paid.is === 'answer') trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
-  return paid.is === 'error' ? failure({ ...paid.error, isInDoubt: Boolean(paid.error?.message) }) : paid;
+  return paid.is === 'error'
+    ? failure({ ...paid.error, isInDoubt: Boolean(paid.error?.orderInDoubt) })
+    : paid;
 };
 
 const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journeyType }, screen) => {
@@ -129,11 +131,11 @@ const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journ
     trackEvent(strings('event_movra_attempted'), { status: 'success' });
   }
   if (paid.is !== 'error') return paid;
-  const { step, message, refusedCode } = paid.error ?? {};
+  const { step, message, refusedCode, orderInDoubt } = paid.error ?? {};
   return failure({
     refusedCode,
     isSilent: step === 'pageLeft',
-    isInDoubt: step === 'unconfirmed',
+    isInDoubt: Boolean(orderInDoubt),
     message: step === 'start' ? strings('bottom_sheet_something_went_wrong') : message,
   });
 };

@@ -27,12 +27,12 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
   const failureSheetRef = useRef<SheetHandle>(null);
   const mnpReleasedSheetRef = useRef<SheetHandle>(null);
   const timeSlotSheetRef = useRef<SheetHandle>(null);
-  const [told, setTold] = useState({ message: '', isInDoubt: false });
+  const [told, setTold] = useState({ title: '', message: '' });
   const storeId = useRef<Id>('');
   const lastFailure = useRef<PaymentFailure>(undefined);
 
-  const tell = (message: string, isInDoubt = false) => {
-    setTold({ message, isInDoubt });
+  const tell = (message: string, title = strings('payment_failed_title_text')) => {
+    setTold({ title, message });
     failureSheetRef.current?.open();
   };
 
@@ -40,7 +40,9 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
     const text = failure.message ?? usualFailure(method);
-    if (!failure.isSilent) tell(text, failure.isInDoubt);
+    if (failure.isInDoubt && method !== PAYMENT_OPTIONS.cod)
+      tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
+    else if (!failure.isSilent) tell(text);
 
     // A report that fails late says nothing about the attempt that has followed.
     const reported = await failure.report;
@@ -79,7 +81,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
       <>
         <FailureBottomSheet
           ref={failureSheetRef}
-          title={strings(told.isInDoubt ? 'payment_settings_page_title_text' : 'payment_failed_title_text')}
+          title={told.title}
           message={told.message}
           height={440}
           isBackButton

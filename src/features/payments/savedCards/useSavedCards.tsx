@@ -18,6 +18,7 @@ import {
   readSavedCards,
   type SavedCard,
 } from '../cards';
+import { lacksVerdict } from '../lostAnswer';
 import { getSubscriber, reloadSavedCards } from '../subscriber';
 
 /** The last list that the store has held: it holds none while it asks for the next, nor when that fails. */
@@ -65,7 +66,10 @@ export function useSavedCards() {
       setDeletedNumber(paymentMethodDetail?.maskedCardNumber ?? '');
       successSheet.current?.open();
     },
-    onError: showError('payment_settings_delete_card_error_message'),
+    onError: error => {
+      if (lacksVerdict(error)) reloadSavedCards();
+      showError('payment_settings_delete_card_error_message')();
+    },
   });
 
   // The home screen reads the list. Where that has failed, "no card is saved" would be untrue.

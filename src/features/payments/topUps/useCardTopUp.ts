@@ -34,7 +34,8 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
   const due = Number(payableAmount) ? payableAmount : required;
   const amount = result.paid?.amount ?? Number(due);
 
-  const payment = useRequest((choice: CardChoice) => topUpByCard(due, choice, enrollment, screen), {
+  const topUp = (choice: CardChoice) => result.unlessPaid(() => topUpByCard(due, choice, enrollment, screen));
+  const payment = useRequest(topUp, {
     onAnswer: () => {
       trackEvent(strings('event_credit_card_topup'), {
         credit_card_top_up_amount: getPrice(amount),
@@ -44,7 +45,7 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
       result.succeed({ amount, bonus: bonusFor(bonusTable, amount, 'card') });
       reloadSavedCards();
     },
-    onError: failure => failure?.isSilent || result.fail(failure?.message),
+    onError: failure => failure?.isSilent || result.fail(failure),
   });
 
   useOnMount(() => () => {

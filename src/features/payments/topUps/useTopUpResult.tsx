@@ -7,17 +7,21 @@ import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
+import { answered } from '@/services/state/outcome';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { lookAtOrder } from '../lostAnswer';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };
+type Failure = { message?: string; orderInDoubt?: string | number };
 
 /** How a top-up by card or wallet ends. The screen places `sheets`, and takes no payment once there is `paid`. */
 export function useTopUpResult(usualFailure: string, onFailureClosed?: () => void) {
   const navigation = useAppNavigation();
   const purchase = usePurchaseAfterTopUp();
   const [paid, setPaid] = useState<Paid>();
-  const [failure, setFailure] = useState<string>();
+  const [failure, setFailure] = useState<Failure>({});
+  const lastInDoubt = useRef<Failure['orderInDoubt']>(undefined);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
 
@@ -32,10 +36,15 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
     return true;
   };
 
-  const fail = (message?: string) => {
+  /** Pays, unless the payment that could not be confirmed has gone through after all. */
+  const unlessPaid = async <Ending,>(pay: () => Promise<Ending>) =>
+    lastInDoubt.current && (await lookAtOrder(lastInDoubt.current)) === 'paid' ? answered(null) : pay();
+
+  const fail = ({ message, orderInDoubt }: Failure = {}) => {
+    lastInDoubt.current = orderInDoubt ?? lastInDoubt.current;
     // A payment that could not be confirmed may have arrived, and the balance is where the user looks for it.
     getUsageDetails(getOwnNumber());
-    setFailure(message);
+    setFailure({ message, orderInDoubt });
     failureSheet.current?.open();
   };
 
@@ -49,13 +58,17 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
       />
       <TopUpFailedBottomSheet
         ref={failureSheet}
-        title={strings('top_up_credit_payment_fail_title')}
-        message={failure ?? usualFailure}
+        title={strings(
+          failure.orderInDoubt ? 'payment_settings_page_title_text' : 'top_up_credit_payment_fail_title',
+        )}
+        message={
+          failure.orderInDoubt ? strings('payment_unconfirmed_message') : (failure.message ?? usualFailure)
+        }
         onClose={onFailureClosed}
       />
       {purchase.sheets}
     </>
   );
 
-  return { paid, succeed, fail, sheets };
+  return { paid, unlessPaid, succeed, fail, sheets };
 }

@@ -49,7 +49,7 @@ export function useWalletTopUp({ orderId = 0, payableAmount = 0, bonusAmount = 0
     );
   };
 
-  const payment = useRequest<void, null, WalletFailure>(topUp, {
+  const payment = useRequest<void, null, WalletFailure>(() => result.unlessPaid(topUp), {
     onAnswer: () => {
       trackEvent(strings('event_movra_top-up'), {
         movra_top_up_amount: getPrice(amount),
@@ -61,7 +61,7 @@ export function useWalletTopUp({ orderId = 0, payableAmount = 0, bonusAmount = 0
     },
     onError: failure => {
       if (!failure || failure.step === 'start') errorSheet.current?.open();
-      else if (failure.step !== 'pageLeft') result.fail(failure.message);
+      else if (failure.step !== 'pageLeft') result.fail(failure);
     },
   });
 
