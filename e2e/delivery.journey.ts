@@ -5,7 +5,6 @@ import { metresBetween, type Point } from '../local-backend/iraq/ground';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
-import { insideApp } from './insideApp';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer, PASSWORD } from './signedIn';
 
@@ -47,10 +46,6 @@ const toMap = async (phone: Phone) => {
 
 const chip = (phone: Phone, index: number) => phone.page.getByTestId('selectTimeId').nth(index);
 const simsOf = ({ cart }: Person) => cart!.items.filter(item => item.productType === 'SIM');
-
-/** Opens a screen as another feature does. */
-const open = (phone: Phone, route: string, params: object) =>
-  insideApp(phone, ({ navigation }, given) => (navigation as any).navigate(...given), [route, params]);
 
 for (const [start, baghdad] of [
   [{ language: 'en' }, 'Baghdad'],
