@@ -105,12 +105,12 @@ journey('of an order that fails in part only the rest is bought again', async ph
   assert.equal(person.balance, 0);
 });
 
-journey('an add-on order whose answer is lost is sent once, and the balance is read again', async phone => {
+journey('an add-on order whose answer is lost is sent once, and told as bought', async phone => {
   await openAddons(phone, '7701000201');
   await tick(phone, 'Power pass');
   phone.backend.steer({ path: '/my-plan/user/', loseAnswer: true });
   await pay(phone);
-  await phone.sees(WENT_WRONG);
+  await phone.sees(BOUGHT);
   await tapBesideSheet(phone);
   await phone.sees('Your balance is 49,000 IQD');
   assert.deepEqual(orderedItems(phone), [[602]]);

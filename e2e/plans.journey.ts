@@ -62,7 +62,7 @@ journey('next month: another plan, chosen in the offer sheet, renewed by the sav
   assert.equal(balanceOf(phone, RICH), 100_000);
 });
 
-journey('next month: three months whose answer is lost cannot be paid again', async phone => {
+journey('next month: three months whose answer is lost are told as saved', async phone => {
   phone.backend.steer({ path: '/my-plan/user/', method: 'PUT', loseAnswer: true });
   await openAs(phone, RICH);
   await phone.press('homeManageNxtMonthId');
@@ -72,10 +72,7 @@ journey('next month: three months whose answer is lost cannot be paid again', as
   await step(phone, 'Voice', 'Up');
   await phone.sees('46,800 IQD');
   await confirmNextMonth(phone);
-  await closeResult(phone, 'Something went wrong. Please try again');
-  await isInactive(phone, SUBMIT);
-
-  await phone.press('backButton');
+  await closeResult(phone, 'Your changes for next month have been saved');
   await phone.sees('Your balance is 53,200 IQD');
   assert.equal(orders(phone).length, 1);
 });
@@ -160,6 +157,24 @@ journey('a plan bought now whose answer is lost is told as bought', async phone 
   await phone.press('planBalanceSheetRenewalPaynowBtnId');
   await closeResult(phone, 'Your transaction has been processed successfully.');
   await phone.sees('Your balance is 30,000 IQD');
+});
+
+journey('a booster without an answer has failed only when the usage shows nothing of it', async phone => {
+  await openAs(phone, USUAL);
+  await phone.press('homeDataBoostButtonID');
+  await phone.sees('1,250 IQD');
+  for (const [mishap, result] of [
+    [{ hangUp: true }, 'Payment Failure'],
+    [{ loseAnswer: true }, 'processed successfully'],
+  ] as const) {
+    phone.backend.steer({ path: '/my-plan/user/', method: 'POST', ...mishap });
+    await phone.waitForButtons();
+    await phone.press('PlanBoosterPayNowButton');
+    await phone.press('PlanBoosterConfirmButton');
+    await closeResult(phone, result);
+  }
+  await phone.sees('Your balance is 11,250 IQD');
+  assert.deepEqual([orders(phone).length, balanceOf(phone, USUAL)], [2, 11_250]);
 });
 
 journey('a booster of each kind is bought, in Arabic', async phone => {

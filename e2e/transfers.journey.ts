@@ -75,15 +75,13 @@ journey('who goes back from the code can send again, and ask for a new code', as
   assert.deepEqual(balances(phone), [22_500, 13_500]);
 });
 
-journey('credit whose answer is lost is sent once, and the balance tells', async phone => {
+journey('credit whose answer is lost is sent once, and told as sent', async phone => {
   phone.backend.steer({ path: '/transfer/credit', method: 'POST', loseAnswer: true });
   await openTransfer(phone, 'Credit');
   await sendTo(phone, FRIEND);
   await phone.type('otpRetryCodeID', '123456');
-  await phone.sees('Something went wrong. Please try again');
-  await phone.back();
-  await phone.hides('otpRetryCodeID');
-  await phone.back();
+  await phone.sees('Your credit have been sent successfully!');
+  await tapBesideSheet(phone);
   await phone.sees('Your balance is 22,500 IQD');
   assert.equal(posts(phone, '/transfer/credit').length, 1);
 });

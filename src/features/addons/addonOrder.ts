@@ -30,7 +30,10 @@ export const getSubscribeAddonObject = (addon: Ordered, planExpiryDate?: string)
 });
 
 /** An order and the subscriber's number. */
-export type AddonOrder = { request: object; userId?: string };
+export type AddonOrder = {
+  request: { OfferRequestArray: { CatalogItemId?: string | number }[]; [field: string]: unknown };
+  userId?: string;
+};
 
 export const subscribeAddon = createAction<AddonOrder>('ACTION_SUBSCRIBE_ADDON_REQUEST');
 export const subscribeAddonResponse = createAction<OrderAnswer>('ACTION_SUBSCRIBE_ADDON_RESPONSE');

@@ -1,3 +1,5 @@
+import { askingUsageIfLost, hasGrown } from '@/features/home/lostAnswer';
+import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/plans/planHelpers';
 import {
   planRenewalSubscribe,
   planRenewalSubscribeError,
@@ -23,13 +25,27 @@ import { checkVedizAruvurPurchaseEligibility, getVedizAruvurEligibility } from '
 export const getData = ({ request, userId }: AddonOrder) =>
   record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
 
+const subscribePlan = (order: AddonOrder) =>
+  askingUsageIfLost(getData(order), (before, after) => !hasPlan(before) && hasPlan(after) && {});
+
+const subscribeAddOn = (order: AddonOrder) =>
+  askingUsageIfLost(getData(order), (before, after) => {
+    const status = Object.fromEntries(
+      order.request.OfferRequestArray.map(({ CatalogItemId: item }) => [
+        item,
+        hasGrown(before, after, item) ? 'SUCCESS' : 'FAIL',
+      ]),
+    );
+    return Object.values(status).includes('SUCCESS') && { status };
+  });
+
 export const manageAddonWatcherSaga = watcher(
   latest(getAddonAOC, getAOCAddon),
   latest(
     planRenewalSubscribe,
-    send(getData, planRenewalSubscribeResponse, withFailure(planRenewalSubscribeError)),
+    send(subscribePlan, planRenewalSubscribeResponse, withFailure(planRenewalSubscribeError)),
   ),
-  latest(subscribeAddon, send(getData, subscribeAddonResponse, withFailure(subscribeAddonError))),
+  latest(subscribeAddon, send(subscribeAddOn, subscribeAddonResponse, withFailure(subscribeAddonError))),
   latest(sendAutoRenew, send(getData, autoRenewResponse, withFailure(autoRenewError))),
   latest(getVedizAruvurEligibility, checkVedizAruvurPurchaseEligibility),
 );

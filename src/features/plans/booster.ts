@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { askingUsageIfLost, hasGrown } from '@/features/home/lostAnswer';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { checkingAfterFailure, postOrder, withAnswerOr } from './orderCalls';
@@ -27,7 +28,11 @@ export const planBoosterSaveReducer = slice(initial, on => {
   on(planSelectionSaveClear, initial);
 });
 
-const orderBooster = (order: Purchase) => checkingAfterFailure(postOrder(order), order.userId);
+const orderBooster = (order: Purchase) =>
+  checkingAfterFailure(
+    askingUsageIfLost(postOrder(order), (before, after) => hasGrown(before, after) && {}),
+    order.userId,
+  );
 
 export const planBoosterWatcherSaga = watcher(
   latest(

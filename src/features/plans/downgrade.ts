@@ -1,5 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { Reply } from '@/services/gateway/failure';
+import { askingUsageIfLost } from '@/features/home/lostAnswer';
+import { getCurrentCombinationId } from '@/features/home/content';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { actionActivateBundleOffersRequest, activateBundleOffersSaga } from './bundleOfferActivation';
@@ -28,7 +30,17 @@ export const planDowngradeSaveReducer = slice(initial, on => {
 });
 
 const orderDowngrade = (request: MyPlanOfferRequest) =>
-  checkingAfterFailure(putOrder({ request, userId: request.msisdn }), request.msisdn);
+  checkingAfterFailure(
+    askingUsageIfLost(
+      putOrder({ request, userId: request.msisdn }),
+      (_, after) =>
+        getCurrentCombinationId(after) === request.OfferRequestArray[0].Attr?.CombinationId && {
+          status: 200,
+          data: {},
+        },
+    ),
+    request.msisdn,
+  );
 
 export const planDowngradeSaveSaga = watcher(
   latest(

@@ -1,4 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
+import { askingUsageIfLost } from '@/features/home/lostAnswer';
+import { isLongTermOrdered } from '@/features/home/planValidity';
 import { RETRY_COUNT_DEFAULT } from '@/services/constants/app';
 import { SAVE_CARD_AUTO_RENEWABLE } from '@/services/endpoints';
 import { at, gateway } from '@/services/gateway/gateway';
@@ -49,11 +51,20 @@ const setRenewal = (order: Purchase, retries = RETRY_COUNT_DEFAULT): Promise<Ord
     return setRenewal(order, retries - 1);
   });
 
+const changePlan = (order: Purchase) => {
+  const change = putOrder(order).then(({ data }) => data || {});
+  if (!hasFee(order.request)) return change;
+  return askingUsageIfLost(
+    change,
+    (before, after) => !isLongTermOrdered(before) && isLongTermOrdered(after) && {},
+  );
+};
+
 const sendPlanCalls = async ({ nextMonthRequest, autoRequest, userId }: NextMonthChange) => {
-  const changed = nextMonthRequest && (await putOrder({ request: nextMonthRequest, userId }));
+  const changed = nextMonthRequest && (await changePlan({ request: nextMonthRequest, userId }));
   if (autoRequest) return setRenewal({ request: autoRequest, userId });
   if (!changed) throw new Error('Nothing was ordered.');
-  return changed.data || {};
+  return changed;
 };
 
 const setSavedCard = async ({ externalID, useSavedCard: autoRenewal = false }: NextMonthChange) => {

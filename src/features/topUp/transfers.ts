@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { askingUsageIfLost } from '@/features/home/lostAnswer';
 import { getProductCatalog } from '@/features/home/productCatalog';
 import { fetchUsage, type UsageData } from '@/features/home/usage';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
@@ -14,12 +15,16 @@ export type TransferAnswer = Reply<{ ResponseList?: ({ Result?: number | string 
 
 const GIFT = { status: API_RESPONSE_SUCCESS, timeout: 20_000 };
 
-/** It is never sent again, since it may have been carried out: the catalogue leads to the usage, which tells. */
-const transferOnce = (call: Promise<Reply>) =>
-  call.catch((failure: HttpFailure) => {
-    if (!failure.response || failure.response.status >= 500) getProductCatalog(getOwnNumber());
-    throw failure;
-  }) as Promise<TransferAnswer>;
+const WENT_THROUGH = { status: API_RESPONSE_SUCCESS, data: { ResponseList: [{ Result: 0 }, { Result: 0 }] } };
+
+/** It is never sent again, since it may have been carried out: the usage tells, and the catalogue leads to it. */
+const transferOnce = (call: Promise<Reply>, isShown: (before: UsageData, after: UsageData) => boolean) =>
+  askingUsageIfLost(call, (before, after) => isShown(before, after) && WENT_THROUGH).catch(
+    (failure: HttpFailure) => {
+      if (!failure.response || failure.response.status >= 500) getProductCatalog(getOwnNumber());
+      throw failure;
+    },
+  ) as Promise<TransferAnswer>;
 
 // Credit, first step: the server sends a code to the sender.
 
@@ -76,7 +81,12 @@ export const paymentTransferReducer = slice(payment, on => {
 });
 
 const postConfirmation = ({ datas, otp }: Confirmation) =>
-  transferOnce(gateway.post(at('myplan', PAYMENT_TRANSFER, otp), datas));
+  transferOnce(
+    gateway.post(at('myplan', PAYMENT_TRANSFER, otp), datas),
+    (before, after) =>
+      Number(before.monthlyAvailableAmount) - Number(after.monthlyAvailableAmount) ===
+      datas.OfferRequestArray[0].Attr.Amount,
+  );
 
 export const paymentTransferWatcherSaga = watcher(
   latest(
@@ -107,8 +117,13 @@ export const dataReducer = slice(data, on => {
   on(clearDataTransfer, data);
 });
 
+const dataSent = (usage: UsageData) => Number(usage.totalDataBalanceTransfered ?? 0);
+
 const postDataGift = async (gift: TransferOfferRequest) => ({
-  responseFromServer: await transferOnce(gateway.post(at('myplan', DATA_TRANSFER), gift, GIFT)),
+  responseFromServer: await transferOnce(
+    gateway.post(at('myplan', DATA_TRANSFER), gift, GIFT),
+    (before, after) => dataSent(after) > dataSent(before),
+  ),
 });
 
 export const dataTransferWatcherSaga = watcher(

@@ -9,6 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
+import { screenHeight } from '@/ui/screenHeight';
 import type { ZoneCountry } from '../zones';
 import { Flag, ZoneChip } from './parts';
 
@@ -28,7 +29,8 @@ export const ListHeader = memo(function ListHeader({ country, zoneCountries, isR
   return (
     <>
       <View style={styles.card}>
-        <Flag code={country.countryCode} size={100} />
+        {/* On a short screen the first offer must show beneath it. */}
+        <Flag code={country.countryCode} size={screenHeight() < 700 ? 40 : 100} />
         <AppText style={styles.name} testID="internationalAddonsCountryNameID">
           {country.name}
         </AppText>

@@ -42,7 +42,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
     tellFailure: isShort => (isShort ? lowBalanceSheet : errorSheet).current?.open(),
     onBought: () => later(leave, READING_TIME),
   });
-  // An order whose answer was lost shows in the usage, and must not be paid again.
+  // An order whose answer was lost may show in a later usage only, and must not be paid again.
   useOnChange(isUserPlanValidBasedOnUsageData(usage), hasPlan => {
     if (!hasPlan || !purchase.hasFailed) return;
     [errorSheet, lowBalanceSheet, balanceSheet].forEach(sheet => sheet.current?.close());

@@ -25,12 +25,12 @@ import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../to
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
 
 /** Follows the purchase up to its first result. It listens to the store, since the asker may clear that undrawn. */
-function usePurchaseStatus(origin: TopupOrigin | undefined) {
+function usePurchaseStatus(paid: Paid | undefined) {
   const store = useStore<AppState>();
   const [status, setStatus] = useState<PurchaseStatus>();
 
   useEffect(() => {
-    const purchase = origin && PURCHASES[origin];
+    const purchase = paid && PURCHASES[paid.origin];
     if (!purchase) return;
     const look = () => {
       const seen = purchase.statusIn(store.getState());
@@ -40,7 +40,7 @@ function usePurchaseStatus(origin: TopupOrigin | undefined) {
     const stop = store.subscribe(look);
     look();
     return stop;
-  }, [origin, store]);
+  }, [paid, store]);
 
   return status;
 }
@@ -52,7 +52,7 @@ function usePurchaseStatus(origin: TopupOrigin | undefined) {
 export function usePurchaseAfterTopUp() {
   const navigation = useAppNavigation();
   const [paid, setPaid] = useState<Paid>();
-  const status = usePurchaseStatus(paid?.origin);
+  const status = usePurchaseStatus(paid);
   const successSheet = useRef<SheetHandle>(null);
   const cinemaSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);

@@ -12,6 +12,7 @@ import { normalize } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { screenHeight } from '@/ui/screenHeight';
 import { KeyboardCloser } from '../KeyboardCloser';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { confirmCreditGift, paymentTransferClearRequest, paymentTransferSucess } from '../transfers';
@@ -80,9 +81,9 @@ const styles = StyleSheet.create({
     flex: 1,
     paddingTop: normalize(20),
     paddingHorizontal: normalize(28),
-    paddingBottom: normalize(45),
+    paddingBottom: normalize(55),
   },
-  picture: { width: normalize(275), height: normalize(187) },
+  picture: { width: normalize(275), height: Math.min(normalize(187), screenHeight() * 0.2) },
   boxes: { marginBottom: normalize(10) },
   subTitle: { marginVertical: normalize(8) },
 });

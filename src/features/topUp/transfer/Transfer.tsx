@@ -12,6 +12,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
+import { screenHeight } from '@/ui/screenHeight';
 import { AmountSlider } from '../AmountSlider';
 import { type Allowance, STEP, type TransferMode } from './allowances';
 import { LatestTransfers } from './LatestTransfers';
@@ -46,73 +47,81 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
   const Picture = images.svgImages.dataCreditTransfer;
 
   return (
-    <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
-      <Picture width={normalize(340)} height={normalize(220)} style={styles.picture} />
-      <View style={styles.card}>
-        <View style={styles.headingRow}>
-          <AppText style={styles.heading} accessibilityRole="header" testID="TransferBoxTitletextID">
-            {heading}
-          </AppText>
-          <AppTouchable
-            style={styles.info}
-            hitSlop={12}
-            onPress={props.onInfo}
-            accessibilityLabel={rulesTitle(mode)}
-            testID="TransferInfoID"
-          >
-            <AppText style={styles.infoLetter} testID="TransferITextID">
-              i
+    <>
+      <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
+        {/* It gives way, so that the number field shows on a short screen too. */}
+        <Picture
+          width={normalize(340)}
+          height={Math.min(normalize(220), screenHeight() * 0.18)}
+          style={styles.picture}
+        />
+        <View style={styles.card}>
+          <View style={styles.headingRow}>
+            <AppText style={styles.heading} accessibilityRole="header" testID="TransferBoxTitletextID">
+              {heading}
             </AppText>
-          </AppTouchable>
+            <AppTouchable
+              style={styles.info}
+              hitSlop={12}
+              onPress={props.onInfo}
+              accessibilityLabel={rulesTitle(mode)}
+              testID="TransferInfoID"
+            >
+              <AppText style={styles.infoLetter} testID="TransferITextID">
+                i
+              </AppText>
+            </AppTouchable>
+          </View>
+          <BalanceBox mode={mode} available={available} serviceFee={serviceFee} />
+          <AmountSlider
+            min={1}
+            max={isMovable ? maximum / STEP[mode] : 2}
+            isEnabled={isMovable}
+            name={heading}
+            label={
+              isCredit
+                ? `${getPrice(amount)} ${strings('credit_transfer_unit')}`
+                : `${amount / 10} ${strings('data_transfer_summary_data_unit')}`
+            }
+            onPosition={setPosition}
+            style={[styles.slider, !isEnabled && styles.faded]}
+            testID="rangeSliderID"
+          />
         </View>
-        <BalanceBox mode={mode} available={available} serviceFee={serviceFee} />
-        <AmountSlider
-          min={1}
-          max={isMovable ? maximum / STEP[mode] : 2}
-          isEnabled={isMovable}
-          name={heading}
-          label={
-            isCredit
-              ? `${getPrice(amount)} ${strings('credit_transfer_unit')}`
-              : `${amount / 10} ${strings('data_transfer_summary_data_unit')}`
-          }
-          onPosition={setPosition}
-          style={[styles.slider, !isEnabled && styles.faded]}
-          testID="rangeSliderID"
-        />
-      </View>
 
-      <AppText style={styles.select} testID="TransferCreditSelectInfoID">
-        {formate(
-          strings('credit_transfer_select_info'),
-          strings(isCredit ? 'credit_transfer_box_title' : 'Data'),
-        )}
-      </AppText>
-      <NumberRow
-        receiver={inputMsisdn}
-        contacts={props.contacts}
-        isEnabled={isEnabled}
-        onChange={setInputMsisdn}
-        onAdd={props.addButtonActionFunction}
-      />
-      <AppText style={styles.hint} testID="TransferInfoTextID">
-        {strings('transfer_info_text')}
-      </AppText>
-      {props.listForLatestTransfers.length > 0 && (
-        <LatestTransfers
-          list={props.listForLatestTransfers}
+        <AppText style={styles.select} testID="TransferCreditSelectInfoID">
+          {formate(
+            strings('credit_transfer_select_info'),
+            strings(isCredit ? 'credit_transfer_box_title' : 'Data'),
+          )}
+        </AppText>
+        <NumberRow
+          receiver={inputMsisdn}
+          contacts={props.contacts}
           isEnabled={isEnabled}
-          onChoose={setInputMsisdn}
+          onChange={setInputMsisdn}
+          onAdd={props.addButtonActionFunction}
         />
-      )}
-      <View style={styles.spacer} />
+        <AppText style={styles.hint} testID="TransferInfoTextID">
+          {strings('transfer_info_text')}
+        </AppText>
+        {props.listForLatestTransfers.length > 0 && (
+          <LatestTransfers
+            list={props.listForLatestTransfers}
+            isEnabled={isEnabled}
+            onChoose={setInputMsisdn}
+          />
+        )}
+      </KeyboardAwareScrollView>
       <Button
         text={strings(isCredit ? 'transfer_submit_button' : 'transfer_data_submit_button')}
         isActive={isEnabled && hasReceiver}
         onPress={() => props.submitButtonActionFunction(amount)}
+        style={styles.send}
+        inActiveStyle={styles.send}
         testID="TransferButtonID"
       />
-    </KeyboardAwareScrollView>
+    </>
   );
 }
 
@@ -143,7 +152,7 @@ function BalanceBox({
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingHorizontal: normalize(20), paddingBottom: normalize(50) },
+  content: { paddingHorizontal: normalize(20) },
   picture: { alignSelf: 'center' },
   card: { padding: normalize(18), borderRadius: normalize(20), backgroundColor: COLOR_WHITE },
   headingRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: normalize(10) },
@@ -191,5 +200,6 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
   },
   hint: { fontFamily: Gilroy.Medium, marginTop: normalize(8), fontSize: normalize(11), color: COLOR_TEXT },
-  spacer: { flex: 1 },
+  // Clear of the tab bar's round button.
+  send: { marginTop: normalize(10), marginBottom: normalize(50) },
 });

@@ -22,7 +22,7 @@ const CREDIT_PER_CYCLE = 50_000;
 const DATA_PER_CYCLE = 50;
 
 /** The text "0" is an amount, the number 0 is none. */
-const amountOr = <Other>(given: unknown, other: Other) => (given ? Number(given) : other);
+const amountOr = <Other>(given: unknown, other: Other) => (given ? Number(given) || 0 : other);
 
 const inSteps = (amount: number, mode: TransferMode) => Math.floor(amount / STEP[mode]) * STEP[mode];
 

@@ -33,7 +33,10 @@ export function useLatestTransfers({ mode, msisdn, listLength }: Options) {
   const [contacts, setContacts] = useState<Contact[]>([]);
 
   const show = (all?: PastTransfer[] | null) => {
-    const list = (all ?? []).filter(transfer => transfer?.targetMsisdn).slice(0, listLength);
+    const list = (Array.isArray(all) ? all : [])
+      .filter(transfer => transfer?.targetMsisdn)
+      .slice(0, listLength)
+      .map(transfer => ({ ...transfer, targetMsisdn: String(transfer.targetMsisdn) }));
     setLatestTransfer(
       list.map(({ targetMsisdn: number, eventTime }, index) => ({
         displayName: getFormattedMSISDNWithSpaceOnly(number) ?? number,
