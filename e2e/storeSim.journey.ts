@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
+import { CODE } from '../local-backend/codes';
 import { STORE_SIMS } from '../local-backend/services/storeSims';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone } from './harness';
 import { insideApp } from './insideApp';
-import { choosePlan, seenHint } from './joining';
+import { choosePlan, seenHint, shownNumber } from './joining';
 import { fillForm } from './signUp';
 import { stored } from './storage';
 
@@ -61,6 +62,14 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
     'KIVO_MNP_QELO_SIM',
   );
   await phone.until(async () => !(await phone.page.getByTestId('scanner').count()));
+
+  await phone.type('kivoNumberPrefixId', '7');
+  await phone.type('kivoNumberDigitsId', '12345678');
+  await phone.press('kivoNumberNextId');
+  await phone.press('kivoAgreementNextId');
+  await phone.type('otpRetryCodeID', CODE);
+  await phone.shows('defaultMsisdnID');
+  assert.equal(await shownNumber(phone), '07712345678');
   await phone.leaveAlone();
   await phone.back();
   await phone.shows('qeloWelcomeScreenNextButtonID');

@@ -15,7 +15,7 @@ const registered = (
     number,
     name,
     `a Kivo number: ${shows}`,
-    { stage, journeyType: 'KIVO_MNP', lines: [cartLine('SIM', 'SIM', 0, { eSIM: 'false' })] },
+    { stage, journeyType: 'KIVO_MNP', plan: '1', lines: [cartLine('SIM', 'SIM', 0, { eSIM: 'false' })] },
     ...more,
   );
 

@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   error: { fontFamily: Gilroy.Semibold, color: COLOR_ERROR_TEXT, textAlign: 'center' },
   errorBox: { marginVertical: normalize(12), marginHorizontal: 4 },
   white: { color: COLOR_WHITE },
-  outline: { marginTop: normalize(12), marginBottom: normalize(12) },
+  outline: { width: '100%', marginTop: normalize(12), marginBottom: normalize(12) },
   foot: { flex: 1, justifyContent: 'flex-end' },
   notReceived: { ...line, fontFamily: Gilroy.Semibold, fontSize: normalize(16) },
   resend: { width: '80%', borderWidth: 2, backgroundColor: COLOR_TIME_SLOT },
