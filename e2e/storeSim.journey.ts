@@ -70,6 +70,11 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   await phone.type('otpRetryCodeID', CODE);
   await phone.shows('defaultMsisdnID');
   assert.equal(await shownNumber(phone), '07712345678');
+
+  for (const top of ['defaultMsisdnID', 'otpRetryCodeID']) {
+    await phone.back();
+    await phone.hides(top);
+  }
   await phone.leaveAlone();
   await phone.back();
   await phone.shows('qeloWelcomeScreenNextButtonID');

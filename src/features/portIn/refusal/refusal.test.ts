@@ -10,6 +10,7 @@ import { startStore } from '@/testing/startStore';
 import { reasonAtActivation, reasonAtEntry } from './reasons';
 import { useRefresh } from './useRefresh';
 
+jest.mock('@/services/device/restart');
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: jest.fn(),
