@@ -18,13 +18,7 @@ import { GenericWebView } from '@/ui/screens/GenericWebView';
 import { TabNavigation } from '../navigators/TabNavigation';
 import { TopupNavigation } from '../navigators/tabStacks';
 
-/**
- * Every screen but the first. In the browser they are one file that comes after the start. Not one file a feature:
- * the bundler would load what two of them share before the start.
- */
-export const screens: Screens = {
-  HOME_SCREEN_ROUTE: () => TabNavigation,
-  TOP_UP_STACK: () => TopupNavigation,
+const named = {
   GENERIC_ERROR_SCREEN: () => GenericError,
   GENERIC_WEBVIEW: () => GenericWebView,
   ...addons,
@@ -42,6 +36,22 @@ export const screens: Screens = {
   ...signIn,
   ...topUp,
 };
+
+type Navigators = 'HOME_SCREEN_ROUTE' | 'TOP_UP_STACK';
+
+const navigators: Required<Pick<Screens, Navigators>> = {
+  HOME_SCREEN_ROUTE: () => TabNavigation,
+  TOP_UP_STACK: () => TopupNavigation,
+};
+
+/** The routes that have a screen here. A navigator takes no other. */
+export type LaterRoute = Exclude<keyof typeof named, `home/${string}`> | Navigators;
+
+/**
+ * Every screen but the first. In the browser they are one file that comes after the start. Not one file a feature:
+ * the bundler would load what two of them share before the start.
+ */
+export const screens: Screens = { ...named, ...navigators };
 
 /** The widgets' catalogue comes with the screens. The bundler leaves it out where this build-time condition is false. */
 export const loadGallery = () =>

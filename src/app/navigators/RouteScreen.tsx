@@ -3,7 +3,6 @@ import { OnBoardingHomeRevamp } from '@/features/numberChoice/firstScreen/OnBoar
 import { ONBORDING_HOME_ROUTE_REVAMP, type RouteName } from '@/services/routes';
 import { useLaterScreens } from '../laterScreens';
 import { Waiting } from '../Waiting';
-import { PlainScreen } from './PlainScreen';
 
 const screenOfRoute = (isInHomeStack: boolean) =>
   function ScreenOfRoute(props: object) {
@@ -13,10 +12,10 @@ const screenOfRoute = (isInHomeStack: boolean) =>
     if (name === ONBORDING_HOME_ROUTE_REVAMP) return <OnBoardingHomeRevamp {...props} />;
     if (!screens) return <Waiting />;
     const named = (isInHomeStack && screens[`home/${name}`]) || screens[name];
-    const Screen = named?.() ?? PlainScreen;
+    const Screen = named!();
     return <Screen {...props} />;
   };
 
-/** The screen that a feature names for the route: the waiting ring until it is fetched, a plain page without one. */
+/** The screen that a feature names for the route, and the waiting ring until it is fetched. */
 export const RouteScreen = screenOfRoute(false);
 export const HomeRouteScreen = screenOfRoute(true);

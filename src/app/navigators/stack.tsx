@@ -1,8 +1,9 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { Route } from '@react-navigation/native';
 import type { ComponentType, ReactElement } from 'react';
-import type { RouteName } from '@/services/routes';
+import type { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { ScreenBoundary } from '@/ui/screens/ScreenBoundary';
+import type { LaterRoute } from '../laterScreens/all';
 import { RouteScreen } from './RouteScreen';
 
 const { Navigator, Screen } = createStackNavigator();
@@ -47,7 +48,8 @@ export const Stack = ({ children, screenOptions }: StackProps) => (
 );
 
 type Options = StackNavigationOptions | ((screen: { route: Route<string> }) => StackNavigationOptions);
-export type Entry = RouteName | [route: RouteName, options: Options];
+type Shown = LaterRoute | typeof ONBORDING_HOME_ROUTE_REVAMP;
+export type Entry = Shown | [route: Shown, options: Options];
 
 /** The entries of a stack. Each shows the screen that a feature names for its route. */
 export const entries = (list: Entry[], component: ComponentType<any> = RouteScreen) =>

@@ -2,7 +2,7 @@ import type { Screens } from '@/services/state/feature';
 import { AdditionalCredit } from './credit/AdditionalCredit';
 import { CheckoutSummary } from './review/CheckoutSummary';
 
-export const screens: Screens = {
+export const screens = {
   CHECKOUT_SUMMARY: () => CheckoutSummary,
   ADDITIONAL_CREDIT: () => AdditionalCredit,
-};
+} satisfies Screens;

@@ -13,7 +13,7 @@ import { SuggestedDeliveryTime } from './slots/SuggestedDeliveryTime';
 import { NewLineTracking } from './tracking/NewLineTracking';
 import { OrderTracking } from './tracking/OrderTracking';
 
-export const screens: Screens = {
+export const screens = {
   DELIVERY_SELECT: () => DeliverySelect,
   DELIVERY_CITY_SELECT: () => DeliveryCitySelect,
   STORE_LISTING: () => StorePickup,
@@ -29,4 +29,4 @@ export const screens: Screens = {
   ORDER_FAILURE_REVAMP: () => OrderFailureRevamp,
   CANCEL_ORDER: () => CancelOrder,
   'home/CANCEL_ORDER': () => CancelOrderInApp,
-};
+} satisfies Screens;

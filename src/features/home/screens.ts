@@ -3,8 +3,8 @@ import { Dashboard } from './history/Dashboard';
 import { DashboardSummary } from './history/DashboardSummary';
 import { Home } from './Home';
 
-export const screens: Screens = {
+export const screens = {
   HOME_ROUTE: () => Home,
   DASHBOARD_ROUTE: () => DashboardSummary,
   DASHBOARD_DETAIL_ROUTE: () => Dashboard,
-};
+} satisfies Screens;

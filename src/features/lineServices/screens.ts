@@ -4,9 +4,9 @@ import { FriendsFamilySettings } from './friends/FriendsFamilySettings';
 import { PendingSimSwapDeliveryScreen } from './swap/PendingSimSwapDeliveryScreen';
 import { SimSwap } from './swap/SimSwap';
 
-export const screens: Screens = {
+export const screens = {
   ASSET_EXCHANGE: () => AssetExchange,
   FRIENDS_FAMILY_SETTINGS: () => FriendsFamilySettings,
   SIM_SWAP: () => SimSwap,
   PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN: () => PendingSimSwapDeliveryScreen,
-};
+} satisfies Screens;

@@ -10,7 +10,7 @@ import { PasswordCreation } from './signUp/PasswordCreation';
 import { QELOSIMScanningScreen } from './storeSim/QELOSIMScanningScreen';
 import { QELOSIMWelcomeScreen } from './storeSim/QELOSIMWelcomeScreen';
 
-export const screens: Screens = {
+export const screens = {
   ACCOUNT_CREATION_MAIN: () => AccountCreationMain,
   ACCOUNT_CREATION_MAIN_APPLE_CONFIRMATION: () => AccountCreationMainAppleConfirmation,
   ACCOUNT_CREATION: () => AccountCreation,
@@ -22,4 +22,4 @@ export const screens: Screens = {
   ACTIVATION_COMPLETED: () => ActivationCompleted,
   ACTIVATION_COMPLETE_IN_APP: () => ActivationCompleted,
   REGISTRATION_COMPLETED: () => RegistrationCompleted,
-};
+} satisfies Screens;

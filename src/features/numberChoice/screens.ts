@@ -7,7 +7,7 @@ import { YourLocationScreen } from './location/YourLocationScreen';
 import { VoteYourCity } from './vote/VoteYourCity';
 import { PlanSelection } from './planPage/PlanSelection';
 
-export const screens: Screens = {
+export const screens = {
   CHOOSE_MY_OWN_NUMBER: () => ChooseMyOwnNumber,
   CONFIRM_MY_OWN_NUMBER: () => ConfirmOwnNumber,
   PLAN_SELECTION: () => PlanSelection,
@@ -15,4 +15,4 @@ export const screens: Screens = {
   YOUR_LOCATION_SCREEN: () => YourLocationScreen,
   VOTE_YOUR_CITY: () => VoteYourCity,
   MSISDN_PLAN_SELECTION: () => MsisdnPlanSelection,
-};
+} satisfies Screens;

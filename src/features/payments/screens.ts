@@ -9,7 +9,7 @@ import { AddCreditCard } from './topUps/AddCreditCard';
 import { TopUp } from './topUps/TopUp';
 import { VoucherScanningScreen } from './voucherSheet/VoucherScanningScreen';
 
-export const screens: Screens = {
+export const screens = {
   PAYMENT_OPTIONS: () => PaymentOptions,
   ADD_CREDIT_CARD: () => AddCreditCard,
   TOP_UP_MOVRA: () => TopUp,
@@ -20,4 +20,4 @@ export const screens: Screens = {
   TOP_UP_MOVRA_WEBVIEW: () => WalletPage,
   PIN_VOUCHERS: () => PINVoucher,
   VOUCHER_SCANNING_SCREEN: () => VoucherScanningScreen,
-};
+} satisfies Screens;

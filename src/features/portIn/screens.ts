@@ -8,7 +8,7 @@ import { ProfileCheckFailure } from './profileCheck/ProfileCheckFailure';
 import { ActivationError } from './refusal/ActivationError';
 import { MNPErrorPage } from './refusal/MNPErrorPage';
 
-export const screens: Screens = {
+export const screens = {
   INPUT_KIVO_NUMBER: () => InputKivoNumber,
   INPUT_KIVO_AGREEMENT: () => Agreement,
   INPUT_KIVO_OTP_VALIDATOR: () => InputKIVOOTPValidator,
@@ -17,4 +17,4 @@ export const screens: Screens = {
   KYC_DOCUMENT_CHECK: () => KYCDocumentCheck,
   PROFILE_CHECK: () => ProfileCheckFailure,
   EDIT_PROFILE: () => EditProfile,
-};
+} satisfies Screens;

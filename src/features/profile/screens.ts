@@ -16,7 +16,7 @@ import { AutoRenewalSettings } from './switches/AutoRenewalSettings';
 import { NotificationSettings } from './switches/NotificationSettings';
 import { PaygoSettings } from './switches/PaygoSettings';
 
-export const screens: Screens = {
+export const screens = {
   QUICK_ACCESS_MENU: () => QuickAccessMenu,
   APP_SETTINGS: () => AppSettings,
   LINE_SETTING: () => LineSettings,
@@ -34,4 +34,4 @@ export const screens: Screens = {
   AUTO_RENEWAL_SETTINGS: () => AutoRenewalSettings,
   NOTIFICATION: () => Notification,
   NOTIFICATION_DETAIL: () => NotificationDetail,
-};
+} satisfies Screens;

@@ -8,7 +8,7 @@ import { MsdinNotRecognized } from './login/MsdinNotRecognized';
 import { ResetPassword } from './recovery/ResetPassword';
 import { ResetPasswordCompleted } from './recovery/ResetPasswordCompleted';
 
-export const screens: Screens = {
+export const screens = {
   LOGIN_ROUTE: () => LoginScreen,
   MSISDN_NOT_RECOGNIZED: () => MsdinNotRecognized,
   BIOMATRIC_ROUTE: () => Biometric,
@@ -17,4 +17,4 @@ export const screens: Screens = {
   RESET_PASSWORD: () => ResetPassword,
   RESET_PASSWORD_COMPLETED: () => ResetPasswordCompleted,
   CHANGE_PASSWORD: () => ChangePassword,
-};
+} satisfies Screens;

@@ -6,11 +6,11 @@ import { CreditTransfer } from './transfer/CreditTransfer';
 import { CreditTransferOtpValidation } from './transfer/CreditTransferOtpValidation';
 import { DataTransfer } from './transfer/DataTransfer';
 
-export const screens: Screens = {
+export const screens = {
   TOP_UP_MAIN: () => TopUpFromHomeScreen,
   TOP_UP_CREDITS: () => TopUpCredits,
   TOPUP_VOUCHER: () => Voucher,
   CREDIT_TRANSFER: () => CreditTransfer,
   CREDIT_TRANSFER_OTP_VALIDATION: () => CreditTransferOtpValidation,
   DATA_TRANSFER: () => DataTransfer,
-};
+} satisfies Screens;
