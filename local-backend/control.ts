@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { answer, refuse } from './answers';
 import { anything, flag, json, number, oneOf, optional, text } from './fields';
+import { allToTry } from './hints';
 import { setStep, STEPS } from './orderWalk';
 import { get, post, site } from './routes';
 
@@ -70,6 +71,9 @@ export const controlRoutes = (control: Control) =>
       setStep(state, state.find(id) ?? refuse(404, `nobody is ${id}`), body.step, body.isHeld);
       return answer(204);
     }),
+    get('/hints', ({ state }) =>
+      answer(200, allToTry(state), { 'content-type': 'text/plain; charset=utf-8' }),
+    ),
     get('/received', ({ query }) => control.received(query.path)),
     get('/book/{0}', ({ state, params: [id] }) => state.book.of(id)),
   ]);

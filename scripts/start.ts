@@ -46,6 +46,8 @@ The app on your phone      scan the code below with Expo Go, in the same network
 The local backend          ${backend.url}
 
 ${whatToTry(backend.state)}
+
+A hundred more people, and every way to fail: ${backend.url}/control/hints
 `);
 
   const server = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)], {

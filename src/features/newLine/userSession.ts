@@ -166,7 +166,6 @@ export const saveUserStageWatcherSaga = watcher(
   ),
 );
 
-export const readUserSession = asking(getUserSessionRequest, getUserSessionResponse, getUserSessionError);
 export const readLoginSession = asking(
   getUserSessionRequestLogin,
   getUserSessionResponseLogin,

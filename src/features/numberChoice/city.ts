@@ -183,4 +183,3 @@ export const citySelectionWatcherSaga = watcher(
 
 export const readCities = asking(getCityList, getCityListResponse, getCityListError);
 export const readStores = asking(getStoreList, getStoreListResponse, getStoreListError);
-export const saveCity = asking(actionUpdateCityRequest, actionUpdateCityResponse, actionUpdateCityError);

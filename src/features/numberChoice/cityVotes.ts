@@ -79,5 +79,3 @@ const sendNeighbourhoodVote = async ({ neighbourId, email }: NeighbourhoodVote) 
 export const areaNotCoveredWatcherSaga = watcher(
   lasting.latest(voteCity, send(sendNeighbourhoodVote, voteResponse, withFailure(voteError))),
 );
-
-export const voteForNeighbourhood = asking(voteCity, voteResponse, voteError);
