@@ -70,6 +70,21 @@ journey('a sign-in that gives up is repeated without a second account', async ph
   assert.equal(activations(phone).length, 1);
 });
 
+journey('an account whose activation was never answered is found and signed in to', async phone => {
+  const person = await openAccountStep(phone);
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  phone.backend.steer({ path: ACTIVATION, loseAnswer: true });
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  await phone.press('acNextId');
+  await phone.sees('Something went wrong. Please try again');
+  await tapBesideSheet(phone);
+  await next(phone);
+  await goOnToDelivery(phone);
+  assert.equal(activations(phone).length, 1);
+  assert.equal(await stored(phone, 'EXTERNAL_ID'), person.externalID);
+  assert.deepEqual(await storedCredential(phone), { username: 'lana@example.org', password: PASSWORD });
+});
+
 journey('a number that was lost meanwhile is chosen anew', async phone => {
   await join(phone);
   await choosePlan(phone, '10,000');

@@ -30,7 +30,7 @@ const checkMsisdnResponse = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE'
 export const checkMsisdnReset = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE_RESET');
 
 export const accountActivationRequest = createAction<SignUpRecord>('ACTION_ACCOUNT_ACTIVATION_REQUEST');
-const accountActivationResponse = createAction<AccountActivationResponse>(
+export const accountActivationResponse = createAction<AccountActivationResponse>(
   'ACTION_ACCOUNT_ACTIVATION_RESPONSE',
 );
 const accountActivationError = createAction<AccountError>('ACTION_ACCOUNT_ACTIVATION_ERROR');

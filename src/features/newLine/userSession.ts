@@ -129,7 +129,7 @@ export const globalSessionStateReducer = lastingSlice({ sessionState: false }, o
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
 
-const fetchUserSession = ({ userId }: Query) =>
+export const fetchUserSession = ({ userId }: Query) =>
   record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
 
 // Saved twice, a stage is the same.

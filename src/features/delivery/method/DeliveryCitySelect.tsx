@@ -17,6 +17,7 @@ import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { chainOf } from '../records';
 import { AddressErrorSheet } from '../shared/AddressErrorSheet';
@@ -47,7 +48,9 @@ export function DeliveryCitySelect({
   route: { params = {} },
 }: ScreenProps<'DELIVERY_CITY_SELECT'>) {
   const cities = useSlice('cityReducer').cityList ?? [];
-  const load = useLoad(() => readCities({ lang: getLocaleInitials() }), { onError: () => {} });
+  const errorSheet = useRef<SheetHandle>(null);
+  const load = useLoad(() => readCities({ lang: getLocaleInitials() }), {
+ onError: () => cities.length || errorSheet.current?.open() });
   const { position, city: detected } = useWhereabouts();
   const [picked, setPicked] = useState<City>();
   const notCoveredSheet = useRef<SheetHandle>(null);
@@ -105,6 +108,8 @@ export function DeliveryCitySelect({
         secondButtonText={strings('delivery_city_select_bttm_button_2')}
         secondButtonOnPress={() => notCoveredSheet.current?.close()}
       />
+      {/* Without its cities the page is of no use. Opened again, it asks again. */}
+      <ErrorBottomSheet ref={errorSheet} onClose={navigation.goBack} />
       <Loader loading={load.isBusy && !cities.length} />
     </ModalPage>
   );

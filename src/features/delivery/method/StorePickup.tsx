@@ -17,7 +17,7 @@ import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { StoreDetailsView } from '@/ui/stores/StoreDetailsView';
 import { getRecipient } from '../identity';
-import { clearStoresDataAction, getStoresAction, selectStore, selectStoreResponse } from '../pickupStores';
+import { clearStoresDataAction, readStores, selectStore, selectStoreResponse } from '../pickupStores';
 import type { Id, PickupStore } from '../records';
 import { ModalPage, PAGE_MARGIN } from '../shared/ModalPage';
 import { closeDeliverySteps, refreshCheckout } from '../shared/toCheckout';
@@ -29,8 +29,9 @@ type District = NonNullable<City['neighbourhood']>[number];
 const forgetStores = () => void dispatchAction(clearStoresDataAction());
 
 /** The stores of the district that is chosen. */
-function useDistrictStores() {
-  const { storeList, fetching } = useSlice('storeReducer');
+function useDistrictStores(onError: () => void) {
+  const { storeList } = useSlice('storeReducer');
+  const { send, isBusy: fetching } = useRequest(readStores, { onError, newestWins: true });
   const [{ city, district }, setPlace] = useState<{ city?: City; district?: District }>({});
   useOnMount(() => forgetStores);
 
@@ -43,8 +44,7 @@ function useDistrictStores() {
     setPlace({ city, district: other });
     if (other.id == null || city?.cityId == null) return forgetStores();
     if (other.id === district?.id && storeList) return;
-    const query = { cityId: city.cityId, neighbourhoodId: other.id, preferredLang: getLocaleInitials() };
-    dispatchAction(getStoresAction(query));
+    send({ cityId: city.cityId, neighbourhoodId: other.id, preferredLang: getLocaleInitials() });
   };
 
   return { city, district, stores: (district && storeList) ?? [], fetching, onChangeCity, onChangeDistrict };
@@ -62,16 +62,17 @@ const chooseStore = async ({ store, city }: { store: PickupStore; city?: City })
 /** The newcomer chooses where he collects his SIM. Once he has ordered, it only shows the stores. */
 export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>) {
   const cities = useSlice('cityReducer').cityList ?? [];
-  const { city, district, stores, fetching, onChangeCity, onChangeDistrict } = useDistrictStores();
-  const [expandedId, setExpandedId] = useState<Id>();
   const errorSheet = useRef<SheetHandle>(null);
+  const showError = () => errorSheet.current?.open();
+  const { city, district, stores, fetching, onChangeCity, onChangeDistrict } = useDistrictStores(showError);
+  const [expandedId, setExpandedId] = useState<Id>();
   const isFocused = useIsFocused();
 
   const load = useLoad(() => readCities({ lang: getLocaleInitials() }), {
     onError: () => {
       if (cities.length) return;
       dispatchAction(clearErrorData());
-      errorSheet.current?.open();
+      showError();
     },
   });
   const choice = useRequest(chooseStore, {
@@ -80,7 +81,7 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
       closeDeliverySteps(navigation);
       navigation.navigate(CHECKOUT_SUMMARY, { sheetOpen: false, currentSelectedStoreData: store });
     },
-    onError: () => errorSheet.current?.open(),
+    onError: showError,
   });
 
   // The order status, when it lies beneath, would hold the key.

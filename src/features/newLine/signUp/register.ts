@@ -16,6 +16,7 @@ import { saveUserCredential } from '@/services/storage/credentials';
 import {
   ACCOUNT_REGISTERED,
   accountActivationClearRequest,
+  accountActivationResponse,
   actionAccountActivationMSISDNCheckReset,
   askToActivate,
   askToCreate,
@@ -24,6 +25,7 @@ import {
   signInToNewAccount,
 } from '../account';
 import { type SignUpRecord, storeSignUpRecord } from '../signUpRecord';
+import { fetchUserSession } from '../userSession';
 import { forActivation } from './details';
 
 export type Trouble = 'numberLost' | 'hasAccount' | 'notRegistered' | 'notSignedIn';
@@ -43,10 +45,18 @@ export type Registration = {
 /** The account that was made and could not be signed in to. The server would refuse to make it again. */
 let awaitingSignIn: SignUpRecord | undefined;
 
-export const awaitsSignIn = (userId: string | null, email: string, provider?: SocialProvider | null) =>
-  awaitingSignIn?.userId === userId &&
-  awaitingSignIn.email.toLowerCase() === email.toLowerCase() &&
-  (awaitingSignIn.loginProvider ?? null) === (provider ?? null);
+/** The activation that failed without a refusal. It may have made the account all the same. */
+let inDoubt: SignUpRecord | undefined;
+
+type Applicant = Pick<SignUpRecord, 'userId' | 'email' | 'loginProvider'>;
+
+const isOf = ({ userId, email, loginProvider }: Applicant, sent?: SignUpRecord): sent is SignUpRecord =>
+  sent?.userId === userId &&
+  sent.email.toLowerCase() === email.toLowerCase() &&
+  (sent.loginProvider ?? null) === (loginProvider ?? null);
+
+/** An account with this address would be the newcomer's own, from an earlier try. */
+export const hasTried = (applicant: Applicant) => isOf(applicant, awaitingSignIn) || isOf(applicant, inDoubt);
 
 const create = async (details: SignUpRecord): Promise<Trouble | undefined> => {
   const outcome = await askToCreate({ ...details, emailId: undefined });
@@ -59,7 +69,7 @@ const create = async (details: SignUpRecord): Promise<Trouble | undefined> => {
 const keepAccount = async (
   { msisdn, email, password, loginProvider, journeyType }: SignUpRecord,
   externalID: string,
-  storesMovedNumber = false,
+  storesMovedNumber?: boolean,
 ) => {
   if (storesMovedNumber || !isPortIn(journeyType)) AppStorage.setMSISDN(msisdn);
   if (loginProvider) AppStorage.setSocialEmail(email);
@@ -67,27 +77,50 @@ const keepAccount = async (
   if (!loginProvider) await saveUserCredential(email, password);
 };
 
+const takeAccount = async (sent: SignUpRecord, externalID: string, { storesMovedNumber }: Registration) => {
+  awaitingSignIn = sent;
+  inDoubt = undefined;
+  // The account exists now, whatever the phone's storage does.
+  await keepAccount(sent, externalID, storesMovedNumber).catch(logError);
+  trackEvent(strings('event_account_created'));
+  const signUpDate = dateLibrary().format('YYYYMMDDHHmmss');
+  registerAttributes(sent.userId, { email: sent.email, language: getLocaleInitials(), signUpDate });
+};
+
+/** The saved journey tells what became of an activation. An account that it made is taken. */
+const findOut = async (sent: SignUpRecord, registration: Registration) => {
+  const session = await fetchUserSession({ userId: sent.userId ?? '' }).catch(() => undefined);
+  if (!session) return 'unknown';
+  const { userRegistrationStage, emailId, externalID } = session.userDetails ?? {};
+  if (userRegistrationStage !== 'OTP_VERIFIED' || emailId?.toLowerCase() !== sent.email.toLowerCase()) return 'notMade';
+  dispatchAction(accountActivationResponse({ status: ACCOUNT_REGISTERED, externalID: externalID ?? '' }));
+  await takeAccount(sent, externalID ?? '', registration);
+  return 'made';
+};
+
 const activate = async (registration: Registration): Promise<Trouble | undefined> => {
-  const { details, events = [], storesMovedNumber } = registration;
+  const { details, events = [] } = registration;
+  if (isOf(details, inDoubt)) {
+    const found = await findOut(inDoubt, registration);
+    if (found !== 'notMade') return found === 'made' ? undefined : 'notRegistered';
+  }
+
   const sent = await forActivation(details);
   await storeSignUpRecord(sent);
   events.forEach(event => trackEvent(strings(event)));
   const outcome = await askToActivate(sent);
 
-  if (outcome.is !== 'answer' || outcome.answer.status !== ACCOUNT_REGISTERED) {
-    const { msisdnDisabled, error } = getState().accountActivationReducer;
-    dispatchAction(actionAccountActivationMSISDNCheckReset(false));
-    dispatchAction(accountActivationClearRequest());
-    if (msisdnDisabled) return 'numberLost';
-    return error?.data?.status === USER_ALREADY_EXISTS ? 'hasAccount' : 'notRegistered';
+  if (outcome.is === 'answer' && outcome.answer.status === ACCOUNT_REGISTERED) {
+    return void (await takeAccount(sent, outcome.answer.externalID ?? '', registration));
   }
 
-  awaitingSignIn = sent;
-  // The account exists now, whatever the phone's storage does.
-  await keepAccount(sent, outcome.answer.externalID ?? '', storesMovedNumber).catch(logError);
-  trackEvent(strings('event_account_created'));
-  const signUpDate = dateLibrary().format('YYYYMMDDHHmmss');
-  registerAttributes(sent.userId, { email: sent.email, language: getLocaleInitials(), signUpDate });
+  const { msisdnDisabled, error } = getState().accountActivationReducer;
+  dispatchAction(actionAccountActivationMSISDNCheckReset(false));
+  dispatchAction(accountActivationClearRequest());
+  if (msisdnDisabled) return 'numberLost';
+  if (error?.data?.status === USER_ALREADY_EXISTS) return 'hasAccount';
+  inDoubt = sent;
+  return (await findOut(sent, registration)) === 'made' ? undefined : 'notRegistered';
 };
 
 const EXCHANGES = 7;
@@ -112,9 +145,9 @@ const signInWithPassword = async (account: SignUpRecord) => {
 /** Makes the account and signs in to it. After a sign-in that gave up, another try repeats only the sign-in. */
 export const register = async (registration: Registration): Promise<Outcome<void, Trouble>> => {
   const { details, authToken = '', isCreatedFirst } = registration;
-  const { userId, email, loginProvider } = details;
+  const { loginProvider } = details;
 
-  if (awaitsSignIn(userId, email, loginProvider)) {
+  if (isOf(details, awaitingSignIn)) {
     await storeSignUpRecord({ ...awaitingSignIn, msisdn: details.msisdn });
   } else {
     const trouble = (isCreatedFirst && (await create(details))) || (await activate(registration));

@@ -10,10 +10,10 @@ import { answered } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { accountCheckClearResponse, accountCreationClearRequest, askIsEmailTaken } from '../account';
-import { awaitsSignIn } from './register';
+import { hasTried } from './register';
 
 const isTaken = async (email: string) => {
-  if (awaitsSignIn(await AppStorage.getUserId(), email)) return answered(false);
+  if (hasTried({ userId: await AppStorage.getUserId(), email })) return answered(false);
   dispatchAction(accountCreationClearRequest());
   dispatchAction(accountCheckClearResponse());
   return askIsEmailTaken(email);
