@@ -129,6 +129,24 @@ journey('a refused address becomes a pickup, and the eSIM is not charged twice',
   );
 });
 
+journey('a pickup that is given up leaves the home delivery and its SIM', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
+  await phone.press('csChangeLocationBtnId');
+  await fillAddress(phone);
+  phone.backend.steer({ path: '/delivery/request', status: 403 });
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.press('addressErrorSecondBtnId');
+  await pick(phone, 'city', 'Baghdad');
+  phone.backend.steer({ path: '/master/store', status: 500 });
+  await pick(phone, 'district', 'Karrada');
+  await phone.sees('Something went wrong. Please try again');
+  await tapBesideSheet(phone);
+
+  await phone.back();
+  await phone.hides('selectStoreLocTxtMsg');
+  assert.deepEqual([person.journey.deliveryType, simsOf(person)[0].productId], ['HOME_DELIVERY', '901']);
+});
+
 journey('a change of method that is given up restores the method and its SIM', async phone => {
   const person = await openAsNewcomer(
     phone,

@@ -4,7 +4,6 @@ import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { insideApp } from './insideApp';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
-import { openScreen } from './openScreen';
 import { tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -227,8 +226,7 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
     { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' },
     { stored: { VENDOR_REF: '"ESIM"' } },
   );
-  await isAt(phone, 'CHECKOUT_SUMMARY');
-  await openScreen(phone, 'MSISDN_PLAN_SELECTION');
+  await phone.press('csChangePlanAndNumberButton');
   await phone.press('activateSelectedEsimGotItButtonTestId');
   await phone.hides('activateSelectedEsimGotItButtonTestId');
   await phone.back();

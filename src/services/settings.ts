@@ -99,6 +99,7 @@ export const settings = {
     },
     tiles: process.env.EXPO_PUBLIC_MAP_TILES || outside('maps/tiles/{language}/{z}/{x}/{y}.svg'),
     tilesCredit: process.env.EXPO_PUBLIC_MAP_TILES_CREDIT || '',
+    placesCredit: process.env.EXPO_PUBLIC_PLACES_CREDIT || '',
   },
   analytics: {
     address: process.env.EXPO_PUBLIC_ANALYTICS_ADDRESS || outside('analytics'),

@@ -1,8 +1,6 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
+import { readSignUpRecord } from '@/features/newLine/signUpRecord';
 import { getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-
-type SignUp = { email?: string; name1?: string; name2?: string };
 
 const loadedProfile = () => {
   const { profile } = getState().profileReducer;
@@ -16,8 +14,8 @@ export const getRecipient = async (isInAppp: boolean | undefined) => {
     const { emailId, firstName, lastName } = loadedProfile();
     return { email: emailId ?? '', firstName: firstName ?? '', lastName: lastName ?? '' };
   }
-  const signUp: SignUp | null = JSON.parse((await AsyncStorage.getItem('accountCreationDetails')) ?? 'null');
-  if (!signUp) throw new Error('No sign-up record is stored.');
+  const signUp = await readSignUpRecord();
+  if (!Object.keys(signUp).length) throw new Error('No sign-up record is stored.');
   return { email: signUp.email ?? '', firstName: signUp.name1 ?? '', lastName: signUp.name2 ?? '' };
 };
 

@@ -18,7 +18,7 @@ declare module '@/services/navigation' {
     /** Without a store the screen shows the slots that its opener has asked for. */
     SUGGESTED_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
     CHOOSE_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
-    STORE_LISTING: { selectButtonEnabled?: boolean } | undefined;
+    STORE_LISTING: { selectButtonEnabled?: boolean; isOverDelivery?: boolean } | undefined;
     REGISTRATION_COMPLETED_ACKNOWLEDGEMENT:
       | {
           deliveryType?: string | null;

@@ -34,8 +34,10 @@ export const deliveryTimeReducer = slice(noSlots, on => {
 });
 
 // A store without slots answers with an empty list in place of the record.
-const deliveryTime = async ({ storeId }: { storeId: Id }): Promise<DeliverySlotList> =>
-  (await gateway.get(at('delivery', DELIVERY_TIME, storeId))).data || {};
+const deliveryTime = async ({ storeId }: { storeId: Id }): Promise<DeliverySlotList> => {
+  const { slots } = ((await gateway.get(at('delivery', DELIVERY_TIME, storeId))).data ?? {}) as DeliverySlotList;
+  return { slots: slots?.filter(day => day?.date) };
+};
 
 export const deliveryTimeWatcherSaga = watcher(
   latest(deliveryTimeData, send(deliveryTime, deliveryTimeResponse, withFailure(deliveryTimeError))),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { BORDER_COLOR, COLOR_BLACK, COLOR_WARNING_RED, COLOR_WHITE } from '@/theme/colors';
+import { BORDER_COLOR, BRAND_GUIDE_PINK, COLOR_BLACK, COLOR_WARNING_RED, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -23,7 +23,7 @@ const names: Record<keyof Fields, [title: TextKey, inputId: string, titleId?: st
 
 const [LEAST_HEIGHT, MOST_HEIGHT] = [normalize(40), normalize(60)];
 
-type Props = { form: AddressForm; titleColor: string; hasComment?: boolean };
+type Props = { form: AddressForm; isOnViolet?: boolean; hasComment?: boolean };
 
 export const AddressInputs = ({ hasComment, ...shared }: Props) => (
   <>
@@ -40,8 +40,10 @@ export const AddressInputs = ({ hasComment, ...shared }: Props) => (
 type FieldProps = Props &
   Pick<TextInputProps, 'maxLength'> & { name: keyof Fields; style?: StyleProp<ViewStyle> };
 
-function Field({ form, name, titleColor, style, maxLength }: FieldProps) {
+function Field({ form, name, isOnViolet, style, maxLength }: FieldProps) {
   const [title, inputId, titleId] = names[name];
+  // Red cannot be read on violet.
+  const [titleColor, errorColor] = isOnViolet ? [COLOR_WHITE, BRAND_GUIDE_PINK] : [COLOR_BLACK, COLOR_WARNING_RED];
   const errorKey = form.errors[name];
   const error = errorKey && strings(errorKey);
   const errorLine = useErrorLine(error);
@@ -79,7 +81,7 @@ function Field({ form, name, titleColor, style, maxLength }: FieldProps) {
       )}
       <View style={styles.errorRoom}>
         {error && (
-          <AppText {...errorLine.line} style={styles.error}>
+          <AppText {...errorLine.line} style={[styles.error, { color: errorColor }]}>
             {error}
           </AppText>
         )}
@@ -106,5 +108,5 @@ const styles = StyleSheet.create({
   prefix: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK, writingDirection: 'ltr' },
   number: { flex: 1, minWidth: 0, height: LEAST_HEIGHT, textAlign: 'left', writingDirection: 'ltr' },
   errorRoom: { minHeight: normalize(20), justifyContent: 'center' },
-  error: { fontFamily: Gilroy.Semibold, fontSize: normalize(13), color: COLOR_WARNING_RED },
+  error: { fontFamily: Gilroy.Semibold, fontSize: normalize(13) },
 });

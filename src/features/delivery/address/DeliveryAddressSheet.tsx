@@ -63,7 +63,7 @@ export function DeliveryAddressSheet({ ref, place, chain, onFailure }: Props) {
           </AppText>
         </Pressable>
         <ScrollView keyboardDismissMode="interactive" keyboardShouldPersistTaps="handled">
-          <AddressInputs form={form} titleColor={COLOR_BLACK} hasComment />
+          <AddressInputs form={form} hasComment />
         </ScrollView>
         <Button
           text={strings('delivery_details_next')}

@@ -56,7 +56,7 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
   const pickup = useRequest(switchToPickup, {
     onAnswer: () => {
       navigation.pop();
-      navigation.navigate(STORE_LISTING);
+      navigation.navigate(STORE_LISTING, { isOverDelivery: true });
     },
     onError: alertUnsaved,
   });
@@ -67,7 +67,7 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
 
   return (
     <View style={styles.form}>
-      <AddressInputs form={form} titleColor={COLOR_WHITE} />
+      <AddressInputs form={form} isOnViolet />
       <AppText style={styles.hint}>{strings('why_contact_msg')}</AppText>
       <Button
         text={strings('delivery_details_next')}

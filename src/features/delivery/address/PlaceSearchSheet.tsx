@@ -2,6 +2,7 @@ import { type RefObject, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { Place } from '@/services/maps/places';
+import { settings } from '@/services/settings';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_TEXT, SEARCH_BACKDROP_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -81,6 +82,7 @@ function Search({ text, onChangeText, onPick, onCancel }: SearchProps) {
             </AppTouchable>
           );
         })}
+        {suggestions.length > 0 && <AppText style={styles.credit}>{settings.maps.placesCredit}</AppText>}
         {isBusy && <ActivityIndicator color={VIOLET_COLOR} style={styles.wait} />}
       </ScrollView>
     </>
@@ -99,5 +101,6 @@ const styles = StyleSheet.create({
   suggestion: { paddingVertical: normalize(12), borderBottomWidth: 1, borderBottomColor: BORDER_COLOR },
   name: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_BLACK },
   around: { fontFamily: Gilroy.Regular, fontSize: normalize(14), color: COLOR_TEXT },
+  credit: { alignSelf: 'flex-end', marginVertical: normalize(8), fontSize: normalize(12), color: COLOR_TEXT },
   wait: { marginVertical: normalize(16) },
 });

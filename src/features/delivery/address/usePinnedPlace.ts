@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { heldSession } from '@/features/numberChoice/useBackLock';
 import { actionUserAddressClear, type UserAddress } from '@/features/profile/userAddress';
 import { useReturnOfConnection } from '@/services/device/network';
 import { logError } from '@/services/logger';
@@ -13,8 +14,7 @@ import { lookUpAddress } from '../shared/lookUpAddress';
 /** An address is always that of the point beside it. */
 export type PinnedPlace = { point: Point; address?: MapAddress; description?: string };
 
-const sessionOf = ({ userSessionReducer } = getState()) =>
-  userSessionReducer.response ?? userSessionReducer.sessionResponse;
+const sessionOf = () => heldSession(getState());
 
 const firstPoint = () =>
   toPoint(sessionOf()?.deliveryDetailsDTO?.deliveryDetails) ??

@@ -23,6 +23,7 @@ import { ModalPage, PAGE_MARGIN } from '../shared/ModalPage';
 import { closeDeliverySteps, refreshCheckout } from '../shared/toCheckout';
 import { NamePicker } from './NamePicker';
 import { updateCityonServer } from './saveMethod';
+import { useReturnToDelivery } from './useReturnToDelivery';
 
 type District = NonNullable<City['neighbourhood']>[number];
 
@@ -75,8 +76,10 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
       showError();
     },
   });
+  const wayBack = useReturnToDelivery(!!route.params?.isOverDelivery);
   const choice = useRequest(chooseStore, {
     onAnswer: (_, { store }) => {
+      wayBack.keepPickup();
       refreshCheckout();
       closeDeliverySteps(navigation);
       navigation.navigate(CHECKOUT_SUMMARY, { sheetOpen: false, currentSelectedStoreData: store });
@@ -116,7 +119,7 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
         ))}
       </ScrollView>
       <CardErrorBottomSheet ref={errorSheet} message={strings('error_generic_message')} />
-      <LoaderV2 loading={isFocused && (load.isBusy || fetching || choice.isBusy)} />
+      <LoaderV2 loading={isFocused && (load.isBusy || fetching || choice.isBusy || wayBack.isBusy)} />
     </ModalPage>
   );
 }

@@ -4,11 +4,12 @@ import {
   useDeliverySelectChooseYourSimType,
 } from '@/features/newLine/shared/useDeliverySelectChooseYourSimType';
 import type { UserSession } from '@/features/newLine/userSession';
+import { heldSession } from '@/features/numberChoice/useBackLock';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { DELIVERY_CITY_SELECT, STORE_LISTING } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { useSlice } from '@/services/state/appState';
+import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -36,8 +37,7 @@ const allowsBack = ({ orderListSize, deliveryDetailsDTO, storePickupDetailsDTO }
 /** Saves the choice and leads on. Whoever came to change his choice and goes back gets the old one again. */
 export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SELECT'>) {
   const { prevDeliveryType: previous, isFromSession } = route.params ?? {};
-  const { response, sessionResponse } = useSlice('userSessionReducer');
-  const session = response ?? sessionResponse;
+  const session = useAppSelector(heldSession);
   const simChoice = useDeliverySelectChooseYourSimType();
   const lastChosen = useRef<DeliveryMethod>(undefined);
 

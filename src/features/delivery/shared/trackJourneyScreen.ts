@@ -4,6 +4,10 @@ import { trackScreen } from '@/services/analytics';
 import { getState } from '@/services/state/handle';
 
 type Name =
+  | 'account_creation'
+  | 'account_password_creation'
+  | 'account_creation_otp_validated'
+  | 'registration_complete'
   | 'order_summary'
   | 'contract_view'
   | 'location_picker'

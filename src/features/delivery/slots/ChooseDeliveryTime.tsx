@@ -145,6 +145,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 3,
+    paddingVertical: 4,
   },
   day: { fontFamily: Gilroy.Bold, fontSize: normalize(14), color: COLOR_BLACK },
   date: { fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_BLACK, textAlign: 'center' },

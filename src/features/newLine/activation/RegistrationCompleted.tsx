@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { readOrder } from '@/features/checkout/productOrder';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { ACTIVATION_COMPLETED, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
@@ -26,7 +27,6 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { ACTIVATED } from '../activationStatus';
 import { holdsStoreSim } from '../journey';
 import { actionClearProvision, readProvision } from '../provision';
-import { trackStep } from '../screenViews';
 import { OrderSummary } from './OrderSummary';
 
 declare module '@/services/navigation' {
@@ -51,7 +51,7 @@ export function RegistrationCompleted({ navigation, route }: ScreenProps<'REGIST
   const { isBusy } = useLoad(readStoredOrder, { onError: () => errorSheet.current?.open() });
 
   useNoBackKey();
-  useOnMount(() => trackStep('registration_complete'));
+  useOnMount(() => trackJourneyScreen('registration_complete'));
 
   const askForLine = async () => {
     const outcome = await readProvision({ userId: await AppStorage.getUserId() });

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { setIndentityInUXCam } from '@/services/sessionRecording';
@@ -10,7 +11,6 @@ import { normalize } from '@/theme/sizes';
 import { floatingLook } from '@/ui/sheets/looks';
 import { SheetButton, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import { trackStep } from '../screenViews';
 import { readSignUpRecord } from '../signUpRecord';
 
 type Props = { ref: Ref<SheetHandle>; onConfirmButtonPress: () => void; onClosed: () => void };
@@ -26,7 +26,7 @@ const trackUXCamUserIdentity = async () => {
 export function AccountCreatedBottomSheet({ ref, onConfirmButtonPress, onClosed }: Props) {
   const onContinuePress = () => {
     AppStorage.setAccountCreationFlag();
-    trackStep('account_creation_otp_validated');
+    trackJourneyScreen('account_creation_otp_validated');
     trackUXCamUserIdentity();
     onConfirmButtonPress();
   };

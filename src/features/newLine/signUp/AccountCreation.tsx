@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -13,7 +14,6 @@ import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { onlyLetters } from '../names';
-import { trackStep } from '../screenViews';
 import { ContinueButton, FormField, formStyles } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
 import { recordOf } from './details';
@@ -42,7 +42,7 @@ export function AccountCreation({ navigation }: ScreenProps<'ACCOUNT_CREATION'>)
   });
   const address = useEmailField(email => handOver.send({ ...person.entered, email }), showFailure);
 
-  useOnMount(() => trackStep('account_creation'));
+  useOnMount(() => trackJourneyScreen('account_creation'));
 
   const toggleForm = (isOpen: boolean) => {
     if (isOpen) return;

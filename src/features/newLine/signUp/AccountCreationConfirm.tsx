@@ -1,9 +1,9 @@
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { endingInLetters } from '../names';
-import { trackStep } from '../screenViews';
 import { AccountPage, ContinueButton } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
 import { type Entered, recordOf } from './details';
@@ -31,7 +31,7 @@ export function AccountCreationConfirm({ route }: ScreenProps<'ACCOUNT_CREATION_
     { screens: 2 },
   );
 
-  useOnMount(() => trackStep('account_creation'));
+  useOnMount(() => trackJourneyScreen('account_creation'));
 
   const onNextPressed = () => {
     if (person.submit(email)) signUp.send({ ...person.entered, email });

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { isValidPassword } from '@/services/format/validators';
@@ -10,7 +11,6 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { hasLastName, isFullName, onlyLetters } from '../names';
-import { trackStep } from '../screenViews';
 import { ContinueButton, FormField } from '../shared/AccountPage';
 import { FullNameField, registrationByFullName } from './fullName';
 import { PasswordPair, usePasswordPair } from './PasswordPair';
@@ -34,7 +34,7 @@ export function AccountCreationMain({ navigation }: ScreenProps<'ACCOUNT_CREATIO
   const { email } = address;
   const isFocused = useIsFocused();
 
-  useOnMount(() => trackStep('account_creation'));
+  useOnMount(() => trackJourneyScreen('account_creation'));
 
   const changeName = (text: string) => {
     setFullName(onlyLetters(text));

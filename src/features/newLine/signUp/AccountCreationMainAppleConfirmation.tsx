@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { endingInLetters, isFullName } from '../names';
-import { trackStep } from '../screenViews';
 import { AccountPage, ContinueButton } from '../shared/AccountPage';
 import { FullNameField, registrationByFullName } from './fullName';
 import { type SocialAccount, socialAccountOf } from './SignUpChoice';
@@ -25,7 +25,7 @@ export function AccountCreationMainAppleConfirmation({
   const [isNameValid, setIsNameValid] = useState(true);
   const signUp = useSignUp(registrationByFullName, { screens: 2 });
 
-  useOnMount(() => trackStep('account_creation'));
+  useOnMount(() => trackJourneyScreen('account_creation'));
   useOnChange(socialUserData.name, setName);
 
   const onNextPressed = () => {

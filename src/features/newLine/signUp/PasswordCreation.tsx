@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { isPortIn } from '@/features/numberChoice/planCart';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { AppText } from '@/ui/AppText';
@@ -7,7 +8,6 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { trackStep } from '../screenViews';
 import { AccountPage, ContinueButton, formStyles } from '../shared/AccountPage';
 import type { SignUpRecord } from '../signUpRecord';
 import { PasswordPair, usePasswordPair } from './PasswordPair';
@@ -40,7 +40,7 @@ export function PasswordCreation({ route }: ScreenProps<'PASSWORD_CREATION'>) {
     },
   });
 
-  useOnMount(() => trackStep('account_password_creation'));
+  useOnMount(() => trackJourneyScreen('account_password_creation'));
 
   const onNextPressed = () => {
     // On a phone the press leaves the cursor in its field, so that nothing has been checked yet.

@@ -1,9 +1,9 @@
-import { getLocaleInitials, strings } from '@/i18n/locale';
+import { lookUpAddress } from '@/features/delivery/shared/lookUpAddress';
+import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { fetchAddress, geoAuthorization, getCurrentLatLong } from '@/services/device/location';
 import { requestLocationPermissionForBoth } from '@/services/device/permissions';
 import { isIos } from '@/services/device/platform';
-import { addressParts } from '@/services/maps/address';
 import { getState } from '@/services/state/handle';
 import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -22,13 +22,9 @@ export const noteLocationAnswer = (trackingEnabled: boolean) => {
 };
 
 // The names of the city list are in the app's language too.
-const getAddressDetails = async (latitude: number, longitude: number) =>
-  addressParts((await fetchAddress(latitude, longitude, getLocaleInitials())) ?? {}).city;
-
 const onLocationPress = async () => {
   if (isIos && (await geoAuthorization()) !== 'granted') return '';
-  const { coords } = await getCurrentLatLong();
-  return getAddressDetails(coords.latitude, coords.longitude);
+  return (await lookUpAddress((await getCurrentLatLong()).coords))?.address.city ?? '';
 };
 
 /** Asks for the position, and answers with the name of its city only if no SIM is delivered there. */
