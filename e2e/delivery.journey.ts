@@ -5,7 +5,7 @@ import { metresBetween, type Point } from '../local-backend/iraq/ground';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
-import { tapBesideSheet } from './sheets';
+import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer, PASSWORD } from './signedIn';
 
 const toChoose = { stage: 'SELECT_DELIVERY_TYPE' } as const;
@@ -139,8 +139,7 @@ journey('a pickup that is given up leaves the home delivery and its SIM', async 
   await pick(phone, 'city', 'Baghdad');
   phone.backend.steer({ path: '/master/store', status: 500 });
   await pick(phone, 'district', 'Karrada');
-  await phone.sees('Something went wrong. Please try again');
-  await tapBesideSheet(phone);
+  await closeResult(phone, 'Something went wrong. Please try again');
 
   await phone.back();
   await phone.hides('selectStoreLocTxtMsg');

@@ -4,8 +4,8 @@ import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { insideApp } from './insideApp';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
-import { tapBesideSheet } from './sheets';
-import { openAsNewcomer } from './signedIn';
+import { closeResult, tapBesideSheet } from './sheets';
+import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
 
 const POOL = '/inventory/msisdnnumber?registrationId';
@@ -242,16 +242,17 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
 journey(
   'a number that is lost on a later screen is replaced on coming back, and the account follows',
   async phone => {
-    const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', plan: '1' });
-    await phone.shows('homeDeliveryBtnId');
-    await insideApp(phone, ({ store, navigation }) => {
-      store.dispatch({ type: 'ACTION_REDUX_APP_EVENT', payload: { eventType: 'msisdnReleased' } });
-      navigation.navigate('MSISDN_PLAN_SELECTION');
-    });
+    const person = await openAs(phone, '7701000508');
+    await phone.press('checkoutSummaryCircleID');
+    await phone.press('checkoutNextBtnId');
+    await closeResult(phone, 'purchased by someone else');
     await phone.shows('changePlanBtnId');
     const number = await shownNumber(phone);
-    assert.notEqual(number, '07801234567');
-    await next(phone, 'DELIVERY_SELECT');
+    assert.notEqual(number, '07701000508');
+    await phone.press('byopNextId');
+    await phone.press('friendsFamilySkipButtonId');
+    await phone.press('friendsFamilyNotInterestedId');
+    await isAt(phone, 'CHECKOUT_SUMMARY');
     const { msisdn } = JSON.parse((await stored(phone, 'accountCreationDetails'))!);
     assert.deepEqual([savedCart(phone).number, `0${person.phoneNo}`, `0${msisdn}`], [number, number, number]);
   },

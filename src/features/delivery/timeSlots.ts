@@ -35,7 +35,8 @@ export const deliveryTimeReducer = slice(noSlots, on => {
 
 // A store without slots answers with an empty list in place of the record.
 const deliveryTime = async ({ storeId }: { storeId: Id }): Promise<DeliverySlotList> => {
-  const { slots } = ((await gateway.get(at('delivery', DELIVERY_TIME, storeId))).data ?? {}) as DeliverySlotList;
+  const { slots } = ((await gateway.get(at('delivery', DELIVERY_TIME, storeId))).data ??
+    {}) as DeliverySlotList;
   return { slots: slots?.filter(day => day?.date) };
 };
 

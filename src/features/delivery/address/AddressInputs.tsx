@@ -43,7 +43,9 @@ type FieldProps = Props &
 function Field({ form, name, isOnViolet, style, maxLength }: FieldProps) {
   const [title, inputId, titleId] = names[name];
   // Red cannot be read on violet.
-  const [titleColor, errorColor] = isOnViolet ? [COLOR_WHITE, BRAND_GUIDE_PINK] : [COLOR_BLACK, COLOR_WARNING_RED];
+  const [titleColor, errorColor] = isOnViolet
+    ? [COLOR_WHITE, BRAND_GUIDE_PINK]
+    : [COLOR_BLACK, COLOR_WARNING_RED];
   const errorKey = form.errors[name];
   const error = errorKey && strings(errorKey);
   const errorLine = useErrorLine(error);

@@ -50,7 +50,8 @@ export function DeliveryCitySelect({
   const cities = useSlice('cityReducer').cityList ?? [];
   const errorSheet = useRef<SheetHandle>(null);
   const load = useLoad(() => readCities({ lang: getLocaleInitials() }), {
- onError: () => cities.length || errorSheet.current?.open() });
+    onError: () => cities.length || errorSheet.current?.open(),
+  });
   const { position, city: detected } = useWhereabouts();
   const [picked, setPicked] = useState<City>();
   const notCoveredSheet = useRef<SheetHandle>(null);

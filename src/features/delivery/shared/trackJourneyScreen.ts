@@ -7,6 +7,8 @@ type Name =
   | 'account_creation'
   | 'account_password_creation'
   | 'account_creation_otp_validated'
+  | 'kivomnp_input'
+  | 'kivomnp_disclaimer'
   | 'registration_complete'
   | 'order_summary'
   | 'contract_view'

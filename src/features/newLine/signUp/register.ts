@@ -92,7 +92,8 @@ const findOut = async (sent: SignUpRecord, registration: Registration) => {
   const session = await fetchUserSession({ userId: sent.userId ?? '' }).catch(() => undefined);
   if (!session) return 'unknown';
   const { userRegistrationStage, emailId, externalID } = session.userDetails ?? {};
-  if (userRegistrationStage !== 'OTP_VERIFIED' || emailId?.toLowerCase() !== sent.email.toLowerCase()) return 'notMade';
+  if (userRegistrationStage !== 'OTP_VERIFIED' || emailId?.toLowerCase() !== sent.email.toLowerCase())
+    return 'notMade';
   dispatchAction(accountActivationResponse({ status: ACCOUNT_REGISTERED, externalID: externalID ?? '' }));
   await takeAccount(sent, externalID ?? '', registration);
   return 'made';

@@ -1,7 +1,7 @@
 import { lookUpAddress } from '@/features/delivery/shared/lookUpAddress';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
-import { fetchAddress, geoAuthorization, getCurrentLatLong } from '@/services/device/location';
+import { geoAuthorization, getCurrentLatLong } from '@/services/device/location';
 import { requestLocationPermissionForBoth } from '@/services/device/permissions';
 import { isIos } from '@/services/device/platform';
 import { getState } from '@/services/state/handle';

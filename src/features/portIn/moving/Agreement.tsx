@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
-import { trackStep } from '@/features/newLine/screenViews';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -18,7 +18,7 @@ const POINTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 
 /** Who may move a number, and what comes along with it. */
 export function Agreement({ navigation, route }: ScreenProps<'INPUT_KIVO_AGREEMENT'>) {
-  useOnMount(() => trackStep('kivomnp_disclaimer'));
+  useOnMount(() => trackJourneyScreen('kivomnp_disclaimer'));
 
   const accept = () => {
     dispatchAction(mnpActivationClearRequest());

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
 import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
-import { trackStep } from '@/features/newLine/screenViews';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { isPortIn } from '@/features/numberChoice/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -43,7 +43,7 @@ export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>
   const [isRefused, setIsRefused] = useState(false);
   const msisdn = `7${number.prefix}${number.digits}`;
 
-  useOnMount(() => trackStep('kivomnp_input'));
+  useOnMount(() => trackJourneyScreen('kivomnp_input'));
 
   // The slice is followed, since a check that the code screen repeats leads through the agreement too.
   useOnChange(mnpValidationResponse, answer => {
