@@ -97,12 +97,16 @@ for (const [language, start] of [['English'], ['Arabic', rightToLeft]] as const)
   });
 }
 
-journey('an order that costs nothing is settled without a way of paying', async phone => {
+journey('an order that costs nothing is settled once, although the answer is lost', async phone => {
   await openCheckout(phone, STORE_SIM);
   await enterCode(phone, 'Promo', 'FREELINE');
   await costs(phone, '0');
+  phone.backend.steer({ path: '/movra/start', loseAnswer: true });
   await agree(phone);
-  await phone.until(() => ordersOf(phone, STORE_SIM)[0]?.state === 'PAID');
+  await phone.sees(wentWrong);
+  await tapBesideSheet(phone);
+  await phone.waitForButtons();
+  await phone.press('checkoutNextBtnId');
   await phone.hides('checkoutNextBtnId');
   const { payments } = phone.backend.book.of(STORE_SIM);
   assert.deepEqual(

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -17,12 +17,21 @@ import type { WalletPageRoute } from '../pageVisit';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from '../wallet';
 import { usePageEnd } from './usePageEnd';
 
+const LONGEST_LOADER = 8000;
+
 /** The wallet's own page, for a new line and for a top-up. It is left at the return address, which is never loaded. */
 export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) {
   const address = route.params?.webviewUrl ?? '';
   const isCheckout = route.name === WALLET_PAYMENT;
   const [pageLoading, setPageLoading] = useState(false);
   const end = usePageEnd({ holdsPromoCode: isCheckout });
+
+  // The loader covers the way back, and a page that hangs must not hold the user.
+  useEffect(() => {
+    if (!pageLoading) return;
+    const timer = setTimeout(() => setPageLoading(false), LONGEST_LOADER);
+    return () => clearTimeout(timer);
+  }, [pageLoading]);
 
   const shouldLoad = (next: string) => {
     const isReturn = next.startsWith(KIVO_WALLET_REDIRECT_URL);
