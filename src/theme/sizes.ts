@@ -14,3 +14,6 @@ export const normalize = (size: number) => toWholePoint(size * scale) - (isIos ?
 
 /** The variant of a few style sheets: Android keeps the fraction. */
 export const fontNormalize = (size: number) => (isIos ? toWholePoint(size * scale) : size * scale);
+
+/** How far the round top-up button of the tab bar reaches into a subscriber's screen, and some air. */
+export const TOP_UP_BUTTON_ROOM = normalize(50);

@@ -2,14 +2,10 @@ import type { ReactNode } from 'react';
 import { isRTL, strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header as InAppHeader } from '@/ui/headers/InAppHeader';
 import { Header as StepHeader } from '@/ui/headers/StepHeader';
-
-/** How far the round top-up button of the tab bar reaches into a subscriber's screen, and some air. */
-export const TOP_UP_BUTTON_ROOM = normalize(50);
 
 type Props = { isFromInApp?: boolean; children: ReactNode };
 

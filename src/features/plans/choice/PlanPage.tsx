@@ -11,7 +11,7 @@ import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { COLOR_NEW_BLACK, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   card: {
     marginTop: normalize(26),
     // The top-up button of the tabs stands out over the foot.
-    marginBottom: normalize(50),
+    marginBottom: TOP_UP_BUTTON_ROOM,
     marginHorizontal: normalize(18),
     paddingVertical: normalize(22),
     borderRadius: normalize(18),

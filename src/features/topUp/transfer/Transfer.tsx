@@ -7,7 +7,7 @@ import { getFormattedPrice, getPrice } from '@/services/format/prices';
 import { COLOR_BLACK, COLOR_TEXT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
@@ -200,6 +200,5 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
   },
   hint: { fontFamily: Gilroy.Medium, marginTop: normalize(8), fontSize: normalize(11), color: COLOR_TEXT },
-  // Clear of the tab bar's round button.
-  send: { marginTop: normalize(10), marginBottom: normalize(50) },
+  send: { marginTop: normalize(10), marginBottom: TOP_UP_BUTTON_ROOM },
 });
