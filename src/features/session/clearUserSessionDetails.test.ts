@@ -24,6 +24,7 @@ const journeyActions = [
 
 const registration = {
   accountCreationDetails: '{"firstName":"Sara"}',
+  orderNumber: '5003',
   EXTERNAL_ID: 'external-1',
   DELIVERY_CREATED_FLAG: '1',
   STORE_ID: '7',

@@ -36,6 +36,8 @@ export const clearUserSessionDetails = async (
   if (!keepsRegistration) {
     dispatch(userIdClearRequest());
     await AsyncStorage.removeItem('accountCreationDetails');
+    // The next user's order status would ask for this one's order.
+    await AsyncStorage.removeItem('orderNumber');
     await AsyncStorage.setItem(EXTERNAL_ID, '');
     await AppStorage.clearUserAddressData(userId);
     dispatch(clearDeliveryDetails());

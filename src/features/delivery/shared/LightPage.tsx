@@ -6,10 +6,17 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { InAppPage } from '@/ui/screens/InAppPage';
 
-type Props = { isInAppp?: boolean; title: string; onBackPress?: () => void; children: ReactNode };
+type Props = {
+  isInAppp?: boolean;
+  title: string;
+  onBackPress?: () => void;
+  /** For a newcomer who has no other way out. */
+  offersSignOut?: boolean;
+  children: ReactNode;
+};
 
 /** The frame of an order's screens in the home tab. For a new line it has no title, and an arrow only if told. */
-export function LightPage({ isInAppp, title, onBackPress, children }: Props) {
+export function LightPage({ isInAppp, title, onBackPress, offersSignOut, children }: Props) {
   const navigation = useAppNavigation();
   return isInAppp ? (
     <InAppPage title={title} onBackPress={onBackPress}>
@@ -23,6 +30,7 @@ export function LightPage({ isInAppp, title, onBackPress, children }: Props) {
         onBackPress={onBackPress}
         backVisible={!!onBackPress}
         careVisible
+        showLogoutProps={offersSignOut}
       />
       {children}
     </View>

@@ -67,7 +67,7 @@ const getEstArrivalReceivalTime = ({ receivedAt, estimatedArrival }: DeliveryTri
 const formAddress = (address?: DeliveryAddress | null) => {
   const { street, building, apartment, province, city, country } = address ?? {};
   return [street, building, apartment, province, city, country]
-    .map(part => part?.trim())
+    .map(part => String(part ?? '').trim())
     .filter(Boolean)
     .join(', ');
 };
