@@ -5,5 +5,6 @@ import courier from '../../../assets/drawings/extra/DriverPin.svg';
 /** `tip` says how far down the picture its point lies. */
 export const markerPictures = {
   pin: { Picture: pin, size: 40, tip: 46 / 48 },
+  smallPin: { Picture: pin, size: 30, tip: 46 / 48 },
   courier: { Picture: courier, size: 44, tip: 0.5 },
 };

@@ -26,7 +26,7 @@ export function PlaceMap({ point = DEFAULT_CENTRE }: { point?: Point }) {
       ref={map}
       isStill
       initialRegion={{ ...point, ...SPANS }}
-      markers={[{ picture: 'pin', point, name: strings('spoken_destination') }]}
+      markers={[{ picture: 'smallPin', point, name: strings('spoken_destination') }]}
       style={styles.map}
       testID="orderMap"
     />

@@ -66,7 +66,13 @@ test('a later answer takes back neither the lock, the step, the agent nor the do
 
 test('the day is a plain one, and an empty part of the address leaves no gap', () => {
   const deliverOn = { date: '2030-01-05', slot: { start: '', end: '' } };
-  const deliveryDetails = { street: ' Palm Street ', building: ' ', apartment: 7 as any, city: '', country: 'Iraq' };
+  const deliveryDetails = {
+    street: ' Palm Street ',
+    building: ' ',
+    apartment: 7 as any,
+    city: '',
+    country: 'Iraq',
+  };
   expect(after({ deliverOn, deliveryDetails })).toMatchObject({
     date: 'Saturday 05 January 2030',
     address: 'Palm Street, 7, Iraq',

@@ -25,19 +25,19 @@ export function ActivationError({
 
   return (
     <LightPage isInAppp={isInAppp} title="" onBackPress={isInAppp ? goHome : undefined} offersSignOut>
-        <ScrollView bounces={false} contentContainerStyle={styles.content}>
-          <LineBarred />
-          <SheetTitle role="heading">{strings('activation_error_not_eligible')}</SheetTitle>
-          <SheetText aria-live="polite" style={styles.text} testID="activationErrorTextId">
-            {text}
-          </SheetText>
-          <SheetLink
-            text={strings('refresh')}
-            style={styles.refresh}
-            onPress={refresh}
-            testID="activationErrorRefreshId"
-          />
-        </ScrollView>
+      <ScrollView bounces={false} contentContainerStyle={styles.content}>
+        <LineBarred />
+        <SheetTitle role="heading">{strings('activation_error_not_eligible')}</SheetTitle>
+        <SheetText aria-live="polite" style={styles.text} testID="activationErrorTextId">
+          {text}
+        </SheetText>
+        <SheetLink
+          text={strings('refresh')}
+          style={styles.refresh}
+          onPress={refresh}
+          testID="activationErrorRefreshId"
+        />
+      </ScrollView>
       <Loader loading={isBusy} />
     </LightPage>
   );
