@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Phone, rightToLeft } from '../e2e/harness';
+import { join as joinUs } from '../e2e/joining';
 import { openAs } from '../e2e/signedIn';
 import { openChromium } from './chromium';
 import { exportForBrowser, need } from './run';
@@ -11,6 +12,16 @@ const pictures: Record<string, (phone: Phone) => Promise<void>> = {
   'first-screen': async phone => {
     await phone.open();
     await phone.sees('Join us now!');
+  },
+  'number-and-plan': joinUs,
+  checkout: async phone => {
+    await openAs(phone, '7701000501');
+    await phone.shows('checkoutTotalAmtTextId');
+  },
+  tracking: async phone => {
+    await openAs(phone, '7701000008');
+    await phone.press('trackOrderBtnId');
+    await phone.shows('ripTextId');
   },
   home: async phone => {
     await openAs(phone, '7701000001');

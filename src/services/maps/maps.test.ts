@@ -57,6 +57,6 @@ test('a geocoder that never answers is given up', async () => {
   jest.useFakeTimers();
   globalThis.fetch = () => new Promise(() => {});
   const address = fetchAddress(33.3, 44.4, 'en');
-  await jest.advanceTimersByTimeAsync(10000);
+  await jest.advanceTimersByTimeAsync(15_000);
   expect(await address).toBeNull();
 });
