@@ -3,7 +3,7 @@ import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { tapBesideSheet } from './sheets';
 import { choose, openAsNewcomer, PASSWORD } from './signedIn';
-import { fillForm, typePassword } from './signUp';
+import { fillForm, pickBirthDate, typePassword } from './signUp';
 import { stored, storedCredential } from './storage';
 
 const ACTIVATION = '/user/activate/v2';
@@ -129,12 +129,6 @@ journey('a provider that tells no name is followed by the question for it', asyn
   await goOnToDelivery(phone);
   assert.deepEqual([person.lastName, person.loginProvider, person.dob], ['Omar', 'apple', '']);
 });
-
-const pickBirthDate = async (phone: Phone) => {
-  await phone.press('AccountCreationDobID');
-  await phone.type('datePickerInput', '1990-01-05');
-  await phone.press('datePickerDone');
-};
 
 journey('somebody who moves a number signs up by e-mail, in Arabic', async phone => {
   const person = await openAccountStep(phone, rightToLeft, 'KIVO_MNP');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { insideApp } from './insideApp';
+import { costs } from './ordering';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 import { stored } from './storage';
@@ -17,12 +18,6 @@ const openCheckout = async (phone: Phone, number: string, start?: Start) => {
   await phone.shows('checkoutTotalAmtTextId');
   return person;
 };
-
-const costs = (phone: Phone, amount: string) =>
-  phone
-    .find('checkoutTotalAmtTextId')
-    .filter({ hasText: new RegExp(`^${amount} `) })
-    .waitFor();
 
 const agree = async (phone: Phone) => {
   await phone.press('checkoutSummaryCircleID');

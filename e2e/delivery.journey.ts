@@ -5,6 +5,7 @@ import { metresBetween, type Point } from '../local-backend/iraq/ground';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
+import { fillAddress, pick } from './ordering';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer, PASSWORD } from './signedIn';
 
@@ -13,11 +14,6 @@ const toChoose = { stage: 'SELECT_DELIVERY_TYPE' } as const;
 const beAt = async (phone: Phone, point: Point) => {
   await phone.page.context().grantPermissions(['geolocation']);
   await phone.page.context().setGeolocation(point);
-};
-
-const pick = async (phone: Phone, kind: 'city' | 'district', name: string) => {
-  await phone.press(`${kind}DropDownListId`);
-  await phone.page.getByRole('radio', { name, exact: true }).click();
 };
 
 const dragMap = async (phone: Phone, across: number, down: number) => {
@@ -30,12 +26,6 @@ const dragMap = async (phone: Phone, across: number, down: number) => {
   // A finger that rests before it lifts does not fling the map.
   await phone.leaveAlone(150);
   await phone.page.mouse.up();
-};
-
-const fillAddress = async (phone: Phone, number = '7901112233') => {
-  await phone.type('AddrStreetInputId', 'Palm Street');
-  await phone.type('AddrBuildingInputId', 'Blue  House');
-  await phone.type('AddrContactInputId', number);
 };
 
 const toMap = async (phone: Phone) => {

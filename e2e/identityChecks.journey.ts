@@ -2,21 +2,16 @@ import assert from 'node:assert/strict';
 import { priced } from '../local-backend/carts';
 import { journey, type Phone, type Start } from './harness';
 import { seenHint, shownNumber } from './joining';
+import { agreeToOrder } from './ordering';
 import { openAs } from './signedIn';
 import { stored } from './storage';
 
 const REJECTED_ONCE = '7701000913';
 const CORRECTION = '/user/mnp/profile';
 
-const agree = async (phone: Phone) => {
-  await phone.shows('checkoutTotalAmtTextId');
-  await phone.press('checkoutSummaryCircleID');
-  await phone.press('checkoutNextBtnId');
-};
-
 const order = async (phone: Phone, number: string, start?: Start) => {
   const person = await openAs(phone, number, start);
-  await agree(phone);
+  await agreeToOrder(phone);
   return person;
 };
 
@@ -69,7 +64,7 @@ journey('a rejected applicant takes a new number, and keeps his account', async 
   await phone.until(async () => /^07(?!701000913)\d{9}$/.test(await shownNumber(phone)));
   const number = (await shownNumber(phone)).slice(1);
   await phone.press('byopNextId');
-  await agree(phone);
+  await agreeToOrder(phone);
   await phone.until(() => phone.backend.book.of(person.user).orders.at(-1)!.type === 'NEW_CONNECTION');
   assert.equal(phone.backend.received('/kyc/details').length, 1);
   assert.deepEqual([person.phoneNo, person.journey.journeyType], [number, 'JOIN_QELO']);

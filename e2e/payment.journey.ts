@@ -3,6 +3,7 @@ import { lineOrderOf, type Progress } from '../local-backend/newcomers';
 import type { Difference } from '../local-backend/person';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { agreeToOrder } from './ordering';
 import { addVoucher, answerBank, answerWallet, CARDS, checkVoucher, outsidePage, typeCard } from './paying';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
@@ -14,12 +15,6 @@ const CONFIRMATION = '/wallet/update/provider';
 const declined = 'Your bank has declined';
 
 type Way = { start?: Start; journeyType?: Progress['journeyType']; differs?: Difference };
-
-async function agreeToOrder(phone: Phone) {
-  await phone.shows('checkoutTotalAmtTextId');
-  await phone.press('checkoutSummaryCircleID');
-  await phone.press('checkoutNextBtnId');
-}
 
 async function reachPayment(phone: Phone, { start, journeyType, differs = {} }: Way = {}) {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType }, start, differs);

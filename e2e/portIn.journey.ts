@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
-import { CODE } from '../local-backend/codes';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { choosePlan, join, shownNumber } from './joining';
+import { agree, enterCode, enterNumber } from './movingNumber';
 import { stored } from './storage';
 
 const MOVES = '7712345678';
@@ -14,19 +14,6 @@ const openEntry = async (phone: Phone, start?: Start) => {
   await phone.press('iwillchoosemyownNumId');
   await phone.press('kivoToTazuId');
 };
-
-const enterNumber = async (phone: Phone, number: string) => {
-  await phone.type('kivoNumberPrefixId', number[1]);
-  await phone.type('kivoNumberDigitsId', number.slice(2));
-  await phone.press('kivoNumberNextId');
-};
-
-const agree = async (phone: Phone) => {
-  await phone.press('kivoAgreementNextId');
-  await phone.hides('kivoAgreementNextId');
-};
-
-const enterCode = (phone: Phone, code = CODE) => phone.type('otpRetryCodeID', code);
 
 const prove = async (phone: Phone, number: string, start?: Start) => {
   await openEntry(phone, start);

@@ -13,3 +13,9 @@ export const fillForm = async (phone: Phone, fullName: string, email: string) =>
   await phone.type('acEmailId', email);
   await typePassword(phone);
 };
+
+export const pickBirthDate = async (phone: Phone) => {
+  await phone.press('AccountCreationDobID');
+  await phone.type('datePickerInput', '1990-01-05');
+  await phone.press('datePickerDone');
+};

@@ -3,6 +3,7 @@ import { dispatch } from '../local-backend/deliveries';
 import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { pollUntil } from './ordering';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -22,14 +23,6 @@ const openAt = async (phone: Phone, number: string, step?: Step, start?: Start) 
   await phone.restart();
   return person;
 };
-
-/** Lets the pauses between the questions go by until a control is there. */
-const pollUntil = (phone: Phone, testId: string) =>
-  phone.until(async () => {
-    if (await phone.find(testId).count()) return true;
-    await phone.page.clock.fastForward(15_000);
-    await phone.leaveAlone(400);
-  });
 
 const bookAnew = async (phone: Phone) => {
   await phone.press('cityDropDownListId');

@@ -1,0 +1,33 @@
+// The steps between a newcomer's account and his SIM.
+import type { Phone } from './harness';
+
+export const pick = async (phone: Phone, kind: 'city' | 'district', name: string) => {
+  await phone.press(`${kind}DropDownListId`);
+  await phone.page.getByRole('radio', { name, exact: true }).click();
+};
+
+export const fillAddress = async (phone: Phone, number = '7901112233') => {
+  await phone.type('AddrStreetInputId', 'Palm Street');
+  await phone.type('AddrBuildingInputId', 'Blue  House');
+  await phone.type('AddrContactInputId', number);
+};
+
+export const costs = (phone: Phone, amount: string) =>
+  phone
+    .find('checkoutTotalAmtTextId')
+    .filter({ hasText: new RegExp(`^${amount} `) })
+    .waitFor();
+
+export async function agreeToOrder(phone: Phone) {
+  await phone.shows('checkoutTotalAmtTextId');
+  await phone.press('checkoutSummaryCircleID');
+  await phone.press('checkoutNextBtnId');
+}
+
+/** Lets the pauses between the questions go by until a control is there. */
+export const pollUntil = (phone: Phone, testId: string) =>
+  phone.until(async () => {
+    if (await phone.find(testId).count()) return true;
+    await phone.page.clock.fastForward(15_000);
+    await phone.leaveAlone(400);
+  });
