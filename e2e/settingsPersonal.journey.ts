@@ -27,6 +27,7 @@ journey('name, avatar and own photo are seen at home, and after a restart', asyn
   await phone.type('nameInput', 'Sara & سارة');
   phone.backend.steer({ path: '/users/profile', method: 'POST', status: 500 });
   await phone.press('nameSave');
+  await dismissAlert(phone);
   await phone.press('nameEdit');
   assert.equal(await phone.find('displayName').innerText(), 'Sara');
   await phone.press('nameSave');
@@ -88,6 +89,8 @@ journey('the e-mail address is changed against both codes, and signs in', async 
   await phone.sees(/a code to your new email/);
   await enterCode(phone, '111111');
   await phone.sees('Code not valid, please try again');
+  // The change is made, and the app is not told.
+  phone.backend.steer({ path: '/user/email', method: 'PUT', loseAnswer: true });
   await enterCode(phone, '123456');
   await phone.sees('You have changed your e-mail address successfully');
   assert.deepEqual(await storedCredential(phone), { username: 'new@example.com', password: PASSWORD });
@@ -168,7 +171,7 @@ journey('the language changes only when the server has taken it', async phone =>
   phone.backend.steer({ path: '/users/preferences', status: 201, body: {} });
   await phone.press('language-ku');
   await phone.press('ConfirmButtonID');
-  await phone.until(() => phone.backend.received('/users/preferences').at(-1)?.status === 201);
+  await dismissAlert(phone);
   await phone.press('language-ar');
   await phone.sees(/switch the app language to Arabic/);
   await phone.press('ConfirmButtonID');

@@ -5,7 +5,7 @@ import { journey, type Phone } from './harness';
 import { openScreen } from './openScreen';
 import { dismissAlert, openSetting, openSettingAs } from './settings';
 import { tapBesideSheet } from './sheets';
-import { openAs } from './signedIn';
+import { openAs, signInFromStart } from './signedIn';
 import { stored } from './storage';
 
 const SARA = '7701000001';
@@ -43,6 +43,17 @@ journey('alerts are saved as they are shown, and go back when that fails', async
   await stands(phone, 'Enable notifications?', true);
   const on = Object.entries(chosen(sara).profile.notification!).filter(([, isOn]) => isOn);
   assert.deepEqual(on, [['referals', true]]);
+
+  // They are hers: the next subscriber neither sees them nor has them saved.
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menuSignOut');
+  await phone.press('ConfirmButtonID');
+  await signInFromStart(phone, '7701000752');
+  await openSetting(phone, 'NOTIFICATION_SETTING');
+  await tapBesideSheet(phone);
+  await stands(phone, 'Usage alerts', true);
+  await phone.leaveAlone();
+  assert.equal(phone.backend.received('/user/notification').length, 4);
 });
 
 journey('pay as you go starts from what the operator has, and shows no more than that', async phone => {

@@ -15,7 +15,6 @@ const OF_THE_DEVICE = [
   'layout-direction',
   'restarted-for-direction',
   'IS_LANGUAGE_CHANGED_FROM_ONBOARDING_HOME',
-  'NOTIFICATION_SETTING',
   'isCameraPermissionClicked',
   'isPhotoPermissionClicked',
   // The next sign-in

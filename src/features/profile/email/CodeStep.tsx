@@ -8,6 +8,7 @@ import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { pageStyles } from '../shared/pageStyles';
+import { alertFailure } from '../shared/telling';
 
 const LOOKS = {
   sms: { icon: images.Frame, title: 'email_settings_sms_title', subTitle: 'email_settings_sms_subtitle' },
@@ -35,7 +36,7 @@ export function CodeStep({ by, verify, resend, onAccepted }: Props) {
       setCode(undefined);
     },
   });
-  const again = useRequest<void, unknown, unknown>(resend, { onError: () => {} });
+  const again = useRequest<void, unknown, unknown>(resend, { onError: alertFailure });
 
   const onVerifyOtpPress = (entered: string) => {
     setIsError(false);

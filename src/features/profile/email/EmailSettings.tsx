@@ -12,6 +12,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { actionChangeEmailRequestClear, askForEmailCode, askForSmsCode } from '../changeEmail';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
+import { alertFailure } from '../shared/telling';
 import { changeEmailEverywhere } from './changeEverywhere';
 import { CodeStep } from './CodeStep';
 import { NewEmailStep } from './NewEmailStep';
@@ -50,8 +51,7 @@ export function EmailSettings({ navigation }: ScreenProps<'EMAIL_SETTINGS'>) {
 
   const firstCode = useRequest((_newEmail: string) => getOtpOnUserPhone(), {
     onAnswer: (_sent, newEmail) => setStep({ is: 'sms', newEmail }),
-    // The form stays, with its button active.
-    onError: () => {},
+    onError: alertFailure,
   });
 
   const onBackPress = () => {

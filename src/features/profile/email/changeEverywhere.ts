@@ -2,26 +2,40 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { generateNewToken } from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
+import { answered } from '@/services/state/outcome';
 import { getUserCredential, saveUserCredential } from '@/services/storage/credentials';
 import { askToChangeEmail, type EmailChangeRecord } from '../changeEmail';
 import { getProfileData } from '../profileApi';
 import { registerSetting } from '../shared/telling';
+import { getEmailFromToken } from '../token';
 
 const renameCredential = async (username: string) => {
   const credential = await getUserCredential();
   if (credential) await saveUserCredential(username, credential.password);
 };
 
+/** The profile is read by the address in the token. */
+const renewToken = () => generateNewToken().catch(logError);
+
+/** A change whose answer was lost may have been made: a new token tells. */
+const sendChange = async (change: EmailChangeRecord) => {
+  const outcome = await askToChangeEmail(change);
+  const isRefused = outcome.is === 'error' && Object.keys(outcome.error ?? {}).length > 0;
+  if (outcome.is === 'void' || isRefused) return outcome;
+  await renewToken();
+  if (outcome.is === 'answer') return outcome;
+  const address = await getEmailFromToken();
+  return address?.toLowerCase() === change.newEmail.toLowerCase() ? answered('success') : outcome;
+};
+
 /** Changes the account's address, and then all that the phone holds of the old one. */
 export const changeEmailEverywhere = async (change: EmailChangeRecord) => {
-  const outcome = await askToChangeEmail(change);
+  const outcome = await sendChange(change);
   if (outcome.is !== 'answer') return outcome;
 
   trackEvent(strings('event_change_email')).catch(logError);
   registerSetting({ email: change.newEmail });
   await renameCredential(change.newEmail).catch(logError);
-  // The profile is read by the address in the token.
-  await generateNewToken().catch(logError);
   await getProfileData();
   return outcome;
 };

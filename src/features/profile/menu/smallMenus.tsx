@@ -7,7 +7,7 @@ import { normalize } from '@/theme/sizes';
 import { Header } from '@/ui/headers/StepHeader';
 import { PhoneIcon, SimCardIcon } from '@/ui/icons';
 import { PlainPage } from '../shared/PlainPage';
-import { LinkRow } from '../shared/rows';
+import { LinkRow, TextRow } from '../shared/rows';
 
 export const AppSettings = ({ navigation }: ScreenProps<'APP_SETTINGS'>) => (
   <PlainPage
@@ -26,7 +26,6 @@ export const AppSettings = ({ navigation }: ScreenProps<'APP_SETTINGS'>) => (
   </PlainPage>
 );
 
-/** Only its last row leads anywhere. */
 export const LineSettings = ({ navigation }: ScreenProps<'LINE_SETTING'>) => (
   <PlainPage
     title="line_setting_tittle"
@@ -36,8 +35,8 @@ export const LineSettings = ({ navigation }: ScreenProps<'LINE_SETTING'>) => (
       </View>
     }
   >
-    <LinkRow label={strings('line_setting_need_sim')} />
-    <LinkRow label={strings('line_setting_deactivate')} />
+    <TextRow label={strings('line_setting_need_sim')} />
+    <TextRow label={strings('line_setting_deactivate')} />
     <LinkRow label={strings('sim_swap')} onPress={() => navigation.navigate(SIM_SWAP)} />
   </PlainPage>
 );

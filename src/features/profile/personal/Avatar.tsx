@@ -17,6 +17,7 @@ import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
 import { ProfilePicture } from '../shared/ProfilePicture';
 import { SettingsPage } from '../shared/SettingsPage';
+import { alertFailure } from '../shared/telling';
 import { choosePhoto, type PhotoSource } from './choosePhoto';
 
 const { avtarBook, avtarCamera } = images.svgImages;
@@ -30,8 +31,7 @@ export function Avatar({ navigation }: ScreenProps<'AVATAR'>) {
     [avatarList],
   );
 
-  // After a failure of either the screen stays as it is, and can be used again.
-  useLoad(async () => (avatarList.length ? answered(avatarList) : readAvatars()), { onError: () => {} });
+  useLoad(async () => (avatarList.length ? answered(avatarList) : readAvatars()), { onError: alertFailure });
   const update = useRequest(
     (picture: Picture) => savePicture({ ...picture, updateType: UPDATE_TYPE_PROFILE_IMAGE, userId }),
     {
@@ -39,7 +39,7 @@ export function Avatar({ navigation }: ScreenProps<'AVATAR'>) {
         dispatchAction(clearUpdateProfileData());
         navigation.goBack();
       },
-      onError: () => {},
+      onError: alertFailure,
     },
   );
 

@@ -22,7 +22,7 @@ import { saveDisplayName } from '../avatar';
 import { decodeName } from '../displayName';
 import type { UserProfile } from '../profile';
 import { pageStyles } from '../shared/pageStyles';
-import { registerSetting } from '../shared/telling';
+import { alertFailure, registerSetting } from '../shared/telling';
 
 const { editSVG: EditIcon } = images.svgImages;
 
@@ -40,7 +40,7 @@ export function DisplayName({ profile }: { profile: UserProfile | null }) {
       registerSetting({ Pseudo: decodeName(answer.displayName) });
     },
     // What was typed stays for the next try.
-    onError: () => {},
+    onError: alertFailure,
   });
 
   const onPseduoSave = () => {

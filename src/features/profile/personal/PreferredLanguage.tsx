@@ -21,6 +21,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionPreferredLanguageClearReducerData, savePreferredLanguage } from '../preferredLanguage';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
+import { alertFailure } from '../shared/telling';
 
 const LANGUAGES = {
   en: { label: ENGLISH_TEXT, name: 'preferred_language_english_text' },
@@ -39,7 +40,7 @@ export function PreferredLanguage() {
       dispatchAction(actionPreferredLanguageClearReducerData());
       changeLocale(languageCode);
     },
-    onError: () => {},
+    onError: alertFailure,
     actsCovered: true,
   });
 

@@ -6,6 +6,7 @@ import { requestCameraAndWritePermission, requestReadStoragePermission } from '@
 import { pickFromLibrary, resizeImage, takePhoto } from '@/services/device/photos';
 import { isIos } from '@/services/device/platform';
 import { logError } from '@/services/logger';
+import { alertFailure } from '../shared/telling';
 
 const SOURCES = {
   library: {
@@ -47,6 +48,7 @@ export const choosePhoto = async (source: PhotoSource) => {
     await AsyncStorage.setItem(failedBefore, 'true');
   } catch (failure) {
     logError(failure);
+    alertFailure();
   }
   return undefined;
 };

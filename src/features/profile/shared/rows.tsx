@@ -11,7 +11,7 @@ import { ChevronIcon } from '@/ui/icons';
 type Row = { label: string; isDisabled?: boolean; style?: StyleProp<ViewStyle>; testID?: string };
 
 /** A row that leads to another screen. */
-export const LinkRow = ({ label, isDisabled, onPress, style, testID }: Row & { onPress?: () => void }) => (
+export const LinkRow = ({ label, isDisabled, onPress, style, testID }: Row & { onPress: () => void }) => (
   <AppTouchable disabled={isDisabled} onPress={onPress} testID={testID}>
     <View style={[styles.row, styles.link, isDisabled && styles.dimmed, style]}>
       <AppText style={styles.label}>{label}</AppText>
@@ -20,6 +20,13 @@ export const LinkRow = ({ label, isDisabled, onPress, style, testID }: Row & { o
       </View>
     </View>
   </AppTouchable>
+);
+
+/** A row that only says something. */
+export const TextRow = ({ label }: { label: string }) => (
+  <View style={[styles.row, styles.link]}>
+    <AppText style={[styles.label, styles.plain]}>{label}</AppText>
+  </View>
 );
 
 type SwitchProps = Row & { isOn: boolean; onChange: (isOn: boolean) => void };
@@ -42,6 +49,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: normalize(12), minHeight: normalize(52) },
   link: { minHeight: normalize(60), borderBottomWidth: 1, borderBottomColor: BORDER_DIVIDER },
   label: { flex: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(17), color: SETTINGS_TEXT_COLOR },
+  plain: { fontFamily: Gilroy.Medium },
   dimmed: { opacity: 0.5 },
   mirrored: { transform: [{ scaleX: -1 }] },
   smaller: { transform: [{ scale: 0.8 }] },

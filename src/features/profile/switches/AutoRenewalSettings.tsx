@@ -24,11 +24,10 @@ import { alertFailure, registerSetting } from '../shared/telling';
 
 const ownNumber = () => getState().profileReducer.profile?.phoneNo;
 
-/** An answer may still say that the item failed. */
+/** An answer may still say that the item failed, and a request without an answer may have been carried out. */
 const settled = (outcome: Outcome<unknown>) => {
-  if (outcome.is !== 'answer') return outcome;
-  getUsageDetails(ownNumber());
-  return isRefused(outcome.answer as OrderAnswer) ? failed() : outcome;
+  if (outcome.is !== 'void') getUsageDetails(ownNumber());
+  return outcome.is === 'answer' && isRefused(outcome.answer as OrderAnswer) ? failed() : outcome;
 };
 
 const switchMainPlan = async (isOn: boolean) => {

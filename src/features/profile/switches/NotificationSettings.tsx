@@ -1,10 +1,9 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { openAppSettings } from '@/services/device/access';
 import { AppText } from '@/ui/AppText';
-import { useOnChange } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -22,33 +21,16 @@ const KINDS: [keyof Alerts, TextKey][] = [
   ['referals', 'app_settings_notification_referrals_notification_label'],
 ];
 
-/** The phone may refuse before the sheet has measured itself and can be opened. */
-function PermissionSheet({ isDue }: { isDue: boolean }) {
-  const sheet = useRef<SheetHandle>(null);
-  const [canOpen, setCanOpen] = useState(false);
-  const keep = useCallback((handle: SheetHandle | null) => {
-    sheet.current = handle;
-    if (handle) setCanOpen(true);
-  }, []);
-  useOnChange(isDue && canOpen, () => sheet.current?.open());
-
-  const goToSettings = () => {
-    sheet.current?.close();
-    openAppSettings();
-  };
-  return (
-    <ConfirmBottomSheet
-      ref={keep}
-      message={strings('notification_settings_confirm_popup_text')}
-      firstButtonText={strings('go_to_settings')}
-      firstButtonPress={goToSettings}
-    />
-  );
-}
-
 /** Which kinds of alert the operator may send. */
 export function NotificationSettings() {
-  const { alerts, change, isSaving, isRefused } = useAlerts();
+  const permissionSheet = useRef<SheetHandle>(null);
+  const { alerts, change, isSaving } = useAlerts(() => permissionSheet.current?.open());
+
+  const goToSettings = () => {
+    permissionSheet.current?.close();
+    openAppSettings();
+  };
+
   return (
     <SettingsPage title="app_settings_notification">
       {alerts && (
@@ -71,7 +53,12 @@ export function NotificationSettings() {
           ))}
         </ScrollView>
       )}
-      <PermissionSheet isDue={isRefused} />
+      <ConfirmBottomSheet
+        ref={permissionSheet}
+        message={strings('notification_settings_confirm_popup_text')}
+        firstButtonText={strings('go_to_settings')}
+        firstButtonPress={goToSettings}
+      />
       <Loader loading={isSaving} />
     </SettingsPage>
   );

@@ -38,10 +38,9 @@ const tellAnalytics = async (accepted: Alerts, shown: Alerts) => {
   await registerSetting({ notificationsEnabled: countOf(shown) > 0 });
 };
 
-/** The alerts as they are stored on the device. Each change is saved, and taken back when that fails. */
-export function useAlerts() {
+/** The alerts as they are stored on the device until the sign-out. Each change is saved, and taken back when that fails. */
+export function useAlerts(onRefused: () => void) {
   const [alerts, setAlerts] = useState<Alerts>();
-  const [isRefused, setIsRefused] = useState(false);
   const shown = useNewest(alerts);
   const later = useLater();
 
@@ -66,12 +65,14 @@ export function useAlerts() {
 
   const open = async () => {
     const stored = await AppStorage.getNotificationSettings().catch(logError);
-    setAlerts(fiveOf(kind => stored?.[kind] ?? true));
+    const chosen = stored ?? (getState().profileReducer.profile?.notification as Partial<Alerts> | null);
+    setAlerts(fiveOf(kind => chosen?.[kind] ?? true));
     if (await askToNotify()) return;
-    setIsRefused(true);
-    later(() => save.send({}), SAVE_AFTER_REFUSAL);
+    onRefused();
+    // What he has not chosen on this phone is not saved for him.
+    if (stored) later(() => save.send({}), SAVE_AFTER_REFUSAL);
   };
   useOnMount(() => void open());
 
-  return { alerts, change: save.send, isSaving: save.isBusy, isRefused };
+  return { alerts, change: save.send, isSaving: save.isBusy };
 }
