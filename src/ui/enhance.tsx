@@ -12,5 +12,5 @@ export const enhance = ({ children }: { children?: ReactNode }) => (
 
 const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: VIOLET_COLOR },
-  panel: { flex: 1, borderTopEndRadius: normalize(60), backgroundColor: COLOR_TIME_SLOT },
+  panel: { flex: 1, overflow: 'hidden', borderTopEndRadius: normalize(60), backgroundColor: COLOR_TIME_SLOT },
 });

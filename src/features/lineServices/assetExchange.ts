@@ -190,6 +190,15 @@ export const assetExchange = serverCall(
   withBody(assetExchangeErrorAction),
 );
 
+const assetExchangeApi = {
+  getAssetExchangeParameters,
+  getAssetExchangeEligibility,
+  getAssetExchangeTracking,
+  assetExchange,
+};
+
+export const useAssetExchangeApi = () => assetExchangeApi;
+
 export const getExchangeSuccessText = ({
   dataCharge,
   voiceGrant,

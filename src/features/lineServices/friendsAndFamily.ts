@@ -206,3 +206,15 @@ export const getOnboardingCugAddonRequest = lasting.serverCall(
   onboardingAddonResponse,
   withFailure(onboardingAddonError),
 );
+
+const cugApi = {
+  getCUGStatusRequest,
+  getCUGMembersRequest,
+  getAllCUGDataRequest,
+  confirmCUGMembersRequest,
+  inviteMemberRequest,
+  isFriendTazuMemberHttpCall,
+  getOnboardingCugAddonRequest,
+};
+
+export const useCugApi = () => cugApi;

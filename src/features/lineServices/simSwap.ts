@@ -66,6 +66,10 @@ export const fetchSimSwap = serverCall(
   withAnswer(actionHandleSimSwapError),
 );
 
+const simSwapApi = { fetchSimSwap };
+
+export const useSimSwapApi = () => simSwapApi;
+
 type Payment = { request: object; userId: string };
 
 export const actionSimSwapPaymentRequest = createAction<Payment>('ACTION_SET_SIM_SWAP_PAYMENT_REQUEST');

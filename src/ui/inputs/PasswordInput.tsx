@@ -39,6 +39,7 @@ type Props = {
   errorStyle?: StyleProp<TextStyle>;
   testID?: string;
   testIDLabel?: string;
+  testIDError?: string;
   testIDIcon?: string;
 };
 
@@ -56,6 +57,7 @@ export function PasswordInput({
   errorStyle,
   testID,
   testIDLabel,
+  testIDError,
   testIDIcon = 'showPasswordBtnId',
   ...rest
 }: Props) {
@@ -101,7 +103,7 @@ export function PasswordInput({
         </AppTouchable>
       </View>
       {!!errorText && (
-        <AppText {...error.line} style={[styles.error, errorStyle]}>
+        <AppText {...error.line} style={[styles.error, errorStyle]} testID={testIDError}>
           {errorText}
         </AppText>
       )}

@@ -125,7 +125,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     gotoCreditTransfer: () => navigate(routes.CREDIT_TRANSFER, { profile }),
     openZendesk: () => zendeskOpenHelpCenter(getState().authReducer.loginData),
     openDashboard: () => navigate(routes.DASHBOARD_TAB_ROUTE),
-    openSettings: () => navigate(routes.SETTINGS_TAB_ROUTE),
+    openSettings: () => navigate(routes.SETTINGS_TAB_ROUTE, { screen: routes.QUICK_ACCESS_MENU }),
     openPaymentSettings: () =>
       navigate(routes.SETTINGS_TAB_ROUTE, { screen: routes.PAYMENT_SETTINGS, initial: false }),
     inviteFriends: async () => {

@@ -113,6 +113,7 @@ export function PasswordStep({ isRejected, onValidate }: PasswordProps) {
         errorStyle={styles.rejection}
         testID="SimSwapEnterPasswordID"
         testIDLabel="SimSwapEnterPasswordTextID"
+        testIDError="SimSwapEnterIncorrectPasswordTextID"
       />
       <Pill
         text={strings('sim_swap_validate_password')}

@@ -108,5 +108,12 @@ const styles = StyleSheet.create({
     borderBottomColor: BORDER_COLOR,
     backgroundColor: COLOR_WHITE,
   },
-  map: { height: normalize(340), marginTop: normalize(16), borderRadius: normalize(14) },
+  // On a short screen the map gives way, or the button would lie under the tab bar's.
+  map: {
+    flexGrow: 1,
+    minHeight: normalize(200),
+    maxHeight: normalize(340),
+    marginTop: normalize(16),
+    borderRadius: normalize(14),
+  },
 });

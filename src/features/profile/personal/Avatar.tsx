@@ -67,7 +67,7 @@ export function Avatar({ navigation }: ScreenProps<'AVATAR'>) {
               style={styles.cell}
               testID={`avatar-${avatar.id}`}
             >
-              <ProfilePicture profile={avatar} size={65} />
+              <ProfilePicture profile={avatar} size={normalize(65)} />
             </AppTouchable>
           ))}
         </View>

@@ -1,28 +1,11 @@
-import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import type { ComponentProps } from 'react';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { useAppNavigation } from '@/services/navigation';
-import { COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
-import { normalize } from '@/theme/sizes';
-import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
-import { Header } from '@/ui/headers/InAppHeader';
+import { InAppPage } from '@/ui/screens/InAppPage';
 
-type Props = Pick<ComponentProps<typeof Header>, 'homeVisible' | 'helpVisible' | 'onBackPress'> & {
-  title: TextKey;
-  children: ReactNode;
-};
+type Props = Omit<ComponentProps<typeof InAppPage>, 'title'> & { title: TextKey };
 
-/** The frame of a settings screen: status bar, header, and the panel with its curved corner. */
-export const SettingsPage = ({ title, children, homeVisible = false, ...header }: Props) => (
-  <View style={styles.page}>
-    <FocusAwareStatusBar barStyle="light-content" bottomSafeAreaColor={COLOR_TIME_SLOT} />
-    <Header {...header} navigation={useAppNavigation()} content={strings(title)} homeVisible={homeVisible} />
-    <View style={styles.panel}>{children}</View>
-  </View>
+/** The frame of a settings screen. Most of them have no help button. */
+export const SettingsPage = ({ title, ...page }: Props) => (
+  <InAppPage title={strings(title)} helpVisible={false} {...page} />
 );
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: VIOLET_COLOR },
-  panel: { flex: 1, overflow: 'hidden', borderTopEndRadius: normalize(60), backgroundColor: COLOR_TIME_SLOT },
-});

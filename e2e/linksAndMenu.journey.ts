@@ -1,0 +1,67 @@
+import assert from 'node:assert/strict';
+import { journey } from './harness';
+import { openAs } from './signedIn';
+
+/** Each link comes while the screen of the one before is open. */
+const LINKS = {
+  topup: 'How would you like to pay?',
+  updateplan: 'Auto-renew subscription',
+  stats: 'View details',
+  downgrade: 'Current month',
+  moredata: 'Add more local data',
+  paymentsettings: 'Add new card',
+  moreminutes: 'Add more local voice',
+  invite: /^Refer a friend and get/,
+  settings: 'Manage payment methods',
+  addons: 'Data add-ons',
+  sharedata: /GB available to send/,
+  sharecredit: 'Send credit to a friend',
+};
+
+journey('every link opens its screen', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.sees(/Your balance/);
+  const follow = (link: string) => phone.page.evaluate(hash => void (location.hash = hash), link);
+
+  for (const [link, text] of Object.entries(LINKS)) {
+    await follow(link);
+    // A covered screen is still in the page, but takes no pointer.
+    await phone.page.getByText(text).filter({ visible: true }).last().hover();
+  }
+  const [helpCentre] = await Promise.all([phone.page.context().waitForEvent('page'), follow('help')]);
+  await helpCentre.waitForURL(/\/hc\//);
+});
+
+const ROWS = {
+  PERSONAL_SETTINGS: 'Change password',
+  PREFERRED_LANGUAGE: 'Please select your preferred language',
+  NOTIFICATION_SETTING: 'Usage alerts',
+  PAYMENT_SETTINGS: 'Add new card',
+  SIM_SWAP: 'Price of the service:',
+  ASSET_EXCHANGE: 'I want to exchange',
+  PAYGO_SETTINGS: 'Roaming data',
+  PROMO_SETTINGS: 'Submit',
+  FRIENDS_FAMILY_SETTINGS: 'Your list is empty',
+  ABOUT_QELO: 'About tazu',
+};
+
+journey('every row of the settings leads to its screen, and back', async phone => {
+  phone.backend.state.find('7701001101')!.friends = { active: true, availableTokens: 4, members: [] };
+  await openAs(phone, '7701001101');
+  await phone.page.context().grantPermissions(['notifications']);
+  await phone.sees(/Your balance/);
+  await phone.press('SettingsTabRouteID');
+
+  for (const [route, text] of Object.entries(ROWS)) {
+    await phone.press(`menu-${route}`);
+    const shown = phone.page.getByText(text, { exact: true }).filter({ visible: true });
+    await shown.waitFor();
+    await phone.page.getByRole('button', { name: 'Back', exact: true }).last().click();
+    if (route === 'SIM_SWAP') await phone.press('BttmSheetSimSwapConfirmPressID');
+    await shown.waitFor({ state: 'detached' });
+    // The exchange is a screen of the home tab.
+    if (route === 'ASSET_EXCHANGE') await phone.press('SettingsTabRouteID');
+  }
+  await phone.find('menuSignOut').hover();
+  assert.equal(await phone.page.getByTestId(/^menu-/).count(), Object.keys(ROWS).length);
+});
