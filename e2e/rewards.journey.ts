@@ -137,3 +137,19 @@ for (const [language, start, row] of [
     assert.equal(phone.backend.book.of('7701000001').balance, 17_500);
   });
 }
+
+journey('a code that is granted after its screen was left is shown at the next visit', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menu-PROMO_SETTINGS');
+  phone.backend.steer({ path: '/coupon/redeem', delay: 2500 });
+  await phone.type('PromoCode', 'EID+ALL');
+  await phone.press('SubmitPromoCode');
+  const answer = phone.page.waitForResponse(/coupon\/redeem/);
+  await phone.press('backButton');
+  await answer;
+  await phone.press('menu-PROMO_SETTINGS');
+  await phone.sees('Hooray!');
+  await tapBesideSheet(phone);
+  await phone.sees(/17,500/);
+});

@@ -34,21 +34,28 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
   const userId = useAppSelector(getUserId);
   const { commands, error } = useAppSelector(getPromotionResponse);
   const [code, setCode] = useState('');
+  const [wasNotSent, setWasNotSent] = useState(false);
   const sheet = useRef<SheetHandle>(null);
 
   const coupon = useRequest(redeemCoupon, {
     onAnswer: answer => grantOf(answer) && sheet.current?.open(),
-    // The slice holds it, for the line under the field.
-    onError: () => {},
+    // A refusal is in the slice. A request that was given up offline says nothing about the code.
+    onError: failure => setWasNotSent(!failure),
   });
   const goHome = () => navigation.navigate(HOME_ROUTE);
   const profile = useRequest(getProfileData, { onAnswer: goHome, onError: goHome });
-  useOnMount(() => () => dispatchAction(redeemCouponClear()));
+  useOnMount(() => {
+    // Granted after the last visit had ended.
+    if (commands) sheet.current?.open();
+    return () => dispatchAction(redeemCouponClear());
+  });
 
+  const refusal = error ? strings('promo_settings_error') : '';
   const isReady = code.length >= SHORTEST_CODE && !coupon.isBusy;
   const submit = () => {
     if (!isReady) return;
     logEventInUXCam(UxCamEvents.CodeInApp);
+    setWasNotSent(false);
     coupon.send({ userId, code });
   };
 
@@ -71,7 +78,7 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
             textStyle={styles.field}
           />
           <AppText role="alert" style={styles.error}>
-            {error ? strings('promo_settings_error') : ''}
+            {wasNotSent ? strings('error_generic_message') : refusal}
           </AppText>
           <Button
             testID="SubmitPromoCode"
