@@ -162,6 +162,6 @@ const styles = StyleSheet.create({
   notReceived: { ...line, fontFamily: Gilroy.Semibold, fontSize: normalize(16) },
   resend: { width: '80%', borderWidth: 2, backgroundColor: COLOR_TIME_SLOT },
   resendText: { fontFamily: Gilroy.Bold },
-  waiting: { ...line, fontFamily: Gilroy.Medium, fontSize: normalize(15) },
+  waiting: { ...line, marginTop: normalize(6), fontFamily: Gilroy.Medium, fontSize: normalize(15) },
   seconds: { ...line, fontFamily: Gilroy.Regular, fontSize: normalize(16) },
 });

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Dimensions, View } from 'react-native';
-import Svg, { Line, Path, Rect } from 'react-native-svg';
+import Svg, { G, Line, Path, Rect } from 'react-native-svg';
 import { isAppLangKurdish, isRTL } from '@/i18n/locale';
 import {
   ASSET_EXCHANGE_GRAY_COLOR,
@@ -48,6 +48,8 @@ const LEAST_HIGHEST_BAR = 10;
 const BUBBLE =
   'm3 0h29a3 3 0 0 1 3 3v22a3 3 0 0 1 -3 3h-12.27l-2.02 3.5a0.82 0.82 0 0 1 -1.42 0l-2.02 -3.5h-11.27a3 3 0 0 1 -3 -3v-22a3 3 0 0 1 3 -3z';
 
+const BUBBLE_ROOM = 37;
+
 const getTop = (data: Props['data'], round: number) => {
   const heights = data.map(({ barsValue }) => barsValue || LEAST_HIGHEST_BAR);
   return Math.ceil((heights.length ? Math.max(...heights) : SCALE_WITHOUT_POINTS) / round) * round;
@@ -80,12 +82,14 @@ type Placed = BarChartPoint & {
   height: number;
 };
 
-const Bubble = ({ value, unit, place, height }: Placed) => {
+/** It shrinks towards its pointer, where the next bar or the upper edge is too close. */
+const Bubble = ({ value, unit, place, height, gap }: Placed & { gap: number }) => {
   const top = BASELINE - height;
+  const scale = Math.min(1, Math.min(gap, top) / BUBBLE_ROOM);
   const text = { x: place + 3 + OFFSET, size: TEXT_SIZE, weight: 'bold', color: COLOR_WHITE } as const;
   const rtlOnAndroid = { x: place, anchor: 'end' } as const;
   return (
-    <>
+    <G transform={`translate(${(place + OFFSET) * (1 - scale)} ${top * (1 - scale)}) scale(${scale})`}>
       <Path
         d={`M${place + OFFSET - BAR_WIDTH / 2 - 11} ${top - 35}${BUBBLE}`}
         fill={VIOLET_COLOR}
@@ -102,7 +106,7 @@ const Bubble = ({ value, unit, place, height }: Placed) => {
       >
         {unit}
       </ChartText>
-    </>
+    </G>
   );
 };
 
@@ -152,9 +156,10 @@ const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) =>
 export const BarChart = memo(({ data, round, isMonthView = false, isWeekView = false }: Props) => {
   const top = getTop(data, round);
   const ordered = isRTL() ? [...data].reverse() : data;
+  const gap = PLOT_WIDTH / (data.length + 1);
   const points = ordered.map((point, index) => ({
     ...point,
-    place: ((index + 1) * PLOT_WIDTH) / (data.length + 1),
+    place: (index + 1) * gap,
     height: (point.barsValue / top) * PLOT_HEIGHT,
   }));
   const filled = points.filter(({ barsValue }) => barsValue > 0);
@@ -168,7 +173,7 @@ export const BarChart = memo(({ data, round, isMonthView = false, isWeekView = f
       <Svg width={WIDTH} height={normalize(250) + 24}>
         <Grid />
         {filled.map(point => (
-          <Bubble key={point.place} {...point} />
+          <Bubble key={point.place} {...point} gap={gap} />
         ))}
         {filled.map(point => (
           <Bar key={point.place} {...point} />
