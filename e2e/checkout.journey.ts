@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { insideApp } from './insideApp';
 import { costs } from './ordering';
+import { openScreen } from './openScreen';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 import { stored } from './storage';
@@ -35,10 +35,23 @@ const removeCode = async (phone: Phone, row: 'Promo' | 'Referral') => {
   await phone.press('rmvPromoCouponCodeButton');
 };
 
-/** Waits until a route is on top, and gives its parameters. */
-const arrivesAt = async (phone: Phone, name: string) => {
-  await phone.until(async () => (await insideApp(phone, ({ route }) => route.name)) === name);
-  return JSON.parse(await insideApp(phone, ({ route }) => JSON.stringify(route.params ?? {})));
+const asksToPay = (phone: Phone, amount: string) =>
+  phone
+    .find('poTotalAmountTxtId')
+    .filter({ hasText: new RegExp(`^${amount} `) })
+    .waitFor();
+
+/** Begins to pay, which saves the order once more as it was handed over. Gives the first and the last body. */
+const orderBodiesAtPayment = async (phone: Phone) => {
+  const bodies = () =>
+    phone.backend
+      .received('/1.0/productorder')
+      .flatMap(({ body }) => (body.includes('orderItems') ? [JSON.parse(body)] : []));
+  await phone.press('poPayWithKivoContainerId');
+  const before = bodies().length;
+  await phone.press('poPayPlaceOrderBtnId');
+  await phone.until(() => bodies().length > before);
+  return [bodies()[0], bodies().at(-1)];
 };
 
 const ordersOf = (phone: Phone, number: string) => phone.backend.book.of(number).orders;
@@ -55,19 +68,23 @@ for (const [what, number, shows, orderSubType, start] of [
     assert.ok(await phone.find('checkoutNextBtnId').isDisabled());
     await agree(phone);
 
-    const { amount, productOrderRequestPayload } = await arrivesAt(phone, 'PAYMENT_OPTIONS');
+    await asksToPay(phone, '15,000');
     const [order] = ordersOf(phone, number);
-    assert.deepEqual([amount, order.amount, order.details.orderSubType], [15_000, 15_000, orderSubType]);
-    assert.deepEqual(productOrderRequestPayload.orderItems, order.details.orderItems);
+    assert.deepEqual([order.amount, order.details.orderSubType], [15_000, orderSubType]);
     assert.equal(await stored(phone, 'orderId'), String(order.id));
 
     await phone.back();
-    await arrivesAt(phone, 'CHECKOUT_SUMMARY');
+    await phone.shows('checkoutTotalAmtTextId');
     await phone.leaveAlone();
     assert.deepEqual(
       [phone.backend.received(SUMMARY).length, phone.backend.received('/1.0/productorder').length],
       [1, 1],
     );
+
+    await phone.waitForButtons();
+    await phone.press('checkoutNextBtnId');
+    const [first, handedOver] = await orderBodiesAtPayment(phone);
+    assert.deepEqual(handedOver.orderItems, first.orderItems);
   });
 }
 
@@ -151,26 +168,21 @@ journey('leaving to change the plan takes the promo code off the cart', async ph
   await enterCode(phone, 'Promo', 'GIFT');
   await phone.sees('You will get:');
   await phone.press('csChangePlanAndNumberButton');
-  await arrivesAt(phone, 'MSISDN_PLAN_SELECTION');
+  await phone.shows('changePlanBtnId');
   await phone.until(() => person.cart?.couponCode === '');
 });
 
-for (const [what, number, text, route] of [
-  ['a slot gone by leads to the slots', '7701000506', 'time slot is not valid', 'SUGGESTED_DELIVERY'],
-  [
-    'a shut account leads to another number',
-    '7701000508',
-    'purchased by someone else',
-    'MSISDN_PLAN_SELECTION',
-  ],
-  ['a paid order is not ordered again', '7701000510', 'already proceesed', 'CHECKOUT_SUMMARY'],
+for (const [what, number, text, landmark] of [
+  ['a slot gone by leads to the slots', '7701000506', 'time slot is not valid', 'confirmTimeSlotButtonId'],
+  ['a shut account leads to another number', '7701000508', 'purchased by someone else', 'changePlanBtnId'],
+  ['a paid order is not ordered again', '7701000510', 'already proceesed', 'checkoutTotalAmtTextId'],
 ]) {
   journey(what, async phone => {
     await openCheckout(phone, number);
     await agree(phone);
     await phone.sees(text);
     await tapBesideSheet(phone);
-    await arrivesAt(phone, route);
+    await phone.shows(landmark);
     assert.equal(phone.backend.received('/1.0/productorder').length, 0);
   });
 }
@@ -182,7 +194,7 @@ journey(
     await openCheckout(phone, number);
     assert.ok(await phone.find('csAddPromoIconId').isDisabled());
     await agree(phone);
-    await arrivesAt(phone, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT');
+    await phone.shows('ripSubTextId');
     const { orders, payments } = phone.backend.book.of(number);
     assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);
   },
@@ -193,23 +205,23 @@ journey('a Kivo number is paid for only once its owner is confirmed', async phon
   phone.backend.steer({ path: '/kyc/details', delay: 1500 });
   await agree(phone);
   await phone.sees('Hold tight!');
-  const { amount, productOrderRequestPayload } = await arrivesAt(phone, 'PAYMENT_OPTIONS');
-  assert.deepEqual(
-    [amount, productOrderRequestPayload.orderType, productOrderRequestPayload.email],
-    [15_000, 'KIVO_MNP', person.emailId],
-  );
+  await asksToPay(phone, '15,000');
+  const [, { orderType, email }] = await orderBodiesAtPayment(phone);
+  assert.deepEqual([orderType, email], ['KIVO_MNP', person.emailId]);
 });
 
 journey('credit is added to the order, and a failed save changes nothing', async phone => {
   await openCheckout(phone, FULLEST);
-  await insideApp(phone, ({ navigation, store }) => {
-    const summary = store.getState().checkoutSummaryReducer.response;
-    navigation.navigate('ADDITIONAL_CREDIT', {
-      summary,
-      amount: summary.cartDTO.finalPayable,
-      topup: 10_000,
-    });
-  });
+  const [answer] = await Promise.all([
+    phone.page.waitForResponse(sent => sent.url().includes(SUMMARY) && sent.status() === 200),
+    phone.restart(),
+  ]);
+  const summary = await answer.json();
+  const openCredit = async () => {
+    await costs(phone, '343,000');
+    await openScreen(phone, 'ADDITIONAL_CREDIT', { summary, amount: 343_000, topup: 10_000 });
+  };
+  await openCredit();
   await phone.press('additionalCreditInputId');
   await phone.type('additionalCreditInputId', '999');
   await phone.sees('Minimum top-up amount is 1,000 IQD');
@@ -217,13 +229,12 @@ journey('credit is added to the order, and a failed save changes nothing', async
   phone.backend.steer({ path: '/cart/items', status: 500 });
   await phone.press('additionalCreditCheckoutBtnId');
   await phone.sees(wentWrong);
-  assert.equal(
-    await insideApp(phone, ({ store }) => store.getState().additionalCreditReducer.additionalCreditResponse),
-    null,
-  );
-
   await tapBesideSheet(phone);
-  await phone.waitForButtons();
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).click();
+
+  await openCredit();
+  assert.equal(await phone.find('additionalCreditInputId').inputValue(), '10,000');
+  await phone.press('creditTile25000');
   await phone.sees('358,000 IQD');
   await phone.press('additionalCreditCheckoutBtnId');
   await costs(phone, '358,000');
@@ -256,5 +267,5 @@ journey('the code outlasts a slot gone by, and a change to pickup, whose amount 
   await phone.find('checkoutStoreNameTxtMsg').getByText('Tazu Karrada').waitFor();
   await costs(phone, '328,000');
   await agree(phone);
-  assert.equal((await arrivesAt(phone, 'PAYMENT_OPTIONS')).amount, 328_000);
+  await asksToPay(phone, '328,000');
 });

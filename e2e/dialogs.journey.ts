@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { openScreen } from './openScreen';
 import { openAs } from './signedIn';
 import { openGallery } from './uiGallery';
 
@@ -29,8 +28,7 @@ journey('a double tap neither closes the sheet that it opens nor pays on "Cancel
     await doubleTap(phone, RESUBSCRIBE, apart);
     await doubleTap(phone, CANCEL, apart);
     await isGone(phone, CANCEL);
-    // Buttons take one press in two seconds.
-    await phone.page.waitForTimeout(2000);
+    await phone.waitForButtons();
   }
   assert.deepEqual(
     phone.backend.received('/my-plan/user/').filter(({ method }) => method === 'POST'),
@@ -92,14 +90,13 @@ journey('a double tap on the back arrow goes back once', async phone => {
 });
 
 journey('a screen that throws shows the error page, and the tabs and the sign-out work', async phone => {
-  phone.allow(/^console error: TypeError/);
+  phone.allow(/^console error: .*React error #31/);
   await openAs(phone, '7701000001');
   const fail = async () => {
     await phone.sees(/Your balance is/);
-    await phone.press('DashBoardTabRouteID');
-    await phone.shows('DashboardUsageTitleID');
-    // Without the parameters that it needs.
-    await openScreen(phone, 'DASHBOARD_DETAIL_ROUTE');
+    // A record can't be drawn as a text.
+    phone.backend.steer({ path: '/referral/details', body: { referralCode: {} } });
+    await phone.press('InviteFrndsMainScreenID');
     await phone.sees('Whoops!');
   };
   await fail();

@@ -2,38 +2,22 @@ import assert from 'node:assert/strict';
 import { samplePoints } from '../local-backend/iraq/addresses';
 import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { insideApp } from './insideApp';
-import { choosePlan, join, seenHint, shownNumber } from './joining';
+import { choosePlan, join, savedCart, seenHint, shownNumber } from './joining';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
 
 const POOL = '/inventory/msisdnnumber?registrationId';
 const RESERVATION = '/inventory/confirmmsisdnnumber';
+const WAYS_TO_SIGN_UP = 'acSignupBtnId';
 const WENT_WRONG = 'Something went wrong';
-
-const isAt = (phone: Phone, name: string) =>
-  phone.until(async () => (await insideApp(phone, ({ route }) => route?.name)) === name);
 
 const total = async (phone: Phone) =>
   Number((await phone.find('addOnSelectionTotalAmountTextID').textContent())!.replace(/\D/g, ''));
 
-const next = async (phone: Phone, screen: string) => {
+const next = async (phone: Phone, landmark: string) => {
   await phone.press('byopNextId');
-  await isAt(phone, screen);
-};
-
-/** The cart as the backend holds it, for the one who saved last. */
-const savedCart = (phone: Phone) => {
-  const { userId } = JSON.parse(phone.backend.received('/cart/items').at(-1)!.body);
-  const { items, finalPayable } = phone.backend.state.customer(userId).cart!;
-  return {
-    lines: items.map(({ productType, productId }) =>
-      productType === 'MSISDN' ? productType : `${productType} ${productId}`,
-    ),
-    number: `0${items.find(({ productType }) => productType === 'MSISDN')!.productDetail!.msisdnNumber}`,
-    total: finalPayable,
-  };
+  await phone.shows(landmark);
 };
 
 const withVariables = (variables: object) => ({ REMOTE_VARIABLES: JSON.stringify(variables) });
@@ -72,7 +56,7 @@ for (const start of languages) {
       await phone.press('friendsFamilySkipModalButtonId');
       await phone.until(async () => (await total(phone)) === 50_000);
       await phone.waitForButtons();
-      await next(phone, 'ACCOUNT_CREATION_MAIN');
+      await next(phone, WAYS_TO_SIGN_UP);
       assert.deepEqual(savedCart(phone), {
         lines: ['PLAN 7', 'MSISDN', 'ADD_ON 630'],
         number,
@@ -83,7 +67,7 @@ for (const start of languages) {
       await phone.back();
       await phone.press('friendsFamilySkipButtonId');
       await phone.press('friendsFamilyNotInterestedId');
-      await isAt(phone, 'ACCOUNT_CREATION_MAIN');
+      await phone.shows(WAYS_TO_SIGN_UP);
       assert.deepEqual(savedCart(phone), { lines: ['PLAN 7', 'MSISDN'], number, total: 45_000 });
       assert.equal(phone.backend.received(RESERVATION).length, 1);
     },
@@ -105,7 +89,7 @@ for (const start of languages) {
       await phone.until(() => phone.backend.received(POOL)[0].status);
       await choosePlan(phone, '10,000');
       assert.deepEqual([await shownNumber(phone), await total(phone)], [number, 260_000]);
-      await next(phone, 'ACCOUNT_CREATION_MAIN');
+      await next(phone, WAYS_TO_SIGN_UP);
       assert.deepEqual(savedCart(phone), { lines: ['PLAN 1', 'MSISDN'], number, total: 260_000 });
     },
   );
@@ -127,7 +111,7 @@ for (const start of languages) {
       await phone.press('gadgetPopupContinueBtn');
       await phone.press('tryTazuButtonId');
       await phone.press('tryTazuSheetConfirmationBtn1');
-      await next(phone, 'ACCOUNT_CREATION_MAIN');
+      await next(phone, WAYS_TO_SIGN_UP);
       assert.deepEqual([savedCart(phone).lines, savedCart(phone).total], [['PLAN 900', 'MSISDN'], 3000]);
 
       await phone.back();
@@ -174,7 +158,7 @@ journey(
       await tapBesideSheet(phone);
     }
     await phone.waitForButtons();
-    await next(phone, 'ACCOUNT_CREATION_MAIN');
+    await next(phone, WAYS_TO_SIGN_UP);
     assert.equal(savedCart(phone).number, number);
   },
 );
@@ -199,7 +183,7 @@ journey(
     await phone.press('offerDetailsBtnTestId');
     for (let step = 0; step < 3; step += 1) await phone.press('goToPreviousPlanTestId');
     await phone.press('selectThisPlanBottomSheet');
-    await next(phone, 'ACCOUNT_CREATION_MAIN');
+    await next(phone, WAYS_TO_SIGN_UP);
     assert.deepEqual(savedCart(phone), {
       lines: ['SIM esim', 'PLAN 1', 'MSISDN'],
       number: '07801234567',
@@ -213,7 +197,7 @@ journey('a cart that comes late replaces no plan that was pressed meanwhile', as
   phone.backend.steer({ path: CART, delay: 4000 });
   await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '4' }, { stored: seenHint });
   await choosePlan(phone, '10,000');
-  await next(phone, 'ACCOUNT_CREATION_MAIN');
+  await next(phone, WAYS_TO_SIGN_UP);
   assert.deepEqual(savedCart(phone).lines, ['PLAN 1', 'MSISDN']);
 });
 
@@ -235,7 +219,7 @@ journey('with a SIM from a store nothing is saved until its catalogue is there',
   assert.equal(phone.backend.received('/cart/items').length, 0);
   await tapBesideSheet(phone);
   await phone.waitForButtons();
-  await next(phone, 'CHECKOUT_SUMMARY');
+  await next(phone, 'checkoutTotalAmtTextId');
   assert.match(savedCart(phone).lines.join(), /^PLAN 1,MSISDN,SIM \w/);
 });
 
@@ -252,7 +236,7 @@ journey(
     await phone.press('byopNextId');
     await phone.press('friendsFamilySkipButtonId');
     await phone.press('friendsFamilyNotInterestedId');
-    await isAt(phone, 'CHECKOUT_SUMMARY');
+    await phone.shows('checkoutTotalAmtTextId');
     const { msisdn } = JSON.parse((await stored(phone, 'accountCreationDetails'))!);
     assert.deepEqual([savedCart(phone).number, `0${person.phoneNo}`, `0${msisdn}`], [number, number, number]);
   },
@@ -261,7 +245,7 @@ journey(
 journey('a Kivo number goes into the cart without a reservation', async phone => {
   await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', journeyType: 'KIVO_MNP', plan: '1' });
   await phone.shows('changePlanBtnId');
-  await next(phone, 'ACCOUNT_CREATION');
+  await next(phone, WAYS_TO_SIGN_UP);
   assert.deepEqual(savedCart(phone), { lines: ['PLAN 1', 'MSISDN'], number: '07801234567', total: 10_000 });
   assert.equal(phone.backend.received(RESERVATION).length + phone.backend.received(POOL).length, 0);
 });
@@ -282,7 +266,7 @@ journey(
     await phone.press('byopNextId');
     await phone.press('friendsFamilySkipButtonId');
     await phone.press('friendsFamilyNotInterestedId');
-    await isAt(phone, 'ACCOUNT_CREATION_MAIN');
+    await phone.shows(WAYS_TO_SIGN_UP);
     assert.deepEqual(
       [savedCart(phone).lines, savedCart(phone).total, shown],
       [['PLAN 102', 'MSISDN'], 39_000, 39_000],

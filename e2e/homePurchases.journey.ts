@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
+import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
@@ -75,18 +76,8 @@ journey('a usage answer from before the purchase does not offer the plan again',
 journey('an order that was held offline and dropped ends its loader, and costs nothing', async phone => {
   await openAs(phone, '7701000026');
   await phone.press('YourPreviousPlanResubscribeTextID');
-  await phone.find('planBalanceSheetRenewalPaynowBtnId').click({ trial: true });
-  // The press comes in the very moment in which the connection goes.
-  await phone.find('planBalanceSheetRenewalPaynowBtnId').evaluate((button: HTMLElement) => {
-    Object.defineProperty(navigator, 'onLine', { value: false, configurable: true });
-    window.dispatchEvent(new Event('offline'));
-    return Promise.resolve().then(() => button.click());
-  });
-  await phone.sees('No internet connection');
-  await phone.page.evaluate(() => {
-    Reflect.deleteProperty(navigator, 'onLine');
-    window.dispatchEvent(new Event('online'));
-  });
+  await pressAsNetworkGoes(phone, 'planBalanceSheetRenewalPaynowBtnId');
+  await bringNetworkBack(phone);
   await phone.sees(/Something went wrong/);
   await phone.back();
   await phone.press('DashBoardTabRouteID');

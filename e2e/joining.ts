@@ -21,3 +21,16 @@ export const choosePlan = async (phone: Phone, price: string) => {
   await phone.press('selectThisPlanBottomSheet');
   await phone.shows('changePlanBtnId');
 };
+
+/** The cart as the backend holds it, for the one who saved last. */
+export const savedCart = (phone: Phone) => {
+  const { userId } = JSON.parse(phone.backend.received('/cart/items').at(-1)!.body);
+  const { items, finalPayable } = phone.backend.state.customer(userId).cart!;
+  return {
+    lines: items.map(({ productType, productId }) =>
+      productType === 'MSISDN' ? productType : `${productType} ${productId}`,
+    ),
+    number: `0${items.find(({ productType }) => productType === 'MSISDN')!.productDetail!.msisdnNumber}`,
+    total: finalPayable,
+  };
+};

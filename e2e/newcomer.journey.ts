@@ -134,7 +134,10 @@ journey('a language picked on the first screen starts the app in it', async phon
 journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => {
   await signInAs(phone, '7701000008');
   await phone.sees('Thank you for your order!');
-  await openScreen(phone, 'ONBORDING_HOME_ROUTE_REVAMP');
+  // A journey that can't be read leaves him on the first screen, signed in.
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  await phone.restart();
+  await phone.shows('orderNewSimBtnId');
   const user = await stored(phone, 'USER_ID');
   assert.ok(user?.trim());
 

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { insideApp } from './insideApp';
-import { join } from './joining';
+import { join, savedCart } from './joining';
 
 const CUSTOMISE = 'planSelectionSuggestedPlanTextSelectedID';
 const HINT_SEEN = 'PLAN_SCROLLER_ANIMATION_COMPLETED';
@@ -23,10 +22,16 @@ const inTheMiddle = (phone: Phone) =>
 const wheelShows = (phone: Phone, value: string) =>
   phone.until(async () => (await inTheMiddle(phone)) === value);
 
+/** Goes on with the plan that was built, and gives the cart that is saved. */
 const takePlan = async (phone: Phone) => {
   await phone.press('byopNextId');
   await phone.hides('selectPlantxtMsg');
-  return insideApp(phone, ({ route }) => route.params.planData);
+  await phone.shows('changePlanBtnId');
+  await phone.press('byopNextId');
+  await phone.press('friendsFamilySkipButtonId');
+  await phone.press('friendsFamilyNotInterestedId');
+  await phone.shows('acSignupBtnId');
+  return savedCart(phone);
 };
 
 journey('a plan is built by arrows, keys and the offer sheet, and taken to the number', async phone => {
@@ -50,9 +55,9 @@ journey('a plan is built by arrows, keys and the offer sheet, and taken to the n
   await phone.press('offerDetailsBtnTestId');
   await phone.press('planOfferBottomSheetCloseTestId');
 
-  const { productDetail, finalPrice, productId } = await takePlan(phone);
-  assert.deepEqual([productId, finalPrice, productDetail.planCategory], ['104', 65_000, 'LONGTERM']);
-  await phone.shows('changePlanBtnId');
+  const { lines, total } = await takePlan(phone);
+  assert.deepEqual([lines, total], [['PLAN 104', 'MSISDN'], 65_000]);
+  assert.match(phone.backend.received('/cart/items').at(-1)!.body, /"planCategory":"LONGTERM"/);
 });
 
 journey('the wheel shows once that it turns, and a turn during the hint counts', async phone => {
@@ -71,5 +76,5 @@ journey('the wheel shows once that it turns, and a turn during the hint counts',
   await phone.leaveAlone(2000);
   assert.equal(await inTheMiddle(phone), 'Unlimited');
   assert.equal(await phone.page.evaluate(key => localStorage.getItem(key), HINT_SEEN), 'true');
-  assert.equal((await takePlan(phone)).productId, '7');
+  assert.deepEqual((await takePlan(phone)).lines, ['PLAN 7', 'MSISDN']);
 });

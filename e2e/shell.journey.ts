@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { insideApp } from './insideApp';
+import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { openScreen } from './openScreen';
 import { openAs, signIn, signInFromStart } from './signedIn';
 
@@ -76,49 +76,47 @@ journey('a page that both know does not stay open over a sign-in', async phone =
   await phone.sees(balance);
 });
 
-journey('a request made without network is sent once', async phone => {
+const redemptions = (phone: Phone) => phone.backend.received('/coupon/redeem').length;
+
+/** Leaves a promo code held back. */
+const redeemOffline = async (phone: Phone) => {
   await openAs(phone, SARA);
   await phone.sees(balance);
-  const calls = () => phone.backend.received('/user/subscription/').length;
-  await phone.until(calls);
-  const before = calls();
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menu-PROMO_SETTINGS');
+  await phone.type('PromoCode', 'EID+ALL');
+  await pressAsNetworkGoes(phone, 'SubmitPromoCode');
+};
 
-  // The dialog closes as soon as the app hears of the network, so that is back in the moment of the press.
-  await phone.page.evaluate(() => {
-    Object.defineProperty(navigator, 'onLine', { value: false, configurable: true });
-    window.dispatchEvent(new Event('offline'));
-    window.addEventListener(
-      'mousedown',
-      () => void Object.defineProperty(navigator, 'onLine', { value: true }),
-      { capture: true },
-    );
-  });
-  const tryAgain = phone.page.getByText('Try again').last();
-  await tryAgain.waitFor();
-  await insideApp(phone, ({ store }) =>
-    store.dispatch({ type: 'GET_SUBSCRIPTION_REQUEST', payload: { msisdn: '7701000001' } }),
+/** The offline page closes as soon as the app hears of the network, so that is back in the moment of the press. */
+const tryAgainOnline = async (phone: Phone) => {
+  await phone.page.evaluate(() =>
+    window.addEventListener('mousedown', () => void Reflect.deleteProperty(navigator, 'onLine'), true),
   );
-  await phone.leaveAlone();
-  assert.equal(calls(), before);
+  await phone.page.getByText('Try again', { exact: true }).last().click();
+};
 
-  await tryAgain.click();
-  await phone.until(() => calls() > before);
-  await phone.leaveAlone(1000);
-  assert.equal(calls(), before + 1);
+journey('a request made without network is sent once', async phone => {
+  await redeemOffline(phone);
+  await phone.leaveAlone();
+  assert.equal(redemptions(phone), 0);
+
+  await tryAgainOnline(phone);
+  await phone.sees('Hooray!');
+  await phone.leaveAlone();
+  assert.equal(redemptions(phone), 1);
 });
 
-journey('what was held back is forgotten once the network is back without a press', async phone => {
-  await openAs(phone, SARA);
-  await phone.sees(balance);
-  await phone.goOffline();
-  await phone.sees('Try again');
-  const held = () => insideApp(phone, ({ store }) => store.getState().internetReducer.failedApiCalls.length);
-  await insideApp(phone, ({ store }) =>
-    store.dispatch({ type: 'GET_SUBSCRIPTION_REQUEST', payload: { msisdn: '7701000001' } }),
-  );
-  await phone.until(async () => (await held()) > 0);
-  await phone.goOnline();
-  await phone.until(async () => (await held()) === 0);
+journey('what was held back is given up once the network is back without a press', async phone => {
+  await redeemOffline(phone);
+  await bringNetworkBack(phone);
+  await phone.sees('Something went wrong. Please try again');
+  assert.equal(redemptions(phone), 0);
+
+  await phone.waitForButtons();
+  await phone.press('SubmitPromoCode');
+  await phone.sees('Hooray!');
+  assert.equal(redemptions(phone), 1);
 });
 
 /** Leaves the app and comes back, as if after a while. */

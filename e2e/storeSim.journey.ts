@@ -3,7 +3,6 @@ import { CODE } from '../local-backend/codes';
 import { STORE_SIMS } from '../local-backend/services/storeSims';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone } from './harness';
-import { insideApp } from './insideApp';
 import { choosePlan, seenHint, shownNumber } from './joining';
 import { fillForm } from './signUp';
 import { stored } from './storage';
@@ -16,9 +15,6 @@ const openSheet = async (phone: Phone) => {
   await phone.press('qeloWelcomeScreenNextButtonID');
   await phone.press('BttmSheetVerifyFirstTextInput');
 };
-
-const isAt = (phone: Phone, name: string) =>
-  phone.until(async () => (await insideApp(phone, ({ route }) => route.name)) === name);
 
 journey('a typed eSIM goes into the cart and into the account', async phone => {
   await openSheet(phone);
@@ -36,7 +32,7 @@ journey('a typed eSIM goes into the cart and into the account', async phone => {
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');
   await phone.press('acNextId');
   await phone.press('acCompletedNextId');
-  await isAt(phone, 'CHECKOUT_SUMMARY');
+  await phone.shows('checkoutTotalAmtTextId');
 
   const sim = phone.backend.state
     .find('lana@example.org')!
@@ -55,12 +51,8 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   assert.equal(phone.backend.received(CHECK).length, 1);
 
   await phone.press('qeloSimScanningScreenErrorDismissID');
-  await isAt(phone, 'INPUT_KIVO_NUMBER');
+  await phone.shows('kivoNumberDigitsId');
   assert.equal(await stored(phone, 'SIM_ICCID'), STORE_SIMS.portIn);
-  assert.equal(
-    await insideApp(phone, ({ store }) => store.getState().journeyReducer.journeyType),
-    'KIVO_MNP_QELO_SIM',
-  );
   await phone.until(async () => !(await phone.page.getByTestId('scanner').count()));
 
   await phone.type('kivoNumberPrefixId', '7');
@@ -70,6 +62,7 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   await phone.type('otpRetryCodeID', CODE);
   await phone.shows('defaultMsisdnID');
   assert.equal(await shownNumber(phone), '07712345678');
+  await phone.until(() => phone.backend.received().some(({ body }) => body.includes('KIVO_MNP_QELO_SIM')));
 
   for (const top of ['defaultMsisdnID', 'otpRetryCodeID']) {
     await phone.back();

@@ -12,7 +12,7 @@ journey('a drawn bar code is read by the real reader, which comes from our own s
   await phone.sees('read 8996405440001234567');
 
   await holdBeforeCamera(phone, 'VOUCHER-42');
-  await phone.page.waitForTimeout(1000);
+  await phone.leaveAlone(1000);
   assert.equal((await events()).length, 1, 'a paused scanner reads nothing');
   await phone.press('scan');
   await phone.sees('read VOUCHER-42');

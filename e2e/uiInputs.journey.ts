@@ -74,7 +74,7 @@ journey('"Try again" waits for the network', async phone => {
   await phone.press('NetworkModal');
   await phone.goOffline();
   await phone.page.getByRole('button', { name: 'Try again' }).click();
-  await phone.page.waitForTimeout(2100);
+  await phone.waitForButtons();
   assert.deepEqual(await events(), []);
   await phone.goOnline();
   await phone.page.getByRole('button', { name: 'Try again' }).click();

@@ -19,19 +19,19 @@ journey('a sheet opens, is dragged and closes in every way, with one report each
 
   await open();
   await drag(await handle(), 0, 20, 50);
-  await phone.page.waitForTimeout(300);
+  await phone.leaveAlone(300);
   await phone.shows(MESSAGE);
   assert.deepEqual(await events(), []);
   await drag(await handle(), 0, 160);
   await isGone(MESSAGE);
   assert.deepEqual(await events(), ['closed']);
 
-  await phone.page.waitForTimeout(2000);
+  await phone.waitForButtons();
   await open();
   await phone.page.keyboard.press('Escape');
   await isGone(MESSAGE);
 
-  await phone.page.waitForTimeout(2000);
+  await phone.waitForButtons();
   await open();
   await tapBesideSheet(phone);
   await isGone(MESSAGE);
@@ -66,9 +66,9 @@ journey('a covered screen shows no popup', async phone => {
   await openGallery(phone, 'Popups');
   await phone.press('covered');
   await phone.sees('Whoops!');
-  await phone.page.waitForTimeout(800);
+  await phone.leaveAlone(800);
   await phone.press('backButton');
   await phone.shows('covered');
-  await phone.page.waitForTimeout(300);
+  await phone.leaveAlone(300);
   assert.equal(await phone.page.getByRole('dialog').count(), 0);
 });
