@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone } from './harness';
 import { tapBesideSheet } from './sheets';
-import { openScreen } from './openScreen';
+import { openSetting } from './settings';
 import { isSignedIn, signInAs, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
@@ -169,7 +169,9 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
     async phone => {
       await signInAs(phone, '7701000001', start);
       await isSignedIn(phone);
-      await openScreen(phone, 'CHANGE_PASSWORD');
+      await openSetting(phone, 'SIM_SWAP');
+      await phone.press('SimSwapNextPressID');
+      await phone.press('SimSwapForgotPasswordPressID');
 
       await changePassword(phone, 'Wrong2024');
       await phone.until(() => phone.backend.received('credentials/password')[0]?.status === 400);
