@@ -34,7 +34,7 @@ export const editProfileReducer = slice(initial, on => {
 });
 
 const edit = async (correction: Correction) => {
-  await gateway.put(at('user', MNP_EDIT_PROFILE), correction, { shouldReplayUnanswered: true });
+  await gateway.put(at('user', MNP_EDIT_PROFILE), correction);
   return SUCCESS_RESPONSE;
 };
 

@@ -3,11 +3,11 @@ import { JOURNEY_TYPE } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPES } from '@/services/constants/products';
-import { showAlert } from '@/services/device/alert';
 import { logError } from '@/services/logger';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { alertFailure } from '@/ui/alertFailure';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { callOffOrder, cancelOrderClearData } from '../cancellation';
@@ -56,7 +56,7 @@ export function useCancellation({ userCancelled, deliveryType, isModal, onInProg
     onError: failure => {
       dispatchAction(cancelOrderClearData());
       if (isModal && failure?.response?.data?.status === 'REQUEST_REJECTED') onInProgress();
-      else showAlert('', strings('error_generic_message'), [{ text: strings('ok') }]);
+      else alertFailure();
     },
   });
 

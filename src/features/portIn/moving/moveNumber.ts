@@ -6,14 +6,17 @@ import { getDeviceId } from '@/services/device/info';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { alertFailure } from '@/ui/alertFailure';
 import { activateNumber, mnpActivationClearRequest } from '../activation';
 import { deregister } from '../deregistration';
-import { mnpValidationRequest } from '../numberCheck';
+import { checkNumber } from '../numberCheck';
 import { userIdClearRequest } from '../userId';
 
-/** Every check of a number sends a code to it. */
-export const askForCode = async (msisdn: string) =>
-  dispatchAction(mnpValidationRequest({ msisdn, appId: await getDeviceId() }));
+/** Every check of a number sends a code to it. Kivo's verdict goes into the slice; of a missing one it tells itself. */
+export const askForCode = async (msisdn: string) => {
+  const check = await checkNumber({ msisdn, appId: await getDeviceId() });
+  if (check.is === 'error' && !check.error) alertFailure();
+};
 
 export const proveNumber = (mobileNumber: string, otp: string) => {
   dispatchAction(mnpActivationClearRequest());

@@ -14,6 +14,7 @@ import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH } from '@/services/f
 import { type ScreenProps } from '@/services/navigation';
 import { PROFILE_CHECK } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
+import { alertFailure } from '@/ui/alertFailure';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -72,7 +73,7 @@ export function EditProfile({ navigation, route }: ScreenProps<'EDIT_PROFILE'>) 
       navigation.navigate(PROFILE_CHECK, { moveToPaymentOption: route.params?.moveToPaymentOption });
     },
     // The form keeps what was typed, and can be sent again.
-    onError: () => {},
+    onError: alertFailure,
   });
 
   return (

@@ -12,6 +12,7 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { AppStorage } from '@/services/storage/AppStorage';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
@@ -42,7 +43,7 @@ export function useJourneySwitch() {
     onAnswer: () =>
       navigation.navigate(MSISDN_PLAN_SELECTION, { isComingFromJourneySwitch: true, msisdnData: undefined }),
     // The page stays as it is, and the user can ask again.
-    onError: () => {},
+    onError: alertFailure,
   });
 
   const close = () => sheet.current?.close();

@@ -8,6 +8,7 @@ import { ADDRESS_SETTINGS } from '@/services/routes';
 import { attempt } from '@/services/state/tasks';
 import { BORDER_COLOR, COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
@@ -18,7 +19,6 @@ import { usePlaceSearch } from '@/ui/map/usePlaceSearch';
 import { Field } from '../shared/Field';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
-import { alertFailure } from '../shared/telling';
 import { FALLBACK } from './addressForm';
 import { useChosenPlace } from './useChosenPlace';
 

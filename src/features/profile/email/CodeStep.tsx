@@ -4,11 +4,11 @@ import { strings } from '@/i18n/locale';
 import type { Outcome } from '@/services/state/outcome';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { pageStyles } from '../shared/pageStyles';
-import { alertFailure } from '../shared/telling';
 
 const LOOKS = {
   sms: { icon: images.Frame, title: 'email_settings_sms_title', subTitle: 'email_settings_sms_subtitle' },

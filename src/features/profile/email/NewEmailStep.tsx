@@ -6,6 +6,7 @@ import { EMAIL_NOT_ALLOWED, EMAIL_NOT_DELIVERABLE } from '@/services/constants/r
 import { formate } from '@/services/format/formate';
 import { getDomainNameFromEmail } from '@/services/format/texts';
 import { dispatchAction } from '@/services/state/handle';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -13,7 +14,6 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { Field } from '../shared/Field';
 import { pageStyles } from '../shared/pageStyles';
-import { alertFailure } from '../shared/telling';
 import * as rules from './emailForm';
 
 const checkAddress = async (address: string) => {

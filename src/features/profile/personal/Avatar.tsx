@@ -8,6 +8,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
@@ -17,7 +18,6 @@ import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
 import { ProfilePicture } from '../shared/ProfilePicture';
 import { SettingsPage } from '../shared/SettingsPage';
-import { alertFailure } from '../shared/telling';
 import { choosePhoto, type PhotoSource } from './choosePhoto';
 
 const { avtarBook, avtarCamera } = images.svgImages;

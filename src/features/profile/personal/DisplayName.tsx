@@ -12,6 +12,7 @@ import {
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -22,7 +23,7 @@ import { saveDisplayName } from '../avatar';
 import { decodeName } from '../displayName';
 import type { UserProfile } from '../profile';
 import { pageStyles } from '../shared/pageStyles';
-import { alertFailure, registerSetting } from '../shared/telling';
+import { registerSetting } from '../shared/telling';
 
 const { editSVG: EditIcon } = images.svgImages;
 

@@ -12,6 +12,7 @@ import {
 import { formate } from '@/services/format/formate';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -21,7 +22,6 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionPreferredLanguageClearReducerData, savePreferredLanguage } from '../preferredLanguage';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
-import { alertFailure } from '../shared/telling';
 
 const LANGUAGES = {
   en: { label: ENGLISH_TEXT, name: 'preferred_language_english_text' },

@@ -6,7 +6,7 @@ import { requestCameraAndWritePermission, requestReadStoragePermission } from '@
 import { pickFromLibrary, resizeImage, takePhoto } from '@/services/device/photos';
 import { isIos } from '@/services/device/platform';
 import { logError } from '@/services/logger';
-import { alertFailure } from '../shared/telling';
+import { alertFailure } from '@/ui/alertFailure';
 
 const SOURCES = {
   library: {

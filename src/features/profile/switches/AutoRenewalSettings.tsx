@@ -13,6 +13,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { OFF_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -20,7 +21,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { pageStyles } from '../shared/pageStyles';
 import { PlainPage } from '../shared/PlainPage';
 import { SwitchRow } from '../shared/rows';
-import { alertFailure, registerSetting } from '../shared/telling';
+import { registerSetting } from '../shared/telling';
 
 const ownNumber = () => getState().profileReducer.profile?.phoneNo;
 

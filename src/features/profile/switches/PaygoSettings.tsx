@@ -9,6 +9,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { BORDER_DIVIDER } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
@@ -19,7 +20,7 @@ import { paygoSettingsClear, savePaygo } from '../paygo';
 import { pageStyles } from '../shared/pageStyles';
 import { SwitchRow } from '../shared/rows';
 import { SettingsPage } from '../shared/SettingsPage';
-import { alertFailure, registerSetting } from '../shared/telling';
+import { registerSetting } from '../shared/telling';
 
 /** The services in the order in which they are sent, each with its name in the analytics. */
 const SERVICES: Record<string, string> = {

@@ -4,10 +4,11 @@ import { askToNotify } from '@/services/push';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { alertFailure } from '@/ui/alertFailure';
 import { useLater, useNewest, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type Alerts, notificationSettingsBody, saveNotificationSettings } from '../notificationSettings';
-import { alertFailure, registerSetting } from '../shared/telling';
+import { registerSetting } from '../shared/telling';
 
 const SAVE_AFTER_REFUSAL = 300;
 

@@ -4,13 +4,13 @@ import { saveOrder } from '@/features/checkout/productOrder';
 import { strings } from '@/i18n/locale';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';
-import { showAlert } from '@/services/device/alert';
 import { getPrice } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { ADD_CREDIT_CARD, TOP_UP_MOVRA, TOPUP_TAB_ROUTE, TOPUP_VOUCHER } from '@/services/routes';
 import { COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_LIGHT_GREY, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useAppEvent } from '@/ui/hooks/events';
@@ -59,7 +59,7 @@ export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'
       const bonusAmount = bonusFor(bonusTable, payableAmount, way.channel);
       navigation.navigate(way.screen, { orderId, payableAmount, bonusAmount });
     },
-    onError: () => showAlert('', strings('error_generic_message'), [{ text: strings('ok') }]),
+    onError: alertFailure,
   });
   const onTopUpCheckout = () => {
     Keyboard.dismiss();
