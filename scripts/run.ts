@@ -1,12 +1,18 @@
 import { spawn } from 'node:child_process';
+import { constants, setPriority } from 'node:os';
 
 // The bundler works without its maker's servers.
 export const offline = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DEPENDENCY_VALIDATION: '1' };
 
-export type Command = { line: string; env?: Record<string, string> };
+export type Command = {
+  line: string;
+  env?: Record<string, string>;
+  /** Knows no time limit, and so lets those go first that do. */
+  isPatient?: boolean;
+};
 
 /** Runs a command line; its output is given back, or shown as it comes. */
-export const run = ({ line, env }: Command, isShown = false) =>
+export const run = ({ line, env, isPatient }: Command, isShown = false) =>
   new Promise<{ succeeded: boolean; output: string; seconds: number }>(resolve => {
     const started = Date.now();
     const stdio = isShown ? 'inherit' : 'pipe';
@@ -15,6 +21,7 @@ export const run = ({ line, env }: Command, isShown = false) =>
       stdio: ['inherit', stdio, stdio],
       env: { ...process.env, ...offline, ...env },
     });
+    if (isPatient && child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
     let output = '';
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', text => (output += text));
     child.on('close', code => {

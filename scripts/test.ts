@@ -26,7 +26,7 @@ const countJourneys = (output: string) => {
   return { passed: Number(passed), failed: Number(failed) };
 };
 
-const checks: Check[] = [
+const readings: Check[] = [
   { name: 'formatting', line: 'prettier --check --cache --log-level=warn .', alone: 'format' },
   {
     name: 'lint',
@@ -37,9 +37,12 @@ const checks: Check[] = [
   { name: 'types for the browser', line: 'tsc -p tsconfig.web.json', alone: 'types' },
   { name: 'types of the tools', line: 'tsc -p tsconfig.tools.json', alone: 'types' },
   { name: 'bundles for phones', line: 'npm run bundles', alone: 'bundles' },
+];
+
+const underJest: Check[] = [
   {
     name: 'unit tests',
-    line: `jest --silent --json --outputFile=${UNIT_RESULTS}`,
+    line: `jest --maxWorkers=25% --silent --json --outputFile=${UNIT_RESULTS}`,
     alone: 'unit',
     count: countTests(UNIT_RESULTS),
   },
@@ -89,7 +92,11 @@ async function main() {
   for (const old of ['build/failures', UNIT_RESULTS, WALK_RESULTS])
     rmSync(old, { recursive: true, force: true });
   console.log('Checking everything, which takes a few minutes ...');
-  await Promise.all([checkInBrowser(), ...checks.map(check)]);
+  await Promise.all([
+    checkInBrowser(),
+    ...underJest.map(check),
+    ...readings.map(reading => check({ ...reading, isPatient: true })),
+  ]);
   console.log(`${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
 }
