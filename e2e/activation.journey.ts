@@ -21,9 +21,7 @@ const waitFor = async (phone: Phone, isThere: () => Promise<unknown>) => {
 };
 
 const openHoldScreen = async (phone: Phone, number: string, savedName = '') => {
-  const person = await openAs(phone, number, savedName ? savedFor(savedName) : {});
-  await phone.page.clock.install();
-  await phone.restart();
+  const person = await openAs(phone, number, { ...(savedName ? savedFor(savedName) : {}), hasClock: true });
   await phone.shows('PollingScreenOnHoldTextID');
   return person;
 };

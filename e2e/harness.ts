@@ -25,6 +25,8 @@ export type Start = {
   stored?: Record<string, string>;
   /** And in the protected one. */
   secrets?: Record<string, string>;
+  /** The journey moves the page's clock, from the start on. A restart to set it could cut off the token's refresh. */
+  hasClock?: boolean;
   /** Another page than the app's own. */
   address?: string;
 };
@@ -72,7 +74,14 @@ export class Phone {
   }
 
   /** Opens the app on a phone that never had it. */
-  async open({ language = 'en', os = 'android', stored = {}, secrets, address = `/?os=${os}` }: Start = {}) {
+  async open({
+    language = 'en',
+    os = 'android',
+    stored = {},
+    secrets,
+    hasClock,
+    address = `/?os=${os}`,
+  }: Start = {}) {
     await this.context?.close();
     this.context = await this.browser.newContext({
       baseURL: this.backend.appUrl,
@@ -100,6 +109,7 @@ export class Phone {
       }
     });
     if (secrets) await leaveSecrets(this.page, secrets);
+    if (hasClock) await this.page.clock.install();
     await this.page.goto(address);
   }
 

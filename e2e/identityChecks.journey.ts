@@ -56,6 +56,7 @@ journey('a rejected applicant takes a new number, and keeps his account', async 
   phone.backend.steer({ path: '/onboarding/journey', status: 204 });
   await phone.press('profileCheckSwitchId');
   await phone.press('journeySwitchConfirmId');
+  await phone.page.getByRole('alertdialog').getByText('OK').click();
   await phone.waitForButtons();
   await phone.press('profileCheckSwitchId');
   await phone.press('journeySwitchConfirmId');

@@ -42,9 +42,7 @@ const reachPayment = async (phone: Phone, number: string, start: Start = {}) => 
 };
 
 journey('a swap is paid in cash, after a wrong password, and can then be tracked', async phone => {
-  const person = await openAs(phone, WITH_ADDRESS);
-  await phone.page.clock.install();
-  await phone.restart();
+  const person = await openAs(phone, WITH_ADDRESS, { hasClock: true });
   await openSwap(phone);
   await phone.sees('5,000 IQD');
   await phone.press('SimSwapNextPressID');

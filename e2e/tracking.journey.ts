@@ -18,10 +18,7 @@ const count = (phone: Phone, testId: string) => phone.page.getByTestId(testId).c
 
 const openAt = async (phone: Phone, number: string, step?: Step, start?: Start) => {
   holdAt(phone, phone.backend.state.find(number)!, step);
-  const person = await openAs(phone, number, start);
-  await phone.page.clock.install();
-  await phone.restart();
-  return person;
+  return openAs(phone, number, { ...start, hasClock: true });
 };
 
 const bookAnew = async (phone: Phone) => {
@@ -39,9 +36,7 @@ const bookAnew = async (phone: Phone) => {
 journey(
   'a paid order finds a courier, who is followed to the door, and the line comes to life',
   async phone => {
-    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
-    await phone.page.clock.install();
-    await phone.restart();
+    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
     await phone.shows('checkoutTotalAmtTextId');
     await phone.press('checkoutSummaryCircleID');
     await phone.press('checkoutNextBtnId');
