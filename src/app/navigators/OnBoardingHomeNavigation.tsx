@@ -67,6 +67,7 @@ export const OnBoardingHomeNavigation = () => {
         [routes.PAYMENT_OPTIONS, { ...modal, gestureEnabled: !isVoucherPaid }],
         routes.WALLET_PAYMENT,
         [routes.DELIVERY_DETAILS, modal],
+        [routes.EXTRA_DELIVERY_DETAILS, modal],
         [routes.STORE_LISTING, modal],
         [routes.VOTE_YOUR_CITY, plainModal],
         routes.ROAMING_DETAILS,

@@ -44,6 +44,7 @@ export const HomeNavitor = () => (
         routes.INVITE_FRIENDS_MAIN_SCREEN,
         routes.KYC_DOCUMENT_CHECK,
         routes.DELIVERY_DETAILS,
+        routes.EXTRA_DELIVERY_DETAILS,
         routes.NOTIFICATION,
         routes.NOTIFICATION_DETAIL,
         routes.SUGGESTED_DELIVERY,

@@ -10,6 +10,7 @@ import {
 } from './delivery';
 import { deliverySelectReducer } from './deliveryMethod';
 import { storeReducer, storeWatcherSaga } from './pickupStores';
+import { backFromTrackingScreenReducer, deliveryCheckReducer, reorderDeliveryReducer } from './restingSlices';
 import {
   deliveryTimeReducer,
   deliveryTimeWatcherSaga,
@@ -29,6 +30,9 @@ export const feature = defineFeature({
     deliveryTriggerReducer,
     cancelOrderReducer,
     cancelDeliveryReducer,
+    reorderDeliveryReducer,
+    deliveryCheckReducer,
+    backFromTrackingScreenReducer,
   },
   tasks: [
     storeWatcherSaga,

@@ -1,4 +1,5 @@
-import type { LoosePoint } from '@/services/maps/points';
+import type { MapAddress } from '@/services/maps/address';
+import type { LoosePoint, Point } from '@/services/maps/points';
 import type { DeliveryChain, DeliveryKind, DeliveryMethod, Id } from './records';
 
 type Origin = { fromChangeDeliveryType?: boolean; isFromSession?: boolean };
@@ -15,6 +16,8 @@ declare module '@/services/navigation' {
       { prevDeliveryType?: DeliveryMethod; isFromSession?: boolean; deliveryType?: DeliveryKind } | undefined;
     DELIVERY_CITY_SELECT: (DeliveryChain & Origin & { prevCity?: string }) | undefined;
     DELIVERY_DETAILS: (DeliveryChain & Origin & { coords?: LoosePoint }) | undefined;
+    EXTRA_DELIVERY_DETAILS: DeliveryChain &
+      Origin & { markerCoord: Point; address?: MapAddress; formattedAddress?: string };
     /** Without a store the screen shows the slots that its opener has asked for. */
     SUGGESTED_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
     CHOOSE_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;

@@ -1,4 +1,5 @@
 import type { Screens } from '@/services/state/feature';
+import { NewcomerAddress, SubscriberAddress } from './address/AddressFormAlone';
 import { DeliveryDetails } from './address/DeliveryDetails';
 import { SelectLocation } from './address/SelectLocation';
 import { CancelOrder, CancelOrderInApp } from './ending/CancelOrder';
@@ -19,6 +20,8 @@ export const screens = {
   STORE_LISTING: () => StorePickup,
   DELIVERY_DETAILS: () => DeliveryDetails,
   'home/DELIVERY_DETAILS': () => SelectLocation,
+  EXTRA_DELIVERY_DETAILS: () => NewcomerAddress,
+  'home/EXTRA_DELIVERY_DETAILS': () => SubscriberAddress,
   SUGGESTED_DELIVERY: () => ChooseDeliveryTime,
   'home/SUGGESTED_DELIVERY': () => SuggestedDeliveryTime,
   CHOOSE_DELIVERY: () => ChooseAnotherTime,

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, Platform } from 'react-native';
+import { Animated, Easing } from 'react-native';
+import { hasNativeDriver } from '../nativeDriver';
 import type { SheetProps } from './Sheet';
 
 /** Milliseconds in which a sheet goes that does not slide. */
@@ -15,7 +16,7 @@ type Props = Pick<SheetProps, 'openDuration' | 'closeDuration' | 'minClosingHeig
 };
 
 const move = (value: Animated.Value, toValue: number, duration: number, easing?: (time: number) => number) =>
-  Animated.timing(value, { toValue, duration, easing, useNativeDriver: Platform.OS !== 'web' });
+  Animated.timing(value, { toValue, duration, easing, useNativeDriver: hasNativeDriver });
 
 /** Slides a sheet in, after the finger and out. `way` is the points from its top to the foot of the window. */
 export function useSheetMotion(way: number, { isLeaving, onLeaveAsked, onLeft, ...props }: Props) {

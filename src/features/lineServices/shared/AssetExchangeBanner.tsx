@@ -13,6 +13,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
+import { hasNativeDriver } from '@/ui/nativeDriver';
 import { assetExchangeSetInitiationLocation, ExchangeSource } from '../assetExchange';
 
 const STEPS = [2, -2, 2, 0];
@@ -20,7 +21,9 @@ const STEPS = [2, -2, 2, 0];
 const shakeAnimation = (offset: Animated.Value) =>
   Animated.loop(
     Animated.sequence(
-      STEPS.map(toValue => Animated.timing(offset, { toValue, duration: 100, useNativeDriver: true })),
+      STEPS.map(toValue =>
+        Animated.timing(offset, { toValue, duration: 100, useNativeDriver: hasNativeDriver }),
+      ),
     ),
   );
 

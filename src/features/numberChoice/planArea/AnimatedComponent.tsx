@@ -2,6 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { isRTL } from '@/i18n/locale';
 import { useNewest } from '@/ui/hooks/timing';
+import { hasNativeDriver } from '@/ui/nativeDriver';
 
 type Props = {
   children: ReactNode;
@@ -36,7 +37,8 @@ export const AnimatedComponent = memo(function AnimatedComponent({
 
   useEffect(() => {
     if (disableAnimation) return;
-    const to = (toValue: number) => Animated.timing(offset, { toValue, duration, useNativeDriver: true });
+    const to = (toValue: number) =>
+      Animated.timing(offset, { toValue, duration, useNativeDriver: hasNativeDriver });
     const out = to(isRTL() ? animateToValue : -animateToValue);
     const slide = interpolate ? Animated.sequence([out, to(0)]) : out;
     let isSliding = false;
