@@ -3,6 +3,7 @@ import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { addVoucher } from './paying';
+import { dismissAlert } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, PASSWORD } from './signedIn';
 
@@ -80,6 +81,8 @@ journey('an eSIM is paid from the balance, in Arabic; the wait goes on after it 
   await phone.press('radioButtonOptionESimTestId');
   await phone.press('SimSwapNextPressID');
   await bookDelivery(phone);
+  // The profile tells that it was paid.
+  phone.backend.steer({ path: '/productorder', method: 'POST', loseAnswer: true });
   await phone.press('SimSwapBalancePressID');
   await phone.press('PaymentSuccessNextID');
   await phone.shows(WAIT);
@@ -112,9 +115,15 @@ journey('a swap is ordered once its top-up is paid', async phone => {
 journey('an order without an answer is not sent again, and the menu leads to its delivery', async phone => {
   const person = await reachPayment(phone, WITH_ADDRESS);
   phone.backend.steer({ path: '/productorder', method: 'POST', loseAnswer: true });
+  // The profile would tell of the order. Neither the screen nor the menu gets it at first.
+  const outage = { path: '/users/profile', status: 500, always: true };
+  phone.backend.steer(outage);
   await phone.press('SimSwapBalancePressID');
   await phone.sees('Something went wrong');
   await tapBesideSheet(phone);
+  await phone.press('menu-SIM_SWAP');
+  await dismissAlert(phone);
+  outage.path = 'is over';
   await phone.press('menu-SIM_SWAP');
   await phone.shows(WAIT);
   assert.deepEqual([ordersOf(phone, person), person.balance], [['SIM_SWAP 5000 PAID'], 7500]);
@@ -126,6 +135,10 @@ journey('without a price nothing goes on, and a swap that was left begins anew',
   await openSwap(phone);
   await phone.page.getByText('Retry').click();
   await phone.press('SimSwapNextPressID');
+  // A server that is away does not make the password wrong.
+  phone.backend.steer({ path: '/openid-connect/token', status: 503 });
+  await validate(phone);
+  await dismissAlert(phone);
   await validate(phone);
   await bookDelivery(phone);
   await phone.back();

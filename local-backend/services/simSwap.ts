@@ -1,4 +1,3 @@
-import { accountAnswer } from '../additions';
 import { answer, refuse } from '../answers';
 import { oneOf } from '../fields';
 import { addToHistory } from '../history';
@@ -17,12 +16,6 @@ const PRICES = {
 export const swapPrices = gateway('productcatalog/cache', [
   get('/product/simswap', () => Object.values(PRICES)),
 ]);
-
-// An id that is null tells the app to wait for a courier. None comes for a swap that was left or called off.
-accountAnswer.add(({ delivery, order }) => {
-  if (delivery?.orderType !== 'SIM_SWAP' || order) return {};
-  return { deliveryDetailsDTO: { ...delivery, vendorAddressId: undefined, merchantOrderId: undefined } };
-});
 
 /** The order pays for itself: from the balance, or by the promise of cash. */
 export const orderSwap = ({ book }: State, person: Person, details: Record<string, any>) => {

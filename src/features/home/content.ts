@@ -80,7 +80,7 @@ export const isSameId = (one: unknown, other: unknown) => String(one) === String
 
 const toDecimal = (amount?: Amount) => parseFloat(String(amount)) || 0;
 const toWhole = (amount?: Amount) => parseInt(String(amount), 10) || 0;
-const toGigabytes = (megabytes?: Amount) => toDecimal(megabytes) / 1024;
+const megabyteToGigabyte = (megabytes?: Amount) => toDecimal(megabytes) / 1024;
 
 /** The usage lines by what they belong to. `consumed` stays what is left. */
 export const readLines = (usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
@@ -103,8 +103,8 @@ export const readLines = (usageData: UsageData, catalogue: readonly ProductCatal
   const setPlanLine = (line: UsageLine) => {
     const { className, total, consumed } = line;
     if (className === DATA_GENERIC_CLASS_NAME) {
-      const left = Math.max(0, toGigabytes(consumed));
-      byop.data = { ...line, total: getTotalDataUnlimitedWise(toGigabytes(total)), consumed: left };
+      const left = Math.max(0, megabyteToGigabyte(consumed));
+      byop.data = { ...line, total: getTotalDataUnlimitedWise(megabyteToGigabyte(total)), consumed: left };
     }
     if (className === VOICE_CLASS_NAME) byop.voice = { ...line, total: toWhole(total) };
     if (className === TEXT_CLASS_NAME) byop.sms = { ...line, total: toWhole(total) };

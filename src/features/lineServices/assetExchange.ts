@@ -2,9 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { at, gateway, record } from '@/services/gateway/gateway';
+import { dispatchAction } from '@/services/state/handle';
 import { actionSignOut } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
-import { lasting, serverCall, withBody, withFailure } from '@/services/state/tasks';
+import { attempt, lasting, serverCall, withBody, withFailure } from '@/services/state/tasks';
 
 /** What is given away. */
 export const ExchangeType = { DATA: 'DATA', VOICE: 'VOICE' } as const;
@@ -81,10 +82,15 @@ type AssetExchange = {
   assetExchangeRequest: ExchangedAssets | null;
   assetExchangeLoading: boolean;
   assetExchangeError?: Refusal | null;
+  /** The screen holds its own direction and amounts: these three stay as they begin. */
+  assetExchangeExchangeType: Direction;
+  assetExchangeSelectedAmount: number;
+  assetExchangeChangeAmount: number;
   assetExchangeSettingsEnabled: boolean;
   assetExchangeInitiationLocation: Source;
 };
 
+const noAmounts = { assetExchangeSelectedAmount: 0, assetExchangeChangeAmount: 0 };
 const ofNobody = {
   assetExchangeTracking: null,
   assetExchangeTrackingLoading: false,
@@ -95,6 +101,8 @@ const ofNobody = {
   assetExchangeRequest: null,
   assetExchangeLoading: false,
   assetExchangeError: null,
+  assetExchangeExchangeType: ExchangeType.VOICE,
+  ...noAmounts,
   assetExchangeSettingsEnabled: false,
   assetExchangeInitiationLocation: ExchangeSource.BANNER,
 };
@@ -150,7 +158,7 @@ export const assetExchangeReducer = lastingSlice(initial, on => {
   }));
   on(assetExchangeErrorAction, assetExchangeError => ({ assetExchangeLoading: false, assetExchangeError }));
   on(assetExchangeClearError, { assetExchangeError: null });
-  on(assetExchangeClearRequest, { assetExchangeRequest: null, assetExchangeError: null });
+  on(assetExchangeClearRequest, { assetExchangeRequest: null, assetExchangeError: null, ...noAmounts });
   on(assetExchangeSetSettingsEnabled, assetExchangeSettingsEnabled => ({ assetExchangeSettingsEnabled }));
   on(assetExchangeSetInitiationLocation, assetExchangeInitiationLocation => ({
     assetExchangeInitiationLocation,
@@ -176,15 +184,27 @@ export const getAssetExchangeEligibility = serverCall(
   withFailure(assetExchangeEligibilityErrorAction),
 );
 
-export const getAssetExchangeTracking = serverCall(
-  (msisdn: string) => record<AssetExchangeTracking>(gateway.get(at('myplan', TRACKING, msisdn))),
-  () => assetExchangeTrackingRequestAction(),
-  assetExchangeTrackingResponseAction,
-  withFailure(assetExchangeTrackingErrorAction),
+const readTracking = attempt((msisdn: string) =>
+  record<AssetExchangeTracking>(gateway.get(at('myplan', TRACKING, msisdn))),
 );
 
+/** A silent read leaves the loading flag down. */
+export const getAssetExchangeTracking = async (msisdn: string, isSilent = false) => {
+  if (!isSilent) dispatchAction(assetExchangeTrackingRequestAction());
+  const outcome = await readTracking(msisdn);
+  if (outcome.is === 'answer') dispatchAction(assetExchangeTrackingResponseAction(outcome.answer));
+  if (outcome.is === 'error') dispatchAction(assetExchangeTrackingErrorAction(outcome.error));
+  return outcome;
+};
+
+const postExchange = async (request: AssetExchangeRequest) => {
+  const exchanged = await record<ExchangedAssets>(gateway.post(at('myplan', EXCHANGE), request));
+  if (!exchanged.dataCharge && !exchanged.voiceCharge) throw new Error('The answer names no exchange.');
+  return exchanged;
+};
+
 export const assetExchange = serverCall(
-  (request: AssetExchangeRequest) => record<ExchangedAssets>(gateway.post(at('myplan', EXCHANGE), request)),
+  postExchange,
   () => assetExchangeRequestAction(),
   assetExchangeResponseAction,
   withBody(assetExchangeErrorAction),

@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import type { TokenResponse } from '@/features/signIn/auth';
 import { loginCall } from '@/features/signIn/authTasks';
+import type { HttpFailure } from '@/services/gateway/failure';
 import { setUserTokens } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
 import { asking, latest, watcher } from '@/services/state/tasks';
@@ -10,14 +11,14 @@ type Credentials = { username: string; password: string };
 
 const actionRequestPasswordValidation = createAction<Credentials>('ACTION_VALIDATE_PASSWORD_REQUEST');
 const actionResponsePasswordValidation = createAction<TokenResponse>('ACTION_VALIDATE_PASSWORD_SUCCESS');
-const actionErrorPasswordValidation = createAction<unknown>('ACTION_VALIDATE_PASSWORD_ERROR');
+const actionErrorPasswordValidation = createAction<HttpFailure>('ACTION_VALIDATE_PASSWORD_ERROR');
 export const actionClearPasswordValidation = createAction('ACTION_CLEAR_VALIDATION_PASSWORD');
 
 const idle = {
   passwordValidationResponse: null as TokenResponse | null,
   isValidatingPassword: false,
   isPasswordValidationError: false,
-  passwordValidationError: null as unknown,
+  passwordValidationError: null as HttpFailure | null,
 };
 
 /** The password is asked for once more before a new SIM card is ordered. */
@@ -42,7 +43,7 @@ function* passwordValidationWorkerSaga({ payload }: { payload: Credentials }): G
     setUserTokens(tokens);
     yield put(actionResponsePasswordValidation(tokens));
   } catch (failure) {
-    yield put(actionErrorPasswordValidation(failure));
+    yield put(actionErrorPasswordValidation(failure as HttpFailure));
   }
 }
 

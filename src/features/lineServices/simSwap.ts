@@ -13,6 +13,7 @@ type Phase = {
   savedOrderId?: string | null;
 };
 
+export const actionGetSimSwapPhase = createAction('ACTION_GET_SIM_SWAP_PHASE');
 export const actionSetSimSwapPhase = createAction<Phase>('ACTION_SET_SIM_SWAP_PHASE');
 export const actionClearSimSwapPhase = createAction('ACTION_CLEAR_SIM_SWAP_PHASE');
 
@@ -20,11 +21,14 @@ const initial: Phase = { phase: SIM_SWAP_PHASE.ELIGIBLE_FOR_SIM_SWAP, phaseName:
 
 /** The step that the change of the SIM card has reached. */
 export const simSwapPhaseReducer = slice(initial, on => {
+  on(actionGetSimSwapPhase, {});
   on(actionSetSimSwapPhase, ({ phase, phaseName, savedOrderId }) => ({ phase, phaseName, savedOrderId }));
   on(actionClearSimSwapPhase, initial);
 });
 
 export const actionEnableSimSwapLable = createAction<boolean>('ACTION_ENABLE_SIM_SWAP_LABEL');
+/** No slice handles it: the flag is lowered by the clear. */
+export const ACTION_DISABLE_SIM_SWAP_LABEL = 'ACTION_DISABLE_SIM_SWAP_LABEL';
 export const actionClearSimSwapLable = createAction('ACTION_CLEAR_SIM_SWAP_LABEL_REDUCER');
 
 /** A step has changed what the server holds: the home screen reads it again. */
@@ -108,7 +112,9 @@ export const isSimSwapDeliverySchedulingInProgress = (
 ) => {
   const { vendorAddressId, merchantOrderId } = delivery ?? {};
   const orderNumber = profile?.order?.orderNumber;
-  // Without an order only an id that is expressly missing counts.
-  if (!orderNumber) return vendorAddressId === null || merchantOrderId === null;
-  return vendorAddressId == null || merchantOrderId == null || merchantOrderId !== orderNumber;
+  if (orderNumber) return vendorAddressId == null || merchantOrderId !== orderNumber;
+  // No courier ever comes for a slot that was booked and then left without an order.
+  if (profile?.activationStatus === 'ACTIVATED') return false;
+  // Only an id that is expressly missing counts.
+  return vendorAddressId === null || merchantOrderId === null;
 };

@@ -38,6 +38,7 @@ describe('the menu', () => {
     ['SIM_SWAP', 'ACTIVATED', 'DELIVERED', '7', undefined],
     ['SIM_SWAP', 'KYC_FAILED_SIM_SWAP', 'DELIVERED', '7', 'ACTIVATION_ERROR_SCREEN'],
     ['SIM_SWAP', 'SIM_SWAP', 'OUT_FOR_DELIVERY', '7', 'DELIVERY_TRACKING_ROUTE'],
+    [undefined, 'SIM_SWAP', 'OUT_FOR_DELIVERY', '7', 'DELIVERY_TRACKING_ROUTE'],
     ['SIM_SWAP', 'SIM_SWAP', 'DELIVERED', '7', 'POLLING_SCREEN'],
     ['SIM_SWAP', 'SIM_SWAP', 'CANCELLED', '7', undefined],
   ])(

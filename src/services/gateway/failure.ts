@@ -21,6 +21,9 @@ export const errorBody = (failure: unknown) => (failure as HttpFailure | undefin
 /** The whole failed answer. */
 export const failedAnswer = (failure: unknown) => (failure as HttpFailure | undefined)?.response ?? NO_ANSWER;
 
+/** The server has understood the call and said no. After any other failure nobody knows what became of it. */
+export const isRefusal = ({ status = 0 }: { status?: number } = {}) => status >= 400 && status < 500;
+
 export const isTimeout = (failure: unknown) => (failure as HttpFailure | undefined)?.code === 'ECONNABORTED';
 
 /** The failure itself; a client time-out becomes an error that says so. */

@@ -13,6 +13,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { getExchangeSuccessText } from '../assetExchange';
+import { GenericErrorRetryView } from '../shared/Notice';
 import { AmountRow } from './AmountRow';
 import { BottomSheetAssetExchangeConfirmation } from './BottomSheetAssetExchangeConfirmation';
 import { CustomRadioButton } from './CustomRadioButton';
@@ -48,7 +49,8 @@ export function AssetExchange() {
 
   return (
     <InAppPage title={strings('asset_exchange_page_title')} isBusy={isLoading || screen.isExchanging}>
-      {!isLoading && (
+      {!isLoading && !screen.areLimitsKnown && <GenericErrorRetryView onRetry={screen.reloadLimits} />}
+      {screen.areLimitsKnown && (
         <ScrollView style={styles.scroll} bounces={false} showsVerticalScrollIndicator={false}>
           <View style={styles.card}>
             <Picture width={normalize(200)} height={normalize(163)} style={styles.picture} />

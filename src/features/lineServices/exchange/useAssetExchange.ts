@@ -10,6 +10,7 @@ import { formate } from '@/services/format/formate';
 import { useAppNavigation } from '@/services/navigation';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { failed } from '@/services/state/outcome';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { RangeSliderHandle } from '@/ui/RangeSlider';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -31,11 +32,11 @@ const SUCCESS_NOTE_TIME = 10_000;
 const held = () => getState().assetExchangeReducer;
 
 const readLimits = async () => {
-  const [tracking] = await Promise.all([
+  const [tracking, parameters] = await Promise.all([
     getAssetExchangeTracking(getOwnNumber() ?? ''),
-    held().assetExchangeParameters ?? getAssetExchangeParameters(),
+    held().assetExchangeParameters ? undefined : getAssetExchangeParameters(),
   ]);
-  return tracking;
+  return parameters?.is === 'error' ? failed() : tracking;
 };
 
 const exchange = async (trade: Trade) => {
@@ -48,10 +49,12 @@ const exchange = async (trade: Trade) => {
   return outcome;
 };
 
+const readTrackingSilently = (msisdn: string) => getAssetExchangeTracking(msisdn, true);
+
 const refetchData = async () => {
   await whenOnline();
   const msisdn = getOwnNumber();
-  for (const read of [getAssetExchangeEligibility, getAssetExchangeTracking, getUsageDetails]) {
+  for (const read of [getAssetExchangeEligibility, readTrackingSilently, getUsageDetails]) {
     if (!msisdn || msisdn !== getOwnNumber()) return;
     await read(msisdn);
   }
@@ -64,7 +67,7 @@ const forgetLater = (exchanged: ExchangedAssets) =>
   }, SUCCESS_NOTE_TIME);
 
 /** The plan's balances and end. They stay while the usage is read again. */
-const usePlan = () => {
+const useUsageDataMapper = () => {
   const usage = useLastUsage();
   const catalogue = useAppSelector(state => state.productCatalogReducer.catalogItemsData?.Results);
   return useMemo(() => {
@@ -80,17 +83,17 @@ const usePlan = () => {
 export function useAssetExchange() {
   const navigation = useAppNavigation();
   const { assetExchangeParameters: parameters, assetExchangeTracking } = useSlice('assetExchangeReducer');
-  const plan = usePlan();
+  const plan = useUsageDataMapper();
   const [direction, setDirection] = useState<Direction>('VOICE');
   const [amount, setAmount] = useState(0);
+  const [areLimitsKnown, setAreLimitsKnown] = useState(false);
   const [exchanged, setExchanged] = useState<ExchangedAssets>();
   const slider = useRef<RangeSliderHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
   const hasLeft = useRef(false);
 
-  // Without limits both directions are closed, which the screen shows.
-  const limits = useLoad(readLimits, { onError: () => {} });
+  const limits = useLoad(readLimits, { onAnswer: () => setAreLimitsKnown(true), onError: () => {} });
   const request = useRequest(exchange, {
     onAnswer: answer => {
       setExchanged(answer);
@@ -129,6 +132,8 @@ export function useAssetExchange() {
     periodLimit:
       (trade.exchangeType === 'DATA' ? parameters?.maxDataExchange : parameters?.maxVoiceExchange) ?? 0,
     exchanged,
+    areLimitsKnown,
+    reloadLimits: limits.reload,
     isLoading: limits.isBusy,
     isExchanging: request.isBusy,
     chooseDirection,

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { decodeName } from '@/features/profile/displayName';
 import { isRTL, strings } from '@/i18n/locale';
 import { MEMBER_STATUS } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { decodeName } from '@/features/profile/displayName';
 import {
   ACTIVE_USER_GREEN,
   COLOR_BLACK,
@@ -21,7 +21,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { CancelIcon, InfoIcon } from '@/ui/icons';
 import { ProgressImage } from '@/ui/ProgressImage';
 import type { CugMember } from '../friendsAndFamily';
-import { Notice } from '../Notice';
+import { Notice } from '../shared/Notice';
 import { getImageSourceForMember } from './members';
 
 const { promo_hand: PromoHand } = extraImages;

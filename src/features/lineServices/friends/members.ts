@@ -2,6 +2,7 @@ import type { PickedPhone } from '@/services/device/addressBook/types';
 import { getDisplayNameOfContact } from '@/services/device/contacts';
 import { getAvatarImageUrl } from '@/services/endpoints';
 import { encodeText } from '@/services/format/encodeText';
+import { areListsEqual } from '@/services/format/records';
 import { getAuthenticationToken } from '@/services/identity/tokens';
 import { images } from '@/theme/images';
 import { digitsOf } from '@/ui/inputs/cleaning';
@@ -19,12 +20,16 @@ export const getImageSourceForMember = ({ image, avatarId }: CugMember) => {
   return { uri: getAvatarImageUrl() + encodeText(avatarId), headers };
 };
 
-export const findMember = (members: CugMember[], { msisdn }: CugMember) =>
-  members.find(member => member.msisdn === msisdn);
+const areMembersEqual = (first: CugMember, second: CugMember) => first.msisdn === second.msisdn;
+const compareMembers = (first: CugMember, second: CugMember) => (first.msisdn > second.msisdn ? -1 : 1);
+const sorted = (members: CugMember[]) => [...members].sort(compareMembers);
+
+export const findMember = (members: CugMember[], wanted: CugMember) =>
+  members.find(member => areMembersEqual(member, wanted));
 
 /** Only the numbers count, in whatever order. */
 export const hasChanges = ({ local, confirmed }: Group) =>
-  local.length !== confirmed.length || local.some(member => !findMember(confirmed, member));
+  !areListsEqual(sorted(local), sorted(confirmed), areMembersEqual);
 
 export const tokensLeft = ({ local, availableTokens }: Group) =>
   Math.max(0, availableTokens - local.filter(({ isLocal }) => isLocal).length);

@@ -31,6 +31,7 @@ import { useGroup } from './useGroup';
 
 const invite = async (msisdn: string) => {
   const outcome = await inviteMemberRequest(msisdn);
+  if (outcome.is === 'void') return outcome;
   trackEvent(strings('event_friends_family_inapp_friend_invited'));
   dispatchAction(clearMemberInvitation());
   return outcome;

@@ -14,9 +14,9 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { GenericErrorRetryView } from '../Notice';
+import { GenericErrorRetryView } from '../shared/Notice';
 import { actionSetSimSwapPhase, fetchSimSwap } from '../simSwap';
-import { SimSwapLeaveSheet, SimSwapPaymentSuccessSheet, SimSwapTopUpSheet } from './sheets';
+import { SimSwapLeaveSheet, SimSwapPaymentSuccessView, SimSwapTopUpSheet } from './sheets';
 import { InformationStep, PasswordStep, PaymentStep } from './steps';
 import { priceOf, type SwapOrder } from './swapOrder';
 import { useSwapOrder } from './useSwapOrder';
@@ -29,21 +29,27 @@ const NOT_STARTED = {
   phaseName: 'Sim swap process not started',
 };
 
+/** The chosen kind of SIM, and its price once this visit has read the list. */
+function useCalculateSimSwapPrice() {
+  const { simSwapData } = useSlice('simSwapPriceReducer');
+  const { chooseYourSimTypeSelectedSimOption: kind } = useSlice('chooseYourSimTypeReducer');
+  // A failure empties the list.
+  const load = useLoad(fetchSimSwap, { onError: () => {} });
+  const simSwapTotalAmount = load.isBusy ? undefined : priceOf(kind, simSwapData);
+  return { ...load, kind, simSwapTotalAmount, hasAny: simSwapData.length > 0 };
+}
+
 /** Orders a new SIM card for the line. The screen stays while address, time and top-up are settled on others. */
 export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
   const steps = useSwapSteps();
   const { successSheet, errorSheet, ...order } = useSwapOrder();
-  const { simSwapData } = useSlice('simSwapPriceReducer');
-  const { chooseYourSimTypeSelectedSimOption: kind } = useSlice('chooseYourSimTypeReducer');
+  const { kind, simSwapTotalAmount: price, ...prices } = useCalculateSimSwapPrice();
   const balance = useBalance();
   const leaveSheet = useRef<SheetHandle>(null);
   const topUpSheet = useRef<SheetHandle>(null);
-  // A failure empties the list.
-  const prices = useLoad(fetchSimSwap, { onError: () => {} });
 
   const { step, flags } = steps;
-  const price = prices.isBusy ? undefined : priceOf(kind, simSwapData);
-  const mayChoose = step === 'information' && flags?.areEsimsOffered && simSwapData.length > 0;
+  const mayChoose = step === 'information' && flags?.areEsimsOffered && prices.hasAny;
   const isPriceMissing = flags && !prices.isBusy && price === undefined && !mayChoose;
 
   const paidBy = (paymentMode: SwapOrder['paymentMode'], go: (order: SwapOrder) => void) => () => {
@@ -109,7 +115,7 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
           cancel={() => topUpSheet.current?.close()}
         />
       )}
-      <SimSwapPaymentSuccessSheet
+      <SimSwapPaymentSuccessView
         ref={successSheet}
         onNext={() => successSheet.current?.close()}
         onClose={order.complete}

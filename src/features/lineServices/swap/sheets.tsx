@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import { NOT_ENOUGH_BALANCE_TEXT_COLOR } from '@/theme/colors';
@@ -11,6 +12,25 @@ import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts
 
 const { paymentSuccess: PaymentSuccess } = images.svgImages;
 
+/** The test ids of a control and of its text. */
+type Answer = { text: TextKey; onPress: () => void; ids: [string, string] };
+type QuestionProps = BottomSheetProps & { yes: Answer; no: Answer };
+
+const control = ({ text, onPress, ids: [testID, textTestID] }: Answer) => ({
+  text: strings(text),
+  onPress,
+  testID,
+  textTestID,
+});
+
+const Question = ({ yes, no, children, ...sheet }: QuestionProps) => (
+  <BottomSheet {...sheet}>
+    {children}
+    <SheetButton {...control(yes)} />
+    <SheetLink {...control(no)} style={styles.link} />
+  </BottomSheet>
+);
+
 type TopUpProps = BottomSheetProps & {
   balance: number;
   required: number;
@@ -19,53 +39,49 @@ type TopUpProps = BottomSheetProps & {
 };
 
 export const SimSwapTopUpSheet = ({ balance, required, confirmTopUp, cancel, ...sheet }: TopUpProps) => (
-  <BottomSheet {...sheet} name={strings('sim_swap_top_up')}>
+  <Question
+    {...sheet}
+    name={strings('sim_swap_top_up')}
+    yes={{ text: 'sim_swap_top_up', onPress: confirmTopUp, ids: ['TopUpSimSwapID', 'TopUpSimSwapTextID'] }}
+    no={{
+      text: 'data_transfer_summary_cancel',
+      onPress: cancel,
+      ids: ['DataTransferSummaryCancelID', 'DataTransferSummaryCancelTextID'],
+    }}
+  >
     <SheetText style={[styles.text, styles.balance]} testID="TopUpBalanceInfoTextID">
       {formate(strings('sim_swap_topup_sheet_balance_info'), getPrice(balance))}
     </SheetText>
     <SheetText style={styles.text} testID="TopUpBalanceAmountTextID">
       {formate(strings('sim_swap_amount_needed'), getPrice(required - balance))}
     </SheetText>
-    <SheetButton
-      text={strings('sim_swap_top_up')}
-      onPress={confirmTopUp}
-      testID="TopUpSimSwapID"
-      textTestID="TopUpSimSwapTextID"
-    />
-    <SheetLink
-      text={strings('data_transfer_summary_cancel')}
-      onPress={cancel}
-      style={styles.link}
-      testID="DataTransferSummaryCancelID"
-      textTestID="DataTransferSummaryCancelTextID"
-    />
-  </BottomSheet>
+  </Question>
 );
 
 type LeaveProps = BottomSheetProps & { confirm: () => void; dismiss: () => void };
 
 export const SimSwapLeaveSheet = ({ confirm, dismiss, ...sheet }: LeaveProps) => (
-  <BottomSheet {...sheet} name={strings('sim_swap_warn')}>
+  <Question
+    {...sheet}
+    name={strings('sim_swap_warn')}
+    yes={{
+      text: 'sim_swap_confirm',
+      onPress: confirm,
+      ids: ['BttmSheetSimSwapConfirmPressID', 'BttmSheetSimSwapConfirmTextID'],
+    }}
+    no={{
+      text: 'sim_swap_dismiss',
+      onPress: dismiss,
+      ids: ['BttmSheetSimSwapDismissPressID', 'BttmSheetSimSwapDismissTextID'],
+    }}
+  >
     <SheetText style={styles.text} testID="BttmSheetSimSwapWarningTextID">
       {strings('sim_swap_warn')}
     </SheetText>
-    <SheetButton
-      text={strings('sim_swap_confirm')}
-      onPress={confirm}
-      testID="BttmSheetSimSwapConfirmPressID"
-      textTestID="BttmSheetSimSwapConfirmTextID"
-    />
-    <SheetLink
-      text={strings('sim_swap_dismiss')}
-      onPress={dismiss}
-      style={styles.link}
-      testID="BttmSheetSimSwapDismissPressID"
-      textTestID="BttmSheetSimSwapDismissTextID"
-    />
-  </BottomSheet>
+  </Question>
 );
 
-export const SimSwapPaymentSuccessSheet = ({
+export const SimSwapPaymentSuccessView = ({
   onNext,
   ...sheet
 }: BottomSheetProps & { onNext: () => void }) => (

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { productSaveClearRequestSimSwap, saveSimSwapOrder } from '@/features/checkout/productOrder';
+import { productSaveClearRequestSimSwap } from '@/features/checkout/productOrder';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
 import { paymentClearRequest } from '@/features/payments/paymentStart';
 import { actionGetTransactionIdClearReducer } from '@/features/payments/wallet';
-import { getKYCDetailRequest } from '@/features/portIn/kyc';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
@@ -16,30 +15,13 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { report } from '../report';
 import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '../simSwap';
-import { createOrderPayloadSimSwap, type SwapOrder } from './swapOrder';
+import { placeOrder } from './placeOrder';
+import type { SwapOrder } from './swapOrder';
 
 type Placed = { orderNumber?: string; isCOD: boolean };
 
 const getProfile = () => getState().profileReducer.profile;
-
-const placeOrder = async (order: SwapOrder) => {
-  await report('SIM type selection', {
-    simType: order.kind === 'SIM' ? 'sim' : 'eSim',
-    priceAmount: order.price,
-    orderType: SIM_SWAP_ORDER_TYPE,
-    orderSubType: SIM_SWAP_ORDER_TYPE,
-  });
-  const outcome = await saveSimSwapOrder(createOrderPayloadSimSwap(order, getProfile()?.emailId ?? ''));
-  // An order without an answer may have been saved too. The menu must know of it, or it would begin a second swap.
-  const userId = getProfile()?.user;
-  if (userId) {
-    dispatchAction(getKYCDetailRequest({ userId }));
-    dispatchAction(actionEnableSimSwapLable(true));
-  }
-  return outcome;
-};
 
 const clearPayment = () => {
   dispatchAction(paymentClearRequest());
@@ -85,8 +67,8 @@ export function useSwapOrder() {
   const errorSheet = useRef<SheetHandle>(null);
 
   const request = useRequest(placeOrder, {
-    onAnswer: ({ orderNumber }, { paymentMode }) => {
-      setPlaced({ orderNumber: String(orderNumber), isCOD: paymentMode === 'COD' });
+    onAnswer: (orderNumber, { paymentMode }) => {
+      setPlaced({ orderNumber, isCOD: paymentMode === 'COD' });
       if (paymentMode === 'COD') complete();
       else successSheet.current?.open();
     },

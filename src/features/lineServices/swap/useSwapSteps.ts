@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { setChooseYourSimTypeSelectedSimOption } from '@/features/newLine/simCatalogue';
 import { readUserAddress } from '@/features/profile/userAddress';
 import { DELIVERY_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
+import { isRefusal } from '@/services/gateway/failure';
 import { useAppNavigation } from '@/services/navigation';
 import { DELIVERY_DETAILS, HOME_TAB_ROUTE } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { alertFailure } from '@/ui/alertFailure';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { actionClearPasswordValidation, validatePassword } from '../passwordValidation';
@@ -54,8 +56,13 @@ export function useSwapSteps() {
   const goToDelivery = () => address.send(profile?.user ?? '');
   const check = useRequest(validatePassword, {
     onAnswer: goToDelivery,
-    onError: () => setIsPasswordRejected(true),
+    // A server that is away has not said that the password is wrong.
+    onError: failure => (isRefusal(failure?.response) ? setIsPasswordRejected(true) : alertFailure()),
   });
+  const validate = (password: string) => {
+    setIsPasswordRejected(false);
+    check.send({ username: profile?.emailId ?? '', password });
+  };
 
   return {
     step,
@@ -63,6 +70,6 @@ export function useSwapSteps() {
     isPasswordRejected,
     isBusy: check.isBusy || address.isBusy,
     acknowledge: () => (flags?.isSocialLogin ? goToDelivery() : setStep('password')),
-    validate: (password: string) => check.send({ username: profile?.emailId ?? '', password }),
+    validate,
   };
 }

@@ -21,7 +21,8 @@ export const simSwapTarget = (profile: UserProfile, kyc: KycRecord) => {
       orderType: DELIVERY_TYPE.DELIVERY_SIM_SWAP,
     });
   }
-  if (kyc.requestType !== SIM_SWAP_ORDER_TYPE) return undefined;
+  // A record that could not be read names no request: the line's status tells then.
+  if (kyc.requestType && kyc.requestType !== SIM_SWAP_ORDER_TYPE) return undefined;
   if (activationStatus === 'KYC_FAILED_SIM_SWAP') {
     return to(routes.ACTIVATION_ERROR_SCREEN, { errorMsg: PROVISION_ERRORS.SIM_SWAP_ERROR });
   }

@@ -7,7 +7,10 @@ import { useAppNavigation } from '@/services/navigation';
 import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { alertFailure } from '@/ui/alertFailure';
 import { useLater, useOnFocus } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { UserProfile } from '../profile';
 import { getProfileData } from '../profileApi';
 import { type MenuRow, menuRows } from './rows';
 import { simSwapTarget } from './simSwapTarget';
@@ -18,7 +21,7 @@ const PAUSE_BEFORE_SIM_SWAP = 250;
 export function useMenu() {
   const navigation = useAppNavigation();
   const later = useLater();
-  const { profile, isFetching } = useSlice('profileReducer');
+  const { profile, isFetching, error } = useSlice('profileReducer');
   const { status: friends, isStatusFetching } = useSlice('cugReducer');
   const { assetExchangeSettingsEnabled, assetExchangeEligibility } = useSlice('assetExchangeReducer');
   const kyc = useAppSelector(state => state.kycReducer.kycResponse);
@@ -41,16 +44,20 @@ export function useMenu() {
   const openInHomeTab = (target: { screen: string; params?: object }) =>
     navigation.navigate(HOME_TAB_ROUTE, { ...target, initial: false });
 
-  const openSimSwap = () => {
-    if (!profile || !kyc) return;
-    const target = simSwapTarget(profile, kyc);
+  const openSimSwap = (record: UserProfile, checks = record.kycDTO) => {
+    const target = simSwapTarget(record, checks ?? {});
     if (target) return openInHomeTab(target);
     dispatchAction(actionClearSimSwapPhase());
     later(() => navigation.navigate(SIM_SWAP), PAUSE_BEFORE_SIM_SWAP);
   };
+  // An old record may not know of a swap under way, and a second one would be ordered.
+  const reread = useRequest<void, UserProfile, unknown>(getProfileData, {
+    onAnswer: record => openSimSwap(record),
+    onError: alertFailure,
+  });
 
   const open = ({ route }: MenuRow) => {
-    if (route === SIM_SWAP) return openSimSwap();
+    if (route === SIM_SWAP) return profile && kyc && !error ? openSimSwap(profile, kyc) : reread.send();
     if (route !== ASSET_EXCHANGE) return navigation.navigate(route);
     dispatchAction(assetExchangeSetInitiationLocation(ExchangeSource.SETTINGS));
     openInHomeTab({ screen: route });

@@ -1,0 +1,50 @@
+import { saveSimSwapOrder } from '@/features/checkout/productOrder';
+import { getKYCDetailRequest } from '@/features/portIn/kyc';
+import { getProfileData } from '@/features/profile/profileApi';
+import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
+import { whenOnline } from '@/services/device/network';
+import { isRefusal } from '@/services/gateway/failure';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
+import { rememberUser } from '@/services/state/signOut';
+import { report } from '../report';
+import { actionEnableSimSwapLable } from '../simSwap';
+import { createOrderPayloadSimSwap, type SwapOrder } from './swapOrder';
+
+/** The order's number, if the server has told it. */
+type Placing = Promise<Outcome<string | undefined>>;
+
+const trackSimTypeSelectionOnSimSwap = ({ kind, price }: SwapOrder) =>
+  report('SIM type selection', {
+    simType: kind === 'SIM' ? 'sim' : 'eSim',
+    priceAmount: price,
+    orderType: SIM_SWAP_ORDER_TYPE,
+    orderSubType: SIM_SWAP_ORDER_TYPE,
+  });
+
+/** An order without an answer may have been saved and paid. The profile then names a swap under a new number. */
+const lookForOrder = async (numberBefore?: string): Placing => {
+  await whenOnline();
+  const read = await getProfileData();
+  if (read.is !== 'answer') return read;
+  const { activationStatus, order } = read.answer;
+  const isPlaced =
+    activationStatus === 'SIM_SWAP' && order?.orderNumber && order.orderNumber !== numberBefore;
+  return isPlaced ? answered(String(order.orderNumber)) : failed();
+};
+
+export const placeOrder = async (order: SwapOrder): Placing => {
+  const isSameUser = rememberUser();
+  const { emailId = '', user: userId, order: earlier } = getState().profileReducer.profile ?? {};
+  await trackSimTypeSelectionOnSimSwap(order);
+  if (!isSameUser()) return VOID;
+
+  const saved = await saveSimSwapOrder(createOrderPayloadSimSwap(order, emailId));
+  if (saved.is === 'void') return saved;
+  // Whatever became of it: by the old records the menu would begin a second swap.
+  if (userId) dispatchAction(getKYCDetailRequest({ userId }));
+  dispatchAction(actionEnableSimSwapLable(true));
+
+  if (saved.is === 'answer') return answered(saved.answer.orderNumber?.toString());
+  return isRefusal(saved.error) ? saved : lookForOrder(earlier?.orderNumber);
+};
