@@ -4,7 +4,7 @@ import {
   EMAIL_SETTINGS_MOBILE_OTP,
   EMAIL_SETTINGS_UPDATE_EMAIL,
 } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
@@ -91,7 +91,13 @@ const sendEmailCode = (values: EmailOtpRequestList) =>
 const sendChange = (change: EmailChangeRecord) =>
   gateway.put(at('user', EMAIL_SETTINGS_UPDATE_EMAIL), change, only200);
 
-const withBodyOrEmpty = (error: typeof changeError) => (failure: unknown) => error(errorBody(failure) || {});
+/** Only a refusal has a body that counts. The page of a server that is away says nothing of the code. */
+const withBodyOrEmpty = (error: typeof changeError) => (failure: unknown) => {
+  const { response } = failure as HttpFailure;
+  return error((isRefusal(response) && response?.data) || {});
+};
+
+export const isCodeRefused = (error: unknown) => Object.keys(error ?? {}).length > 0;
 
 export const changeEmailWatcherSaga = watcher(
   latest(

@@ -1,14 +1,15 @@
 import { useRef, useState } from 'react';
 import { Keyboard, type ScrollView } from 'react-native';
 import { tooShort } from '@/features/delivery/shared/tooShort';
+import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { showAlert } from '@/services/device/alert';
 import type { ScreenProps } from '@/services/navigation';
 import { ADDRESS_SETTINGS_MAP } from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useOnChange } from '@/ui/hooks/timing';
@@ -43,9 +44,6 @@ const LABELS: [keyof Inputs, TextKey][] = [
   ['apartment', 'delivery_nearest_landmard'],
 ];
 
-const alertFailure = () =>
-  showAlert(strings('msdin_not_recognized_something_went_wrong'), '', [{ text: strings('ok') }]);
-
 const read = (user: string) => readUserAddress(user).finally(() => dispatchAction(actionUserAddressClear()));
 const store = (address: UserAddress) =>
   saveUserAddress(address).finally(() => dispatchAction(actionChangeAddressRequestClear()));
@@ -55,12 +53,17 @@ export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETT
   const user = useAppSelector(state => state.profileReducer.profile?.user ?? '');
   const [form, setForm] = useState(() => formOf({}));
   const [errors, setErrors] = useState<Partial<Record<keyof Inputs, TextKey>>>({});
+  // A save replaces the whole address, so there is no form until the stored one is known.
+  const [isKnown, setIsKnown] = useState(false);
   const area = useRef<ScrollView>(null);
   const savedSheet = useRef<SheetHandle>(null);
 
   const load = useLoad(() => read(user), {
-    onAnswer: address => setForm(formOf(address)),
-    onError: error => error?.response?.data?.status === 'NOT_FOUND' || alertFailure(),
+    onAnswer: address => {
+      setForm(formOf(address));
+      setIsKnown(true);
+    },
+    onError: error => setIsKnown(error?.response?.data?.status === 'NOT_FOUND'),
   });
   const save = useRequest(store, { onAnswer: () => savedSheet.current?.open(), onError: alertFailure });
   const isBusy = load.isBusy || save.isBusy;
@@ -85,7 +88,8 @@ export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETT
   return (
     <>
       <SettingsPage title="email_settings_header" helpVisible>
-        {!load.isBusy && (
+        {!isKnown && !load.isBusy && <GenericErrorRetryView onRetry={load.reload} />}
+        {isKnown && (
           <KeyboardAwareScrollView
             ref={area}
             extraHeight={200}

@@ -8,6 +8,7 @@ import { alertFailure } from '@/ui/alertFailure';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
+import { isCodeRefused } from '../changeEmail';
 import { pageStyles } from '../shared/pageStyles';
 
 const LOOKS = {
@@ -31,9 +32,10 @@ export function CodeStep({ by, verify, resend, onAccepted }: Props) {
 
   const check = useRequest(verify, {
     onAnswer: (_answer, sent) => onAccepted(sent),
-    onError: () => {
-      setIsError(true);
+    onError: error => {
       setCode(undefined);
+      if (isCodeRefused(error)) setIsError(true);
+      else alertFailure();
     },
   });
   const again = useRequest<void, unknown, unknown>(resend, { onError: alertFailure });

@@ -4,7 +4,7 @@ import { generateNewToken } from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
 import { answered } from '@/services/state/outcome';
 import { getUserCredential, saveUserCredential } from '@/services/storage/credentials';
-import { askToChangeEmail, type EmailChangeRecord } from '../changeEmail';
+import { askToChangeEmail, type EmailChangeRecord, isCodeRefused } from '../changeEmail';
 import { getProfileData } from '../profileApi';
 import { registerSetting } from '../shared/telling';
 import { getEmailFromToken } from '../token';
@@ -20,8 +20,7 @@ const renewToken = () => generateNewToken().catch(logError);
 /** A change whose answer was lost may have been made: a new token tells. */
 const sendChange = async (change: EmailChangeRecord) => {
   const outcome = await askToChangeEmail(change);
-  const isRefused = outcome.is === 'error' && Object.keys(outcome.error ?? {}).length > 0;
-  if (outcome.is === 'void' || isRefused) return outcome;
+  if (outcome.is === 'void' || (outcome.is === 'error' && isCodeRefused(outcome.error))) return outcome;
   await renewToken();
   if (outcome.is === 'answer') return outcome;
   const address = await getEmailFromToken();

@@ -1,16 +1,20 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
-import { type InboxMessage, markMessageRead, removeMessage } from '@/services/inbox';
+import { getInbox, type InboxMessage, markMessageRead, refreshInbox, removeMessage } from '@/services/inbox';
 import type { ScreenProps } from '@/services/navigation';
 import { NOTIFICATION_DETAIL } from '@/services/routes';
+import { VOID } from '@/services/state/outcome';
+import { attempt } from '@/services/state/tasks';
 import { BORDER_DIVIDER, COLOR_WHITE, OFF_WHITE } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { useLoad } from '@/ui/hooks/useRequest';
 import { SwipedRow } from '@/ui/SwipedRow';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
@@ -41,9 +45,25 @@ const Message = ({ message, onPress }: { message: InboxMessage; onPress: () => v
   </View>
 );
 
+/** The bell may be pressed before the messages have come, and then hands over none. */
+const readMessages = attempt(async (_nothing: void) => {
+  if (!getInbox()) await refreshInbox();
+  const inbox = getInbox();
+  if (!inbox) throw new Error('No inbox');
+  return inbox.allMessages;
+});
+
 /** The inbox as it was when the bell was pressed, the last message first. */
 export function Notification({ navigation, route }: ScreenProps<'NOTIFICATION'>) {
   const [messages, setMessages] = useState(() => [...route.params.messages].reverse());
+  const [isKnown, setIsKnown] = useState(messages.length > 0 || !!getInbox());
+  const load = useLoad(async () => (messages.length ? VOID : readMessages()), {
+    onAnswer: all => {
+      setMessages([...all].reverse());
+      setIsKnown(true);
+    },
+    onError: () => {},
+  });
 
   const onItemPressHandler = (pressed: InboxMessage) => {
     setMessages(all => all.map(message => (message === pressed ? { ...message, isRead: true } : message)));
@@ -59,26 +79,30 @@ export function Notification({ navigation, route }: ScreenProps<'NOTIFICATION'>)
   };
 
   return (
-    <SettingsPage title="app_notification_title" homeVisible>
-      <FlatList
-        data={messages}
-        keyExtractor={({ messageId }) => messageId}
-        bounces={false}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={pageStyles.content}
-        ItemSeparatorComponent={Line}
-        renderItem={({ item, index }) => (
-          <SwipedRow
-            action={<paymentSettings.PaymentSettingsDelete />}
-            actionLabel={`${strings('voucher_delete')}: ${item.title}`}
-            actionTestID={`delete-${item.messageId}`}
-            onAction={() => onDeleteCardPress(item)}
-            style={[styles.row, index === 0 && styles.first, index === messages.length - 1 && styles.last]}
-          >
-            <Message message={item} onPress={() => onItemPressHandler(item)} />
-          </SwipedRow>
-        )}
-      />
+    <SettingsPage title="app_notification_title" homeVisible isBusy={!isKnown && load.isBusy}>
+      {!isKnown && !load.isBusy ? (
+        <GenericErrorRetryView onRetry={load.reload} />
+      ) : (
+        <FlatList
+          data={messages}
+          keyExtractor={({ messageId }) => messageId}
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={pageStyles.content}
+          ItemSeparatorComponent={Line}
+          renderItem={({ item, index }) => (
+            <SwipedRow
+              action={<paymentSettings.PaymentSettingsDelete />}
+              actionLabel={`${strings('voucher_delete')}: ${item.title}`}
+              actionTestID={`delete-${item.messageId}`}
+              onAction={() => onDeleteCardPress(item)}
+              style={[styles.row, index === 0 && styles.first, index === messages.length - 1 && styles.last]}
+            >
+              <Message message={item} onPress={() => onItemPressHandler(item)} />
+            </SwipedRow>
+          )}
+        />
+      )}
     </SettingsPage>
   );
 }

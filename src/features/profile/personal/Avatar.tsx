@@ -14,6 +14,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { clearUpdateProfileData, type Picture, readAvatars, savePicture } from '../avatar';
+import { getProfileData } from '../profileApi';
 import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
 import { ProfilePicture } from '../shared/ProfilePicture';
@@ -35,7 +36,9 @@ export function Avatar({ navigation }: ScreenProps<'AVATAR'>) {
   const update = useRequest(
     (picture: Picture) => savePicture({ ...picture, updateType: UPDATE_TYPE_PROFILE_IMAGE, userId }),
     {
-      onAnswer: () => {
+      onAnswer: ({ imageId }) => {
+        // The picture's address is made of its id.
+        if (!imageId) getProfileData();
         dispatchAction(clearUpdateProfileData());
         navigation.goBack();
       },

@@ -1,15 +1,15 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getUsageDetails } from '@/features/home/usage';
+import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPaygotSettingData } from '@/services/constants/products';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { answered } from '@/services/state/outcome';
+import { answered, failed } from '@/services/state/outcome';
 import { BORDER_DIVIDER } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
-import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
@@ -50,12 +50,13 @@ function usePaygo(onFailure: () => void) {
   const [sent, setSent] = useState<string>();
 
   const load = useLoad(async () => (usageData ? answered(usageData) : getUsageDetails(msisdn)), {
-    onError: alertFailure,
+    onError: () => {},
   });
   useOnChange(usageData, () => usageData && setKnown(usageData.payGoServices || known || ''));
 
   const saveToggle = async (toggle: Toggle) => {
-    const payGoServices = withToggle(known ?? '', toggle);
+    if (known === undefined) return failed();
+    const payGoServices = withToggle(known, toggle);
     setSent(payGoServices);
     registerSetting({ [SERVICES[toggle.id]]: toggle.isOn });
     const outcome = await savePaygo({ msisdn, payGoServices });
@@ -75,7 +76,8 @@ function usePaygo(onFailure: () => void) {
 
   return {
     selection: sent ?? known ?? lastUsage?.payGoServices ?? '',
-    isKnown: known !== undefined,
+    isUnread: known === undefined && !load.isBusy,
+    reload: load.reload,
     isBusy: save.isBusy || (load.isBusy && known === undefined),
     toggle: save.send,
   };
@@ -84,32 +86,35 @@ function usePaygo(onFailure: () => void) {
 /** Which services may be used beyond the plan, and paid from the balance. */
 export function PaygoSettings() {
   const errorSheet = useRef<SheetHandle>(null);
-  const { selection, isKnown, isBusy, toggle } = usePaygo(() => errorSheet.current?.open());
+  const { selection, isUnread, reload, isBusy, toggle } = usePaygo(() => errorSheet.current?.open());
 
   return (
     <SettingsPage title="paygo_settings_title" homeVisible>
-      <ScrollView bounces={false} contentContainerStyle={pageStyles.content}>
-        {getPaygotSettingData().map(({ category, data }) => (
-          <View key={category}>
-            <AppText role="heading" style={pageStyles.heading}>
-              {category}
-            </AppText>
-            {data.map(item =>
-              'option' in item ? (
-                <SwitchRow
-                  key={item.id}
-                  label={item.option}
-                  isOn={selection.includes(item.id)}
-                  isDisabled={!isKnown}
-                  onChange={isOn => toggle({ id: item.id, isOn })}
-                />
-              ) : (
-                <View key={item.id} style={styles.line} />
-              ),
-            )}
-          </View>
-        ))}
-      </ScrollView>
+      {isUnread ? (
+        <GenericErrorRetryView onRetry={reload} />
+      ) : (
+        <ScrollView bounces={false} contentContainerStyle={pageStyles.content}>
+          {getPaygotSettingData().map(({ category, data }) => (
+            <View key={category}>
+              <AppText role="heading" style={pageStyles.heading}>
+                {category}
+              </AppText>
+              {data.map(item =>
+                'option' in item ? (
+                  <SwitchRow
+                    key={item.id}
+                    label={item.option}
+                    isOn={selection.includes(item.id)}
+                    onChange={isOn => toggle({ id: item.id, isOn })}
+                  />
+                ) : (
+                  <View key={item.id} style={styles.line} />
+                ),
+              )}
+            </View>
+          ))}
+        </ScrollView>
+      )}
       <ErrorBottomSheet ref={errorSheet} message={strings('paygo_settings_error_msg')} />
       <Loader loading={isBusy} />
     </SettingsPage>
