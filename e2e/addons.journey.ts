@@ -1,42 +1,17 @@
 import assert from 'node:assert/strict';
 import { cinema } from '../local-backend/addons';
+import { addonCard, orderedItems, orders, pickCountry, pickRoaming, tick } from './buying';
 import { journey, type Phone, rightToLeft } from './harness';
-import { topUpByCard } from './paying';
-import { closeResult, tapBesideSheet } from './sheets';
+import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
 const BOUGHT = 'Your transaction has been processed successfully.';
 const WENT_WRONG = 'Something went wrong. Please try again';
 
-const orders = (phone: Phone) => phone.backend.received('/my-plan/user/').map(({ body }) => JSON.parse(body));
-const orderedItems = (phone: Phone) =>
-  orders(phone).map(({ OfferRequestArray }) => OfferRequestArray.map((line: any) => line.CatalogItemId));
-
-const card = (phone: Phone, name: string) =>
-  phone.page.getByRole('checkbox').filter({ has: phone.page.getByText(name, { exact: true }) });
-
-const tick = async (phone: Phone, name: string) => {
-  await card(phone, name).click();
-  await phone.until(() => card(phone, name).isChecked());
-};
-
 const totalIs = (phone: Phone, total: string) =>
   phone.until(async () =>
     (await phone.find('manageAddonCurrency2TextID').textContent())?.startsWith(`${total} `),
   );
-
-const pickCountry = async (phone: Phone, typed: string) => {
-  await phone.type('cityListSearchCountryPlaceholderID', typed);
-  await phone.until(async () => (await phone.page.getByTestId('cityListDisplayTextID').count()) === 1);
-  await phone.press('cityListDisplayTextID');
-};
-
-const pickRoaming = async (phone: Phone, country: string) => {
-  await phone.press('manageAddonNavigateToCountryList2ID');
-  await pickCountry(phone, country);
-  await phone.page.getByTestId('internationAddonsListsID').first().click();
-  await phone.press('internationalAddonsRoamingSubmitID');
-};
 
 const pay = async (phone: Phone) => {
   await phone.press('manageAddonConfirmButtonID');
@@ -123,10 +98,10 @@ journey('add-ons that renew count as active', async phone => {
   assert.equal(await phone.page.getByText('Expired').count(), 0);
 
   await phone.press('manageAddonUpDownArrowID');
-  await card(phone, 'Pendra').click();
+  await addonCard(phone, 'Pendra').click();
   await phone.sees('You already purchased this add-on.');
   await tapBesideSheet(phone);
-  await card(phone, 'Extra data 2GB').click();
+  await addonCard(phone, 'Extra data 2GB').click();
   await phone.sees('You have already subscribed to this add-on.');
   await phone.page.getByRole('button', { name: 'Dismiss' }).click();
   await totalIs(phone, '3,000');
@@ -207,26 +182,4 @@ journey('cinema tickets are sold out, refused and at last bought', async phone =
   await phone.shows('homeManageAddonBtnId');
   assert.equal(phone.backend.received('/promotion/eligibility/').length, 3);
   assert.equal(phone.backend.book.of('7701000206').balance, 5000);
-});
-
-journey('after a top-up exactly what was confirmed is ordered, once', async phone => {
-  await openAs(phone, '7701000204');
-  await phone.press('vedizAruvurOfferModalButtonId');
-  await tick(phone, 'Cinema ticket');
-  await tick(phone, 'Extra data 10GB');
-  await pickRoaming(phone, 'egypt');
-  await phone.press('manageAddonConfirmButtonID');
-  await topUpByCard(phone, '5,500');
-  await closeResult(phone, 'Your transaction has been');
-  await closeResult(phone, 'You will receive the promo code');
-  await phone.shows('homeAddonsNameTextID');
-  await phone.sees('A week abroad');
-
-  assert.deepEqual(orderedItems(phone), [[603, 620, 612]]);
-  assert.equal(phone.backend.received('/promotion/eligibility/').length, 1);
-  const paid = phone.backend.book
-    .of('7701000204')
-    .orders.filter(({ state }) => state === 'PAID')
-    .map(({ type, amount }) => `${type} ${amount}`);
-  assert.deepEqual(paid, ['TOP_UP 5500', 'ADD_ON 12000', 'ADD_ON 6000', 'ADD_ON 7500']);
 });

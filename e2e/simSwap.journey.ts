@@ -1,45 +1,21 @@
 import assert from 'node:assert/strict';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
-import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { addVoucher } from './paying';
+import { journey, type Phone, rightToLeft } from './harness';
 import { dismissAlert } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, PASSWORD } from './signedIn';
+import { bookDelivery, openSwap, reachPayment, social } from './swapping';
 
 const WITH_ADDRESS = '7701000752';
-const SHORT_OF_MONEY = '7701001107';
 const WAIT = 'SimSwapRgstrtionCompleteAknowTitleTextID';
-const social = { stored: { IS_SOCIAL_LOGIN: 'true' } };
 
 const ordersOf = (phone: Phone, { phoneNo }: Person) =>
   phone.backend.book.of(phoneNo).orders.map(({ type, amount, state }) => `${type} ${amount} ${state}`);
 
-const openSwap = async (phone: Phone) => {
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-SIM_SWAP');
-};
-
 const validate = async (phone: Phone, password = PASSWORD) => {
   await phone.type('SimSwapEnterPasswordID', password);
   await phone.press('SimSwapValidatePasswordPressID');
-};
-
-const bookDelivery = async (phone: Phone) => {
-  await phone.press('deliveryDetailsConfirmId');
-  await phone.type('AddrContactInputId', '7901112233');
-  await phone.press('deliveryDetailsConfirmId');
-  await phone.press('deliveryConfirmBtnId');
-  await phone.shows('SimSwapCODPressID');
-};
-
-/** An account of a provider has no password to ask for. */
-const reachPayment = async (phone: Phone, number: string, start: Start = {}) => {
-  const person = await openAs(phone, number, { ...start, stored: { ...start.stored, ...social.stored } });
-  await openSwap(phone);
-  await phone.press('SimSwapNextPressID');
-  await bookDelivery(phone);
-  return person;
 };
 
 journey('a swap is paid in cash, after a wrong password, and can then be tracked', async phone => {
@@ -94,22 +70,6 @@ journey('an eSIM is paid from the balance, in Arabic; the wait goes on after it 
   await openSwap(phone);
   await phone.shows('ripTextId');
   assert.deepEqual([ordersOf(phone, person), person.balance], [['SIM_SWAP 10000 PAID'], 2500]);
-});
-
-journey('a swap is ordered once its top-up is paid', async phone => {
-  const person = await reachPayment(phone, SHORT_OF_MONEY);
-  await phone.press('SimSwapBalancePressID');
-  await phone.sees('You will need to top-up 3,800 IQD');
-  await phone.press('TopUpSimSwapID');
-  await phone.press('TopUpHomeScreenOption3ID');
-  await addVoucher(phone, '5000000000000001');
-  await phone.press('VoucherViewOnPayWithVoucherID');
-  await phone.press('PaymentSuccessNextID');
-  await phone.shows(WAIT);
-  assert.deepEqual(
-    ordersOf(phone, person).filter(order => order.startsWith('SIM_SWAP')),
-    ['SIM_SWAP 5000 PAID'],
-  );
 });
 
 journey('an order without an answer is not sent again, and the menu leads to its delivery', async phone => {

@@ -1,0 +1,203 @@
+// A purchase that lacks money goes through the top-up and comes back to its result.
+import assert from 'node:assert/strict';
+import type { Person } from '../local-backend/person';
+import { planning } from '../local-backend/planning';
+import { confirmNextMonth, orderedItems, pickRoaming, pressTab, step, tick, topUpByVouchers } from './buying';
+import { journey, type Phone } from './harness';
+import { answerWallet, topUpByCard } from './paying';
+import { closeResult } from './sheets';
+import { openAs } from './signedIn';
+import { reachPayment } from './swapping';
+
+const [USUAL, NO_PLAN, WITH_CARD] = ['7701000001', '7701000003', '7701000601'];
+const BOUGHT = /processed successfully/;
+const REDEEMED = 'Your payment has been successfully processed';
+const SAVED = 'Your changes for next month have been saved';
+
+const lacks = (phone: Phone, amount: string) => phone.sees(`You need to top-up at least ${amount} IQD`);
+
+/** They cost 26,500 IQD more than the usual balance. */
+const askForThreeMonths = async (phone: Phone) => {
+  await phone.press('homeManageNxtMonthId');
+  await pressTab(phone, '3 Months');
+  await step(phone, 'Data', 'Up');
+  await phone.sees('You don’t have enough balance');
+  await confirmNextMonth(phone);
+};
+
+/** The first attempt to buy a plan is always the server's to refuse. */
+const beRefused = async (phone: Phone) => {
+  await phone.press('planBalanceSheetRenewalPaynowBtnId');
+  await closeResult(phone, 'You don’t have enough balance');
+};
+
+type Case = {
+  name: string;
+  who: string;
+  open?: (phone: Phone, number: string) => Promise<Person>;
+  walk: (phone: Phone, person: Person) => Promise<unknown>;
+  /** The catalogue items of each order that the my-plan service got. */
+  ordered: (string | number)[][];
+  /** Each order of the book that was paid, with its payments. */
+  paid: string[];
+  /** Balance and bonus. */
+  left: number;
+};
+
+const cases: Case[] = [
+  {
+    name: 'a plan, by a new card: the chosen one and not the one that Home offered',
+    who: NO_PLAN,
+    walk: async (phone, person) => {
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      await phone.press('planBalanceSheetRenewalCancelBtnId');
+      await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await beRefused(phone);
+      await phone.sees('Top-up & Subscribe');
+      await phone.waitForButtons();
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await topUpByCard(phone, '9,250');
+      await phone.sees(BOUGHT);
+      // The covered screen leaves, and the one in front stays.
+      await phone.page.getByTestId('BuyNewPlanThisMonthTextID').waitFor({ state: 'detached' });
+      await phone.leaveAlone();
+      assert.equal(await phone.find('HomeTabRouteID').count(), 0);
+      assert.equal(person.plan?.combinationId, '1');
+    },
+    ordered: [['480'], ['480']],
+    paid: ['TOP_UP 9250: CARD 9250', 'PLAN 10000: BALANCE 10000'],
+    left: 800,
+  },
+  {
+    name: 'the plan of the home screen, by a voucher: it is told of once',
+    who: NO_PLAN,
+    walk: async (phone, person) => {
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      await beRefused(phone);
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      await topUpByVouchers(phone, '2500');
+      await closeResult(phone, BOUGHT);
+      await phone.shows('homeManageNxtMonthId');
+      assert.equal(person.plan?.status, 'active');
+    },
+    ordered: [['480'], ['480']],
+    paid: ['TOP_UP 14250: VOUCHER 25000', 'PLAN 15000: BALANCE 15000'],
+    left: 11_750,
+  },
+  {
+    name: 'next month, by the saved card',
+    who: WITH_CARD,
+    walk: async (phone, person) => {
+      await askForThreeMonths(phone);
+      await phone.sees('26,500 IQD');
+      await phone.press('AddCreditCardPayPrimaryCardButtonID');
+      await closeResult(phone, SAVED);
+      await phone.sees('Your balance is 4,000 IQD');
+      assert.equal(planning(person).nextMonth, '102');
+    },
+    ordered: [['513', '547']],
+    paid: ['TOP_UP 26500: CARD 26500', 'PLAN 39000: BALANCE 39000'],
+    left: 4000,
+  },
+  {
+    name: 'next month, by vouchers in two goes',
+    who: USUAL,
+    walk: async phone => {
+      await askForThreeMonths(phone);
+      await lacks(phone, '26,500');
+      await topUpByVouchers(phone, '2500');
+      await closeResult(phone, REDEEMED);
+      await lacks(phone, '1,500');
+      await topUpByVouchers(phone, '5000');
+      await closeResult(phone, REDEEMED);
+      await closeResult(phone, SAVED);
+      await phone.sees('Your balance is 4,750 IQD');
+    },
+    ordered: [['513', '547']],
+    paid: ['TOP_UP 26500: VOUCHER 25000, VOUCHER 5000', 'PLAN 39000: BALANCE 39000'],
+    left: 4750,
+  },
+  {
+    name: 'a booster, by the wallet',
+    who: USUAL,
+    walk: async (phone, person) => {
+      await phone.press('homeDataBoostButtonID');
+      for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
+      await phone.press('PlanBoosterPayNowButton');
+      await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
+      await phone.press('PlanBoosterConfirmButton');
+      await lacks(phone, '2,500');
+      await phone.press('TopUpHomeScreenOption2ID');
+      await phone.press('MovraTopupButtonID');
+      await answerWallet(phone);
+      await closeResult(phone, BOUGHT);
+      await phone.sees('Your balance is 300 IQD');
+      assert.equal(person.boosters.data?.total, 10_240);
+    },
+    ordered: [[703]],
+    paid: ['TOP_UP 2500: WALLET 2500', 'BOOSTER 15000: BALANCE 15000'],
+    left: 300,
+  },
+  {
+    name: 'add-ons, by a new card: exactly what was confirmed, with one check of the cinema',
+    who: '7701000204',
+    walk: async phone => {
+      await phone.press('vedizAruvurOfferModalButtonId');
+      await tick(phone, 'Cinema ticket');
+      await tick(phone, 'Extra data 10GB');
+      await pickRoaming(phone, 'egypt');
+      await phone.press('manageAddonConfirmButtonID');
+      await topUpByCard(phone, '5,500');
+      await closeResult(phone, BOUGHT);
+      await closeResult(phone, 'You will receive the promo code');
+      await phone.shows('homeAddonsNameTextID');
+      await phone.sees('A week abroad');
+      assert.equal(phone.backend.received('/promotion/eligibility/').length, 1);
+    },
+    ordered: [[603, 620, 612]],
+    paid: [
+      'TOP_UP 5500: CARD 5500',
+      'ADD_ON 12000: BALANCE 12000',
+      'ADD_ON 6000: BALANCE 6000',
+      'ADD_ON 7500: BALANCE 7500',
+    ],
+    left: 800,
+  },
+  {
+    name: 'a SIM swap, by a voucher',
+    who: '7701001107',
+    open: reachPayment,
+    walk: async phone => {
+      await phone.press('SimSwapBalancePressID');
+      await phone.sees('You will need to top-up 3,800 IQD');
+      await phone.press('TopUpSimSwapID');
+      await topUpByVouchers(phone, '5000');
+      await phone.press('PaymentSuccessNextID');
+      await phone.shows('SimSwapRgstrtionCompleteAknowTitleTextID');
+      assert.equal(phone.backend.book.orders.filter(({ type }) => type === 'SIM_SWAP').length, 1);
+    },
+    ordered: [],
+    paid: ['TOP_UP 3799.5: VOUCHER 5000', 'SIM_SWAP 5000: BALANCE 5000'],
+    left: 1450.5,
+  },
+];
+
+const pageOfBook = (phone: Phone, number: string) => {
+  const { orders, payments, balance, bonus } = phone.backend.book.of(number);
+  const paymentsOf = (id: number) =>
+    payments.filter(({ orderId }) => orderId === id).map(({ method, amount }) => `${method} ${amount}`);
+  const paid = orders
+    .filter(({ id }) => paymentsOf(id).length)
+    .map(({ id, type, amount, state }) =>
+      state === 'PAID' ? `${type} ${amount}: ${paymentsOf(id).join(', ')}` : `${type} ${state}`,
+    );
+  return { paid, left: balance + bonus };
+};
+
+for (const { name, who, open = openAs, walk, ...wanted } of cases) {
+  journey(name, async phone => {
+    await walk(phone, await open(phone, who));
+    assert.deepEqual({ ordered: orderedItems(phone), ...pageOfBook(phone, who) }, wanted);
+  });
+}
