@@ -40,10 +40,15 @@ export const isRefused = (answer: OrderAnswer | null | undefined) =>
 /** An order and the subscriber's number. */
 export type Purchase = { request: MyPlanOfferRequest; userId?: string };
 
+// `planRenewalReducer` has these three types too.
+export const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPONSE';
+export const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
+export const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
+
 export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
-export const planRenewalSubscribeResponse = createAction<OrderAnswer>('ACTION_PLAN_RENEWAL_RESPONSE');
-export const planRenewalSubscribeError = createAction<unknown>('ACTION_PLAN_RENEWAL_ERROR');
-export const planRenewalClearSubscribeData = createAction('ACTION_PLAN_RENEWAL_CLEAR_DATA');
+export const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
+export const planRenewalSubscribeError = createAction<unknown>(ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR);
+export const planRenewalClearSubscribeData = createAction(ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA);
 
 type Subscribing = { isLoading: boolean; response: OrderAnswer | null; error: unknown };
 const initial: Subscribing = { isLoading: false, response: null, error: null };

@@ -3,7 +3,7 @@ import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { getDisplayPlanValidity, getFormattedPrice, getPlanDataDisplay } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
-import { COLOR_NEW_BLACK, COLOR_WHITE, PRICE_SMS_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_NEW_BLACK, PLAN_ITEM_BG_COLOR, PRICE_SMS_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -111,7 +111,7 @@ const CORNER = normalize(16);
 const styles = StyleSheet.create({
   // The badge and the tick stand out over the card's edges.
   whole: { paddingTop: 11, paddingBottom: 18 },
-  card: { paddingTop: normalize(22), borderRadius: CORNER, backgroundColor: COLOR_WHITE },
+  card: { paddingTop: normalize(22), borderRadius: CORNER, backgroundColor: PLAN_ITEM_BG_COLOR },
   amounts: { flexDirection: 'row', justifyContent: 'center', gap: normalize(15) },
   label: { fontFamily: Gilroy.Medium, fontSize: normalize(14) },
   value: {

@@ -14,10 +14,10 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { InAppPage } from '@/ui/screens/InAppPage';
 import { bonusFor } from '../rechargeBonus';
 import { BonusSliderSheet } from '../shared/BonusSliderSheet';
 import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
-import { InAppPage } from '@/ui/screens/InAppPage';
 import { useBonusTable } from '../useTopUpFacts';
 import { BonusTableSheet } from './BonusTableSheet';
 import { useHandOffOrder } from './useHandOffOrder';
@@ -92,6 +92,7 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
       </ScrollView>
       {vouchers.sheets}
       {purchase.sheets}
+      {/* No control opens these two. */}
       <BonusTableSheet />
       <BonusSliderSheet table={bonusTable} />
     </InAppPage>

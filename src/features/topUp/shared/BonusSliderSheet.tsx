@@ -14,8 +14,14 @@ import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
 import { AmountSlider } from '../AmountSlider';
 import { bonusFor, type RechargeBonusTable } from '../rechargeBonus';
 
+const USUAL_BONUSES = [
+  { bound: 1000, wallet: 300, voucher: 250 },
+  { bound: 10_000, wallet: 600, voucher: 500 },
+  { bound: 15_000, wallet: 800, voucher: 750 },
+].map(band => ({ ...band, label: `${band.bound / 1000}k`, isOpen: false, card: 0 }));
+
 type Props = {
-  table: RechargeBonusTable;
+  table?: RechargeBonusTable;
   /** IQD for each step of the slider. */
   scale?: number;
 };
@@ -37,7 +43,7 @@ export const BonusSliderSheet = ({ ref, ...content }: Props & { ref?: Ref<SheetH
   </Sheet>
 );
 
-function BonusSlider({ table, scale = 1000 }: Props) {
+function BonusSlider({ table = USUAL_BONUSES, scale = 1000 }: Props) {
   const [position, setPosition] = useState(1);
   const { journeyType } = useSlice('journeyReducer');
   const amount = position === 1 ? 1000 : position * scale;

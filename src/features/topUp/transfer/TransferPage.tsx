@@ -85,6 +85,7 @@ export function TransferPage({ host, serviceFee = 0, isSending, onDone }: Props)
           onClose={isFinal ? onDone : undefined}
         />
       ))}
+      {/* No control opens it: "Add" opens the phone's own picker. */}
       <ContactsSearchSheet contacts={contacts} postContactSelection={setReceiver} />
     </InAppPage>
   );
