@@ -26,12 +26,15 @@ type Props = {
   disableControls?: boolean;
 };
 
-/** Lets the subscriber choose the partner apps that come with the plan. */
-export const BundleOfferChoiceView = ({
-  offersSectionList = [],
-  onOfferSubmit,
-  disableControls = false,
-}: Props) => {
+const whatIsLeft = (sections: BundleOfferSection[] = []) =>
+  sections.map(({ groupId, maxOfferAllowed }) => `${groupId}:${maxOfferAllowed}`).join();
+
+/** Lets the subscriber choose the partner apps that come with the plan. After a redemption it begins anew. */
+export const BundleOfferChoiceView = (props: Props) => (
+  <Choice key={whatIsLeft(props.offersSectionList)} {...props} />
+);
+
+const Choice = ({ offersSectionList = [], onOfferSubmit, disableControls = false }: Props) => {
   const [picks, setPicks] = useState<OfferPicks>({});
   const question = useRef<SheetHandle>(null);
   const keep = (offers: BundleOffer[], groupId?: number | string) =>
