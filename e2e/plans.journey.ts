@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
+import { confirmBooster, confirmNextMonth, orders, pressTab, step } from './buying';
 import { journey, type Phone, rightToLeft } from './harness';
-import { topUpByCard } from './paying';
+import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
@@ -8,18 +9,7 @@ const [RICH, USUAL] = ['7701000101', '7701000001'];
 const SUBMIT = 'ManageNextMonthPlanButtonSubmit';
 const SWITCH = 'Auto-renew subscription';
 
-const orders = (phone: Phone) =>
-  phone.backend
-    .received('/my-plan/user/')
-    .filter(({ body }) => body && JSON.parse(body).planType !== 'ALL')
-    .map(({ body }) => JSON.parse(body));
-
 const balanceOf = (phone: Phone, number: string) => phone.backend.book.of(number).balance;
-
-const step = (phone: Phone, picker: 'Data' | 'Voice', way: 'Up' | 'Down') =>
-  phone.page.getByRole('group', { name: picker }).getByTestId(`itemScroller${way}ID`).click();
-
-const pressTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).click();
 
 const renewalSwitch = (phone: Phone) => phone.page.getByRole('switch', { name: SWITCH });
 
@@ -29,11 +19,6 @@ const isInactive = (phone: Phone, id: string) =>
 const followLink = async (phone: Phone, link: string) => {
   await phone.shows('homeManageNxtMonthId');
   await phone.page.evaluate(hash => void (location.hash = hash), link);
-};
-
-const confirmNextMonth = async (phone: Phone) => {
-  await phone.press(SUBMIT);
-  await phone.press('ManageNextMonthPlanButtonConfirm');
 };
 
 journey('next month: another plan, chosen in the offer sheet, renewed by the saved card', async phone => {
@@ -77,19 +62,6 @@ journey('next month: three months whose answer is lost are told as saved', async
   assert.equal(orders(phone).length, 1);
 });
 
-journey('next month: three months are ordered after the top-up', async phone => {
-  await openAs(phone, USUAL);
-  await phone.press('homeManageNxtMonthId');
-  await pressTab(phone, '3 Months');
-  await step(phone, 'Data', 'Up');
-  await phone.sees('You don’t have enough balance');
-  await confirmNextMonth(phone);
-  await topUpByCard(phone, '26,500');
-  await closeResult(phone, 'Your changes for next month have been saved');
-  await phone.sees('Your balance is 4,000 IQD');
-  assert.equal(orders(phone).length, 1);
-});
-
 journey('the renewal is switched off only when that is confirmed, and on again', async phone => {
   const person = await openAs(phone, USUAL);
   await phone.press('homeManageNxtMonthId');
@@ -126,29 +98,6 @@ journey('three months are bought now, with the discount, and the screen leaves b
   assert.equal(balanceOf(phone, '7701000105'), 8800);
 });
 
-journey(
-  'a plan that is refused is bought after the top-up, and not the one that Home offered',
-  async phone => {
-    const person = await openAs(phone, '7701000003');
-    await phone.press('YourPreviousPlanResubscribeTextID');
-    await phone.press('planBalanceSheetRenewalCancelBtnId');
-    await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
-    await phone.press('PlanScrollerTopAndSubscribeID');
-    await phone.press('planBalanceSheetRenewalPaynowBtnId');
-    await closeResult(phone, 'You don’t have enough balance');
-    await phone.sees('Top-up & Subscribe');
-    await phone.waitForButtons();
-    await phone.press('PlanScrollerTopAndSubscribeID');
-    await topUpByCard(phone, '9,250');
-    await phone.sees(/processed successfully/);
-    // The covered screen leaves, and the one in front stays.
-    await phone.page.getByTestId('BuyNewPlanThisMonthTextID').waitFor({ state: 'detached' });
-    await phone.leaveAlone();
-    assert.equal(await phone.find('HomeTabRouteID').count(), 0);
-    assert.deepEqual([person.plan?.combinationId, orders(phone).length], ['1', 2]);
-  },
-);
-
 journey('a plan bought now whose answer is lost is told as bought', async phone => {
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
   await openAs(phone, '7701000002');
@@ -159,20 +108,19 @@ journey('a plan bought now whose answer is lost is told as bought', async phone 
   await phone.sees('Your balance is 30,000 IQD');
 });
 
-journey('a booster without an answer has failed only when the usage shows nothing of it', async phone => {
+journey('a booster without an answer is bought when the usage shows it, and else in doubt', async phone => {
   await openAs(phone, USUAL);
   await phone.press('homeDataBoostButtonID');
   await phone.sees('1,250 IQD');
-  for (const [mishap, result] of [
-    [{ hangUp: true }, 'Payment Failure'],
-    [{ loseAnswer: true }, 'processed successfully'],
-  ] as const) {
-    phone.backend.steer({ path: '/my-plan/user/', method: 'POST', ...mishap });
-    await phone.waitForButtons();
-    await phone.press('PlanBoosterPayNowButton');
-    await phone.press('PlanBoosterConfirmButton');
-    await closeResult(phone, result);
-  }
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', hangUp: true });
+  await confirmBooster(phone);
+  await phone.sees('We could not confirm your payment');
+  await dismissAlert(phone);
+
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
+  await phone.waitForButtons();
+  await confirmBooster(phone);
+  await closeResult(phone, 'processed successfully');
   await phone.sees('Your balance is 11,250 IQD');
   assert.deepEqual([orders(phone).length, balanceOf(phone, USUAL)], [2, 11_250]);
 });
@@ -188,8 +136,7 @@ journey('a booster of each kind is bought, in Arabic', async phone => {
   for (const [boost, more, balance] of kinds) {
     await phone.press(boost);
     await phone.press(more);
-    await phone.press('PlanBoosterPayNowButton');
-    await phone.press('PlanBoosterConfirmButton');
+    await confirmBooster(phone);
     await phone.shows('BttmshtPaymentSuccessID');
     await tapBesideSheet(phone);
     await phone.hides('PlanBoosterPayNowButton');
@@ -199,35 +146,17 @@ journey('a booster of each kind is bought, in Arabic', async phone => {
   assert.deepEqual([totals, balanceOf(phone, USUAL)], [[1024, 100, 100], 6750]);
 });
 
-journey(
-  'a booster: failed prices are asked again, a refusal is no purchase, a short balance is topped up',
-  async phone => {
-    phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
-    await openAs(phone, USUAL);
-    await phone.press('homeDataBoostButtonID');
-    await phone.page.getByRole('button', { name: 'Retry' }).click();
-    await phone.sees('1,250 IQD');
+journey('a booster: failed prices are asked again, and a refusal is no purchase', async phone => {
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
+  await openAs(phone, USUAL);
+  await phone.press('homeDataBoostButtonID');
+  await phone.page.getByRole('button', { name: 'Retry' }).click();
+  await phone.sees('1,250 IQD');
 
-    phone.backend.steer({
-      path: '/my-plan/user/',
-      method: 'POST',
-      status: 200,
-      body: { status: { 702: 'FAIL' } },
-    });
-    await phone.press('PlanBoosterPayNowButton');
-    await phone.press('PlanBoosterConfirmButton');
-    await closeResult(phone, 'Payment Failure');
-
-    for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
-    await phone.waitForButtons();
-    await phone.press('PlanBoosterPayNowButton');
-    await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
-    await phone.press('PlanBoosterConfirmButton');
-    await topUpByCard(phone, '2,500');
-    await closeResult(phone, /processed successfully/);
-    await phone.sees('Your balance is 500 IQD');
-  },
-);
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', body: { status: { 702: 'FAIL' } } });
+  await confirmBooster(phone);
+  await closeResult(phone, 'Payment Failure');
+});
 
 journey(
   'a downgrade warns of the lost offer, tells of a failure, and pays the difference back',

@@ -31,7 +31,10 @@ export const getSubscribeAddonObject = (addon: Ordered, planExpiryDate?: string)
 
 /** An order and the subscriber's number. */
 export type AddonOrder = {
-  request: { OfferRequestArray: { CatalogItemId?: string | number }[]; [field: string]: unknown };
+  request: {
+    OfferRequestArray: { CatalogItemId?: string | number; offerType?: string }[];
+    [field: string]: unknown;
+  };
   userId?: string;
 };
 

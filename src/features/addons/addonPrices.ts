@@ -95,6 +95,8 @@ export const callAdviceOfCharge = async <Merged>(
   const addons = entries.filter(isDisplayedAddon);
   const prices = await askPrices(priceRequest(addons));
   if (prices.is !== 'answer') return prices;
+  // The top-up and the plan are always asked for, so an answer without any price is none.
+  if (!prices.answer.purchaseInfoArray?.length) return failed();
   try {
     return answered(merge(prices.answer, new Map(addons.map(entry => [String(entry.CatalogItemId), entry]))));
   } catch (flaw) {

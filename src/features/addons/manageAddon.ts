@@ -1,4 +1,4 @@
-import { askingUsageIfLost, hasGrown } from '@/features/home/lostAnswer';
+import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/lostAnswer';
 import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/plans/planHelpers';
 import {
   planRenewalSubscribe,
@@ -6,6 +6,7 @@ import {
   planRenewalSubscribeResponse,
   type OrderAnswer,
 } from '@/features/plans/planPurchase';
+import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { latest, send, watcher, withFailure } from '@/services/state/tasks';
@@ -30,14 +31,16 @@ const subscribePlan = (order: AddonOrder) =>
 
 const subscribeAddOn = (order: AddonOrder) =>
   askingUsageIfLost(getData(order), (before, after) => {
+    const lines = order.request.OfferRequestArray;
+    // A ticket is no allowance: the usage need not show it.
+    if (lines.some(({ offerType }) => offerType === DIGITAL_IRAQCINEMA)) return UNCONFIRMED;
     const status = Object.fromEntries(
-      order.request.OfferRequestArray.map(({ CatalogItemId: item }) => [
-        item,
-        hasGrown(before, after, item) ? 'SUCCESS' : 'FAIL',
-      ]),
+      lines.map(({ CatalogItemId: item }) => [item, hasGrown(before, after, item) ? 'SUCCESS' : 'FAIL']),
     );
     return Object.values(status).includes('SUCCESS') && { status };
   });
+
+const autoRenewAddon = send(getData, autoRenewResponse, withFailure(autoRenewError));
 
 export const manageAddonWatcherSaga = watcher(
   latest(getAddonAOC, getAOCAddon),
@@ -46,6 +49,6 @@ export const manageAddonWatcherSaga = watcher(
     send(subscribePlan, planRenewalSubscribeResponse, withFailure(planRenewalSubscribeError)),
   ),
   latest(subscribeAddon, send(subscribeAddOn, subscribeAddonResponse, withFailure(subscribeAddonError))),
-  latest(sendAutoRenew, send(getData, autoRenewResponse, withFailure(autoRenewError))),
+  latest(sendAutoRenew, autoRenewAddon),
   latest(getVedizAruvurEligibility, checkVedizAruvurPurchaseEligibility),
 );

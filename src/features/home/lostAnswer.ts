@@ -1,36 +1,52 @@
 import { whenOnline } from '@/services/device/network';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { getState } from '@/services/state/handle';
-import { fetchUsage, selectLastUsage, type UsageData } from './usage';
+import { rememberUser } from '@/services/state/signOut';
+import { fetchUsage, getBalance, selectLastUsage, type UsageData } from './usage';
+
+/** What an order fails with when nobody can tell whether it was carried out. */
+export const UNCONFIRMED = { message: 'unconfirmed' } as const;
+
+export const isUnconfirmed = (failure: unknown): failure is typeof UNCONFIRMED => failure === UNCONFIRMED;
 
 /** The answer that an order must have had, if the usage shows that it was carried out. */
-export type Proof<Answer> = (before: UsageData, after: UsageData) => Answer | false;
+export type Proof<Answer> = (before: UsageData, after: UsageData) => Answer | false | typeof UNCONFIRMED;
 
+/** No answer, a server's error or a body that cannot be read: none of them says that nothing happened. */
 const leavesDoubt = ({ response }: HttpFailure) =>
   !response || response.status >= 500 || response.data === undefined;
+
+const GATEWAY_TIMEOUT = 504;
+
+const mayStillRun = ({ response }: HttpFailure) => !response || response.status === GATEWAY_TIMEOUT;
 
 /** Usage answers that an order has overtaken: what has grown since may be that order's work. */
 const outdated = new WeakSet<UsageData>();
 
 /**
  * An order whose answer is lost may have been paid for, and whoever is told to try again then pays twice.
- * So the usage is asked first, and the order fails only when that shows nothing of it.
+ * So the usage is asked first. The order has failed only when the service is done and the usage shows nothing of it.
  */
 export async function askingUsageIfLost<Answer>(order: Promise<Answer>, proof: Proof<Answer>) {
   const before = selectLastUsage(getState());
-  if (!before) return order;
+  const isSameUser = rememberUser();
 
   const answer = await order.catch(async failure => {
-    if (!leavesDoubt(failure) || outdated.has(before)) throw failure;
+    if (!leavesDoubt(failure)) throw failure;
+    if (!before || outdated.has(before)) throw UNCONFIRMED;
     await whenOnline();
+    if (!isSameUser()) throw failure;
     const after = await fetchUsage(getState().profileReducer.profile?.phoneNo).catch(() => undefined);
-    const proven = after && proof(before, after);
-    if (!proven) throw failure;
-    return proven;
+    const proven = after ? proof(before, after) : UNCONFIRMED;
+    if (!after || isUnconfirmed(proven)) throw UNCONFIRMED;
+    if (proven) return proven;
+    throw mayStillRun(failure) || wasCharged(before, after) ? UNCONFIRMED : failure;
   });
-  outdated.add(before);
+  if (before) outdated.add(before);
   return answer;
 }
+
+export const wasCharged = (before: UsageData, after: UsageData) => getBalance(after) < getBalance(before);
 
 /** Whether the line has more allowances than before, or larger ones: of one catalogue item, or of any. */
 export const hasGrown = (before: UsageData, after: UsageData, item?: string | number) => {

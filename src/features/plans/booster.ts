@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost, hasGrown } from '@/features/home/lostAnswer';
+import { askingUsageIfLost, hasGrown, type Proof, UNCONFIRMED, wasCharged } from '@/features/home/lostAnswer';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { checkingAfterFailure, postOrder, withAnswerOr } from './orderCalls';
@@ -28,11 +28,12 @@ export const planBoosterSaveReducer = slice(initial, on => {
   on(planSelectionSaveClear, initial);
 });
 
+// The usage does not name a booster's item, and a gift makes the allowances grow too: only money shows a purchase.
+const showsBooster: Proof<OrderAnswer> = (before, after) =>
+  hasGrown(before, after) && (wasCharged(before, after) ? {} : UNCONFIRMED);
+
 const orderBooster = (order: Purchase) =>
-  checkingAfterFailure(
-    askingUsageIfLost(postOrder(order), (before, after) => hasGrown(before, after) && {}),
-    order.userId,
-  );
+  checkingAfterFailure(askingUsageIfLost(postOrder(order), showsBooster), order.userId);
 
 export const planBoosterWatcherSaga = watcher(
   latest(

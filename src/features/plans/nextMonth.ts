@@ -4,6 +4,7 @@ import { isLongTermOrdered } from '@/features/home/planValidity';
 import { RETRY_COUNT_DEFAULT } from '@/services/constants/app';
 import { SAVE_CARD_AUTO_RENEWABLE } from '@/services/endpoints';
 import { at, gateway } from '@/services/gateway/gateway';
+import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { hasFee } from './orderBodies';
@@ -44,25 +45,32 @@ export const nextMonthPlanReducer = slice(initial, on => {
   on(clearNextMonthPlan, idle);
 });
 
-/** It moves no money, so it alone may be sent again. */
-const setRenewal = (order: Purchase, retries = RETRY_COUNT_DEFAULT): Promise<OrderAnswer> =>
-  postOrder(order).catch(failure => {
-    if (!retries || isRefusal(failure)) throw failure;
-    return setRenewal(order, retries - 1);
-  });
+/** It moves no money, so it alone may be sent again. After a sign-out it would go with the next user's token. */
+const setRenewal = async (order: Purchase, isSameUser: () => boolean): Promise<OrderAnswer> => {
+  for (let retries = RETRY_COUNT_DEFAULT; isSameUser(); retries--) {
+    try {
+      return await postOrder(order);
+    } catch (failure) {
+      if (!retries || isRefusal(failure)) throw failure;
+    }
+  }
+  throw new Error('Signed out.');
+};
 
 const changePlan = (order: Purchase) => {
-  const change = putOrder(order).then(({ data }) => data || {});
-  if (!hasFee(order.request)) return change;
+  const { CombinationId } = order.request.OfferRequestArray[0].Attr ?? {};
   return askingUsageIfLost(
-    change,
-    (before, after) => !isLongTermOrdered(before) && isLongTermOrdered(after) && {},
+    putOrder(order).then(({ data }) => data),
+    (_, after) =>
+      after.combinationId === CombinationId && isLongTermOrdered(after) === hasFee(order.request) && {},
   );
 };
 
-const sendPlanCalls = async ({ nextMonthRequest, autoRequest, userId }: NextMonthChange) => {
-  const changed = nextMonthRequest && (await changePlan({ request: nextMonthRequest, userId }));
-  if (autoRequest) return setRenewal({ request: autoRequest, userId });
+const sendPlanCalls = async (change: NextMonthChange, isSameUser: () => boolean) => {
+  const { nextMonthRequest, autoRequest, userId } = change;
+  const changed =
+    nextMonthRequest && isSameUser() && (await changePlan({ request: nextMonthRequest, userId }));
+  if (autoRequest) return setRenewal({ request: autoRequest, userId }, isSameUser);
   if (!changed) throw new Error('Nothing was ordered.');
   return changed;
 };
@@ -73,11 +81,12 @@ const setSavedCard = async ({ externalID, useSavedCard: autoRenewal = false }: N
 };
 
 const sendChange = async (change: NextMonthChange): Promise<Answer> => {
-  if (!change.isChangeInSavedCard) return sendPlanCalls(change);
+  const isSameUser = rememberUser();
+  if (!change.isChangeInSavedCard) return sendPlanCalls(change, isSameUser);
   const card = setSavedCard(change);
   // Nothing may fail once a fee has been taken: the user would try again, and pay again.
   if (change.nextMonthRequest && hasFee(change.nextMonthRequest)) await card;
-  return Promise.all([sendPlanCalls(change), card]);
+  return Promise.all([sendPlanCalls(change, isSameUser), card]);
 };
 
 export const nextMonthPlanWatcherSaga = watcher(

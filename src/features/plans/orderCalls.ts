@@ -1,8 +1,10 @@
 import { getData } from '@/features/addons/manageAddon';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
 import { getProductCatalog } from '@/features/home/productCatalog';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
-import { at, gateway } from '@/services/gateway/gateway';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { rememberUser } from '@/services/state/signOut';
 import { isRefused, type OrderAnswer, type Purchase } from './planPurchase';
 
 /** The service says no with status 200. */
@@ -19,19 +21,22 @@ export const postOrder = async (order: Purchase) =>
 
 /** Changes the plan that the subscriber has. A refusal is a failure. */
 export const putOrder = async ({ request, userId }: Purchase) => {
-  const { status, data } = await gateway.put(at('myplan', PLAN_DOWNGRADE_SAVE_API, userId), request);
-  return unlessRefused({ status, data: data as OrderAnswer });
+  const call = gateway.put(at('myplan', PLAN_DOWNGRADE_SAVE_API, userId), request);
+  const data = await record<OrderAnswer>(call);
+  return unlessRefused({ status: (await call).status, data });
 };
 
 /** An order that failed on its way may have been carried out: the catalogue leads to the usage, which tells. */
-export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: string | undefined) =>
-  order.catch(failure => {
-    if (!isRefusal(failure)) getProductCatalog(msisdn);
+export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: string | undefined) => {
+  const isSameUser = rememberUser();
+  return order.catch(failure => {
+    if (!isRefusal(failure) && isSameUser()) getProductCatalog(msisdn);
     throw failure;
   });
+};
 
 /** The error action with the failed answer, or with what stands for one that never came. */
 export const withAnswerOr =
-  <Action>(error: (payload: unknown) => Action, noAnswer: object) =>
+  <Action>(error: (payload: object) => Action, noAnswer: object) =>
   (failure: unknown) =>
-    error((failure as HttpFailure).response ?? noAnswer);
+    error(isUnconfirmed(failure) ? failure : ((failure as HttpFailure).response ?? noAnswer));

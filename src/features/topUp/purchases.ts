@@ -1,17 +1,19 @@
 import type { UnknownAction } from 'redux';
 import { clearSubscribeData } from '@/features/addons/addonOrder';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
 import { planSelectionSaveClear } from '@/features/plans/booster';
 import { clearNextMonthPlan } from '@/features/plans/nextMonth';
 import { isRefused, type OrderAnswer, planRenewalClearSubscribeData } from '@/features/plans/planPurchase';
 import type { AppState } from '@/services/state/appState';
 import type { TopupOrigin } from './topUpAndPay';
 
-export type PurchaseStatus = 'running' | 'bought' | 'failed' | undefined;
+export type PurchaseStatus = 'running' | 'bought' | 'failed' | 'unconfirmed' | undefined;
 
 type Purchase = { statusIn: (state: AppState) => PurchaseStatus; clear: () => UnknownAction };
 
 const statusOf = (isRunning: boolean, answer: OrderAnswer | null, error: unknown): PurchaseStatus => {
   if (isRunning) return 'running';
+  if (isUnconfirmed(error)) return 'unconfirmed';
   if (error || isRefused(answer)) return 'failed';
   return answer ? 'bought' : undefined;
 };

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost } from '@/features/home/lostAnswer';
-import { getProductCatalog } from '@/features/home/productCatalog';
 import { fetchUsage, type UsageData } from '@/features/home/usage';
+import { checkingAfterFailure, withAnswerOr } from '@/features/plans/orderCalls';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';
 import type { HttpFailure, Reply } from '@/services/gateway/failure';
@@ -19,11 +19,12 @@ const WENT_THROUGH = { status: API_RESPONSE_SUCCESS, data: { ResponseList: [{ Re
 
 /** It is never sent again, since it may have been carried out: the usage tells, and the catalogue leads to it. */
 const transferOnce = (call: Promise<Reply>, isShown: (before: UsageData, after: UsageData) => boolean) =>
-  askingUsageIfLost(call, (before, after) => isShown(before, after) && WENT_THROUGH).catch(
-    (failure: HttpFailure) => {
-      if (!failure.response || failure.response.status >= 500) getProductCatalog(getOwnNumber());
-      throw failure;
-    },
+  checkingAfterFailure(
+    askingUsageIfLost(
+      record(call).then(() => call),
+      (before, after) => isShown(before, after) && WENT_THROUGH,
+    ),
+    getOwnNumber(),
   ) as Promise<TransferAnswer>;
 
 // Credit, first step: the server sends a code to the sender.
@@ -89,10 +90,7 @@ const postConfirmation = ({ datas, otp }: Confirmation) =>
   );
 
 export const paymentTransferWatcherSaga = watcher(
-  latest(
-    paymentTransferRequest,
-    send(postConfirmation, paymentResponse, failure => paymentError((failure as HttpFailure).response ?? {})),
-  ),
+  latest(paymentTransferRequest, send(postConfirmation, paymentResponse, withAnswerOr(paymentError, {}))),
 );
 export const confirmCreditGift = asking(paymentTransferRequest, paymentResponse, paymentError);
 
@@ -156,9 +154,12 @@ export const latestTransferReducer = slice(noLatest, on => {
 
 const fetchPastTransfers = ({ msisdn, startTime, endTime }: Period) =>
   record<PastTransfers>(
-    gateway.get(at('myplan', LATEST_TRANSFERS, msisdn, verbatim(startTime), verbatim(endTime)), {
-      status: API_RESPONSE_SUCCESS,
-    }),
+    gateway
+      .get(at('myplan', LATEST_TRANSFERS, msisdn, verbatim(startTime), verbatim(endTime)))
+      .then(reply => {
+        if (reply.status !== API_RESPONSE_SUCCESS) throw new Error('Fetching latest Transfers failed.');
+        return reply;
+      }),
   );
 
 export const latestTransferWatcherSaga = watcher(

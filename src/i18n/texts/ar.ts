@@ -899,6 +899,7 @@ export const ar: Texts = {
   data_transfer_summary_charge: 'أجور الخدمة {0} دينار',
   data_transfer_summary_confirm: 'تأكيد',
   data_transfer_summary_cancel: 'إلغاء',
+  transfer_unconfirmed_message: 'لم نتمكن من تأكيد التحويل. تحقق مما إذا كان قد تم قبل أن ترسله مرة أخرى.',
   transfer_info_text: 'أدخل رقم tazu بهذه الصيغة: 07840123456',
   bottom_sheet_bonus: 'المكافأة',
   bottom_sheet_bonus_table_cash_container: 'موفرا',

@@ -948,6 +948,8 @@ export const en = {
   data_transfer_summary_charge: 'Service charge {0} IQD',
   data_transfer_summary_confirm: 'Confirm',
   data_transfer_summary_cancel: 'Cancel',
+  transfer_unconfirmed_message:
+    'We could not confirm your transfer. Please check whether it went through before you send it again.',
   transfer_info_text: 'Please enter the tazu number in this format: 07840123456',
   bottom_sheet_bonus: 'Bonus',
   bottom_sheet_bonus_table_cash_container: 'Movra',

@@ -938,6 +938,8 @@ export const ku: KurdishTexts = {
   data_transfer_summary_charge: 'کرێی خزمەتگوزاری {0} دینار',
   data_transfer_summary_confirm: 'پەسەندکردن',
   data_transfer_summary_cancel: 'وازهێنان',
+  transfer_unconfirmed_message:
+    'نەمانتوانی گواستنەوەکەت پشتڕاست بکەینەوە. پێش ئەوەی دووبارە بینێریت، دڵنیا ببەوە کە نەنێردراوە.',
   transfer_info_text: 'تکایە ژمارەی تازوو بەم شێوەیە بنووسە: 07840123456',
   bottom_sheet_bonus: 'بۆنەس',
   bottom_sheet_bonus_table_cash_container: 'مۆڤرا',

@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
 import { getProductCatalog } from '@/features/home/productCatalog';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/usage';
 import { isRefused } from '@/features/plans/planPurchase';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
@@ -85,11 +87,12 @@ export function usePurchase(selection: Selection, line: Line) {
   };
 
   // After a top-up the screen that took the money lies on top, and tells the result.
-  const onFailed = () => {
+  const onFailed = (failure?: unknown) => {
     getUsageDetails(line.msisdn);
     if (!navigation.isFocused()) return;
     dispatchAction(clearSubscribeData());
-    showError();
+    if (isUnconfirmed(failure)) alertUnconfirmed('payment');
+    else showError();
   };
   const order = useRequest((offers: AddonOffer[]) => orderAddons(offers, line), {
     actsCovered: true,

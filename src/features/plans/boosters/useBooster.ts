@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/adviceOfCharge';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { getBalance, useLastUsage } from '@/features/home/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
@@ -69,7 +71,8 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
       results.onBought();
       dispatchAction(planSelectionSaveClear());
     },
-    onError: () => navigation.isFocused() && results.onFailed(),
+    onError: failure =>
+      navigation.isFocused() && (isUnconfirmed(failure) ? alertUnconfirmed('payment') : results.onFailed()),
   });
   const topUpFor = useTopUpAndPay('buyBooster', order.send);
 

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
 import { isLongTermOrdered } from '@/features/home/planValidity';
 import { getProductCatalog } from '@/features/home/productCatalog';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { useBalance, useLastUsage } from '@/features/home/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
@@ -15,7 +17,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { usePlanChoice } from '../choice/usePlanChoice';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
 import { changeNextMonth, clearNextMonthPlan, type NextMonthChange } from '../nextMonth';
-import { autoRenewalOrder, nextMonthOrder } from '../orderBodies';
+import { autoRenewalOrder, hasFee, nextMonthOrder } from '../orderBodies';
 import { getLongTermPrice } from '../planHelpers';
 
 type Order = { change: NextMonthChange; signupPlanId?: string; isAutoRenewOn: boolean };
@@ -49,9 +51,12 @@ const useSending = ({ onSaved, onFailed }: Results) => {
       getProductCatalog(change.userId);
       dispatchAction(clearSavedAddon());
     },
-    onError: () => {
+    onError: (failure, { change }) => {
       if (!navigation.isFocused()) return;
-      onFailed();
+      // Without a fee nothing is lost by trying again.
+      const isPaying = change.nextMonthRequest && hasFee(change.nextMonthRequest);
+      if (isPaying && isUnconfirmed(failure)) alertUnconfirmed('payment');
+      else onFailed();
       dispatchAction(clearNextMonthPlan());
     },
   });

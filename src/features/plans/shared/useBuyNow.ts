@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import type { PlanUsage } from '@/features/addons/activeAddons';
 import { clearSavedAddon } from '@/features/addons/savedAddons';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
 import { getProductCatalog } from '@/features/home/productCatalog';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
@@ -55,7 +57,7 @@ export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBough
   const [hasFailed, setHasFailed] = useState(false);
   const isShort = ({ amountDue }: Order) => Math.abs(balance) < amountDue;
 
-  const finish = async (sent: Order, result: 'bought' | 'refused' | 'failed') => {
+  const finish = async (sent: Order, result: 'bought' | 'refused' | 'failed' | 'unconfirmed') => {
     const isInFront = navigation.isFocused();
     if (result === 'bought') {
       setHasFailed(false);
@@ -65,7 +67,8 @@ export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBough
       if (isInFront) tellSuccess();
     } else {
       if (isInFront || result === 'refused') setHasFailed(true);
-      if (isInFront) tellFailure(isShort(sent));
+      if (isInFront && result === 'unconfirmed') alertUnconfirmed('payment');
+      else if (isInFront) tellFailure(isShort(sent));
     }
     dispatchAction(planRenewalClearSubscribeData());
     // After an error too: an order without an answer may have been carried out.
@@ -77,7 +80,7 @@ export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBough
   const { send, isBusy } = useRequest(({ purchase }: Order) => subscribeToPlan(purchase), {
     actsCovered: true,
     onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
-    onError: (_, sent) => finish(sent, 'failed'),
+    onError: (failure, sent) => finish(sent, isUnconfirmed(failure) ? 'unconfirmed' : 'failed'),
   });
   const topUpFor = useTopUpAndPay('subscribeToPlan', send);
 

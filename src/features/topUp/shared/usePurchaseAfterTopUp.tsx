@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/usage';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -35,7 +36,7 @@ function usePurchaseStatus(paid: Paid | undefined) {
     const look = () => {
       const seen = purchase.statusIn(store.getState());
       setStatus(seen);
-      if (seen === 'bought' || seen === 'failed') stop();
+      if (seen && seen !== 'running') stop();
     };
     const stop = store.subscribe(look);
     look();
@@ -81,6 +82,7 @@ export function usePurchaseAfterTopUp() {
     if (!paid || !status || status === 'running') return;
     const { origin } = paid;
     clearResult(origin);
+    if (status === 'unconfirmed') return alertUnconfirmed('payment', afterFailure);
     if (status === 'failed') return failureSheet.current?.open();
     if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
     if (origin === 'buyBooster' || origin === 'buyAddon')

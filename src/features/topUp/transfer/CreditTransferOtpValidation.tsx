@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { isUnconfirmed } from '@/features/home/lostAnswer';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { checkNumber } from '@/features/portIn/numberCheck';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { getDeviceId } from '@/services/device/info';
 import type { ScreenProps } from '@/services/navigation';
-import { CREDIT_TRANSFER } from '@/services/routes';
+import { CREDIT_TRANSFER, HOME_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -13,8 +15,8 @@ import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { screenHeight } from '@/ui/screenHeight';
-import { KeyboardCloser } from '../KeyboardCloser';
 import { InAppPage } from '@/ui/screens/InAppPage';
+import { KeyboardCloser } from '../KeyboardCloser';
 import { confirmCreditGift, paymentTransferClearRequest, paymentTransferSucess } from '../transfers';
 
 const resendOTPCode = async (msisdn: string) => checkNumber({ msisdn, appId: await getDeviceId() });
@@ -35,6 +37,7 @@ export function CreditTransferOtpValidation({
       navigation.navigate(CREDIT_TRANSFER);
     },
     onError: error => {
+      if (isUnconfirmed(error)) return alertUnconfirmed('transfer', () => navigation.navigate(HOME_ROUTE));
       setOtpCode(undefined);
       setFailure(
         error?.status === 400 ? 'account_creation_otp_validator_error_msg' : 'error_generic_message',

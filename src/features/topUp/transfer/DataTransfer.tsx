@@ -1,3 +1,5 @@
+import { isUnconfirmed } from '@/features/home/lostAnswer';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import type { UsageData } from '@/features/home/usage';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -52,12 +54,15 @@ export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>
       });
       host.show('success');
     },
-    onError: failure => host.showAndReset(refusalOf(failure)),
+    onError: failure =>
+      isUnconfirmed(failure)
+        ? alertUnconfirmed('transfer', goBackToHome)
+        : host.showAndReset(refusalOf(failure)),
   });
 
   useOnMount(() => () => dispatchAction(clearDataTransfer()));
 
-  const goBackToHome = () => {
+  const goBackToHome = (): void => {
     navigation.goBack();
     reloadLine();
   };
