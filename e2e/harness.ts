@@ -9,13 +9,14 @@
  *     });
  *
  * It fails by itself when the app makes a call that the operator's services would refuse, throws an
- * error, or writes one to the console, unless the journey `allows` it. `phone.page` is Playwright's page,
- * `phone.backend` the backend: it tells what it received, and can be made to fail.
+ * error, writes one to the console, or gives away a secret, unless the journey `allows` it. `phone.page` is
+ * Playwright's page, `phone.backend` the backend: it tells what it received, and can be made to fail.
  */
 import { mkdirSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
+import { SecretsWatch } from './secrets';
 import { leaveSecrets } from './storage';
 
 export type Start = {
@@ -58,6 +59,7 @@ export class Phone {
   private context?: BrowserContext;
   private troubles: string[] = [];
   private allowed: RegExp[] = [];
+  private secrets = new SecretsWatch();
 
   private constructor(
     private readonly browser: Browser,
@@ -101,6 +103,7 @@ export class Phone {
     });
     this.context.setDefaultTimeout(PATIENCE);
     await this.context.addInitScript(tellOfConnection);
+    await this.secrets.attendTo(this.context);
     this.page = await this.context.newPage();
     this.page.on('pageerror', error => this.troubles.push(`uncaught ${error.stack ?? error}`));
     this.page.on('console', message => {
@@ -165,7 +168,10 @@ export class Phone {
   /** Lets a refused call, an error or an error message pass whose text fits. */
   allow = (trouble: RegExp) => void this.allowed.push(trouble);
 
-  unforeseen = () => this.troubles.filter(trouble => !this.allowed.some(pattern => pattern.test(trouble)));
+  unforeseen = () =>
+    [...this.troubles, ...this.secrets.leaks(this.backend.received())].filter(
+      trouble => !this.allowed.some(pattern => pattern.test(trouble)),
+    );
 
   async putAway() {
     await this.context?.close();
