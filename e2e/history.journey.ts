@@ -132,15 +132,18 @@ journey('what was asked for offline comes when the connection is back', async ph
   assert.equal(usageCalls(phone).length, calls + 1);
 });
 
-journey('without a history there is nothing to show, and a failure says no more', async phone => {
+journey('a history that fails is not shown as empty, and can be tried again', async phone => {
   await openAs(phone, '7701000002');
   await phone.shows('homeYourBalanceTxtId');
-  phone.backend.steer({ path: '/my-plan/dashboard/', status: 500 });
+  phone.backend.steer({ path: '/my-plan/dashboard/usage', status: 500 });
+  phone.backend.steer({ path: '/my-plan/dashboard/payment', status: 500 });
   await phone.press('DashBoardTabRouteID');
+  await phone.press('HistoryFailureDetailsButtonID');
   await phone.shows('DashboardNoDataAvailableMsgID');
   await phone.press('DashboardViewDetailsButtonID');
   await phone.shows('DashboardNoDataAvailableMsg2ID');
   await total(phone, '0 MB');
   await phone.press('TabIosButtonID');
+  await phone.press('HistoryFailureDetailsButtonID');
   await phone.shows('DashboardNoDataAvailableMessageID');
 });

@@ -118,7 +118,8 @@ journey('without a profile nothing leads on, and nothing is asked for without a 
   }
   await phone.press('DashBoardTabRouteID');
   await phone.press('DashboardViewDetailsButtonID');
-  await phone.shows('DashboardTotalUsageLableID');
+  await phone.shows('TabIosButtonID');
+  await phone.shows('HistoryFailureDetailsButtonID');
   assert.deepEqual(phone.backend.received('/my-plan/dashboard/'), []);
 });
 

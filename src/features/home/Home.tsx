@@ -19,7 +19,7 @@ import { ExchangeSuccess } from './layout/ExchangeSuccess';
 import { HomeBody } from './layout/HomeBody';
 import { HomeHeader } from './layout/HomeHeader';
 import { HOME_POPUPS, HomePopups } from './layout/HomePopups';
-import { NoticeBox } from './layout/NoticeBox';
+import { FailureNotice } from './layout/NoticeBox';
 import { PartnerLinks } from './layout/PartnerLinks';
 import { TransferButtonsView } from './layout/TransferButtonsView';
 import { useScrolling } from './layout/useScrolling';
@@ -90,12 +90,7 @@ export const Home = () => {
             onResubscribe={resubscription.confirmHandler}
           />
         ) : (
-          <NoticeBox
-            text={strings('error_generic_message')}
-            buttonText={strings('try_again')}
-            onPress={tryAgain}
-            testIds="HomeFailure"
-          />
+          <FailureNotice onRetry={tryAgain} testIds="HomeFailure" />
         )}
 
         {isUserPlanValid && (

@@ -159,7 +159,7 @@ const fitsUse = ({ data, voice }: PlanUsage) => {
 };
 
 /** Where the catalogue does not know the plan, what was known of it stays. */
-const readPlans = (byop: PlanUsage, usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
+const constructDataVoiceArray = (byop: PlanUsage, usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
   const item = catalogue.find(({ CatalogItemId }) => isSameId(CatalogItemId, byop.data?.parentCatalogItemId));
   const planCombinations = readCombinations(item, BYOP_CONBINATIONS);
   if (!planCombinations) return { eligiblePlanCombinations: [], isMinimumPlanSubscribed: false };
@@ -207,7 +207,7 @@ export const usageDataMapper = (
   return {
     ...previous,
     ...lines,
-    ...(hasPlanLines && readPlans(lines.byop, usageData, productCatalogList)),
+    ...(hasPlanLines && constructDataVoiceArray(lines.byop, usageData, productCatalogList)),
     usageData,
     productCatalogList,
     enableManageNextMonth: getLongTermLock(usageData, previous.enableManageNextMonth),

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { askingUsageIfLost, hasGrown } from '@/features/home/lostAnswer';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
@@ -49,10 +50,16 @@ export const activateBundleOfferReducer = slice(initial, on => {
   on(actionActivateBundleOffersClear, initial);
 });
 
-const activateOffers = async (request: MyPlanOfferRequest): Promise<Answer> => {
+const postOffers = async (request: MyPlanOfferRequest): Promise<Answer> => {
   const { status, data } = await gateway.post(at('myplan', PLAN_DOWNGRADE_SAVE_API, request.msisdn), request);
   return { status, data: data as OrderAnswer };
 };
+
+const activateOffers = (request: MyPlanOfferRequest) =>
+  askingUsageIfLost(postOffers(request), (before, after): Answer | false => {
+    const active = request.OfferRequestArray.find(line => hasGrown(before, after, line.CatalogItemId));
+    return active ? { status: 200, data: { status: { [String(active.CatalogItemId)]: 'SUCCESS' } } } : false;
+  });
 
 export const activateBundleOffersSaga = send(
   activateOffers,

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { REDEEM_COUPON } from '@/services/endpoints';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import type { AppState } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
@@ -23,12 +24,19 @@ export const grantOf = (coupon: Coupon) => {
   return name && commands ? { name, commands } : undefined;
 };
 
+/** Whether the code may have been redeemed in spite of this error. */
+export const isInDoubt = (error: unknown) => error instanceof Error && !isRefusal((error as HttpFailure).response);
+
 type Promotion = { isFetching: boolean; name: string | null; commands: Commands | null; error: unknown };
 const initial: Promotion = { isFetching: false, name: null, commands: null, error: null };
 
 export const promotionReducer = slice(initial, on => {
-  on(redeemCouponResponse, coupon => ({ ...grantOf(coupon), error: grantOf(coupon) ? null : coupon }));
-  on(redeemCouponError, error => ({ name: null, error }));
+  on(redeemCouponGetRequest, { isFetching: true });
+  on(redeemCouponResponse, coupon => {
+    const grant = grantOf(coupon);
+    return { isFetching: false, ...grant, error: grant ? null : coupon };
+  });
+  on(redeemCouponError, error => ({ isFetching: false, name: null, error }));
   on(redeemCouponClear, initial);
 });
 

@@ -97,11 +97,13 @@ export const getUserCodeStatus = async (): Promise<boolean | null | undefined> =
 const setUserCodeStatus = (isActive: boolean) =>
   AsyncStorage.setItem(STATUS_KEY, JSON.stringify(isActive)).catch(() => {});
 
-export const inviteFriendsSaga = watcher(
-  lasting.latest(deleteUserPromoCodeStatus, function* () {
-    AsyncStorage.removeItem(STATUS_KEY).catch(() => {});
-  }),
-);
+const removeUserCodeStatus = () => AsyncStorage.removeItem(STATUS_KEY).catch(() => {});
+
+function* deletePromoCodeOnLogout() {
+  removeUserCodeStatus();
+}
+
+export const inviteFriendsSaga = watcher(lasting.latest(deleteUserPromoCodeStatus, deletePromoCodeOnLogout));
 
 const getReferralCode = serverCall(
   async (externalID?: string) => {

@@ -3,7 +3,7 @@ import { addressBook } from '@/services/device/addressBook';
 import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { type Commands, redeemCoupon } from './coupon';
+import { type Commands, isInDoubt, redeemCoupon } from './coupon';
 import { getGamificationPollingWebviewUrl } from './game';
 import { joinDate, readContacts, withContacts } from './invite/friends';
 import { grantText } from './promo/grantText';
@@ -27,19 +27,22 @@ test.each<[Commands | null, string]>([
 const granting = (action: object) => ({ couponDetails: { promotion: { action } } });
 const gift = granting({ name: 'Gift', commands: { addVoice: { amount: 30 } } });
 
-test.each<[string, [number, unknown] | undefined, boolean]>([
-  ['a grant', [200, gift], true],
-  ['a grant with another status', [201, gift], false],
-  ['a name without commands', [200, granting({ name: 'Gift' })], false],
-  ['an empty body', [200, ''], false],
-  ['no answer', undefined, false],
-])('a code is sent once, as typed, and gets %s', async (_, reply, isGranted) => {
+test.each<[string, [number, unknown] | undefined, string]>([
+  ['a grant', [200, gift], 'granted'],
+  ['a grant with another status', [201, gift], 'in doubt'],
+  ['a name without commands', [200, granting({ name: 'Gift' })], 'refused'],
+  ['a refusal', [400, { message: 'COUPON_NOT_VALID' }], 'refused'],
+  ["a server's error", [500, {}], 'in doubt'],
+  ['an empty body', [200, ''], 'in doubt'],
+  ['no answer', undefined, 'in doubt'],
+])('a code is sent once, as typed, and gets %s', async (_, reply, result) => {
   servers.gateway = () => reply;
   await redeemCoupon({ userId: 'u1', code: ' a&B+1' });
 
   expect(servers.calls.map(({ address }) => address.split('?')[1])).toEqual(['userId=u1&code=%20a%26B%2B1']);
-  const { commands, error } = store.getState().promotionReducer;
-  expect([Boolean(commands), Boolean(error)]).toEqual([isGranted, !isGranted]);
+  const { commands, error, isFetching } = store.getState().promotionReducer;
+  const failure = isInDoubt(error) ? 'in doubt' : 'refused';
+  expect([commands && 'granted', error && failure, isFetching].filter(Boolean)).toEqual([result]);
 });
 
 test('a later poll that fails or finds nothing leaves the play that was found', async () => {

@@ -45,7 +45,7 @@ export const CinemaOfferSheet = memo(function CinemaOfferSheet({
 
 const styles = StyleSheet.create({
   logo: { alignSelf: 'center' },
-  title: { fontSize: normalize(18) },
+  title: { marginTop: normalize(14), fontSize: normalize(18) },
   text: { marginTop: normalize(12), fontSize: normalize(15) },
   button: { width: '100%', marginVertical: normalize(22), backgroundColor: COLOR_PURPLE },
 });

@@ -41,7 +41,7 @@ export const useStatusBanners = (profile: UserProfile | null) => {
     navigation.dispatch(open(routes.KYC_DOCUMENT_CHECK, { kycData }));
   };
 
-  const tellKycNews = (record: KycRecord) => {
+  const setActionNeededData = (record: KycRecord) => {
     const news = getKycNews(record, profile?.deliveryDetailsDTO);
     if (!news) return;
     setKycBanner(news.banner);
@@ -61,7 +61,7 @@ export const useStatusBanners = (profile: UserProfile | null) => {
   const check = useMemo(() => profile && kyc && { kyc, profile }, [kyc, profile]);
   useOnChange(check, () => {
     if (check?.kyc.requestType === SIM_SWAP_ORDER_TYPE) tellSimSwapNews();
-    else if (check) tellKycNews(check.kyc);
+    else if (check) setActionNeededData(check.kyc);
   });
 
   const delivery = profile?.deliveryDetailsDTO;

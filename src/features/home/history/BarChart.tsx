@@ -38,6 +38,10 @@ const BAR_WIDTH = normalize(10);
 const PLOT_HEIGHT = normalize(250) - 2 * VERTICAL_MARGIN - 2 * OFFSET;
 const PLOT_WIDTH = WIDTH - 2 * OFFSET;
 const BASELINE = PLOT_HEIGHT + VERTICAL_MARGIN + 10 + OFFSET;
+/** Four months with names of two words do not fit side by side: each word gets a line. */
+const IS_NARROW = PLOT_WIDTH < 275;
+const LINE_HEIGHT = 11;
+const HEIGHT = normalize(250) + 24 + (IS_NARROW ? LINE_HEIGHT : 0);
 const TEXT_SIZE = 11;
 const LONGEST_UNIT = 5;
 const GRID_LINES = 7;
@@ -121,6 +125,8 @@ const Bar = ({ place, height }: Placed) => (
   />
 );
 
+const getMonthLines = (words: string[]) => (IS_NARROW ? words : [words.join(' ')]);
+
 type AxisLabelProps = Placed & Pick<Props, 'isMonthView' | 'isWeekView'>;
 
 const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) => {
@@ -139,15 +145,18 @@ const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) =>
       <ChartText {...line} y={BASELINE + 19} weight="700" rtlOnAndroid={{ x: place, anchor: 'start' }}>
         {first}
       </ChartText>
-      <ChartText
-        {...line}
-        size={normalize(isAppLangKurdish() ? 8 : 12)}
-        y={BASELINE + 32}
-        weight="600"
-        rtlOnAndroid={{ x: place - normalize(5), anchor: 'end' }}
-      >
-        {isWeekView ? [second, ...rest].join(' ') : second}
-      </ChartText>
+      {(isWeekView ? getMonthLines([second, ...rest]) : [second]).map((words, index) => (
+        <ChartText
+          {...line}
+          key={words}
+          size={normalize(isAppLangKurdish() ? 8 : 12)}
+          y={BASELINE + 32 + index * LINE_HEIGHT}
+          weight="600"
+          rtlOnAndroid={{ x: place - normalize(5), anchor: 'end' }}
+        >
+          {words}
+        </ChartText>
+      ))}
     </>
   );
 };
@@ -170,7 +179,7 @@ export const BarChart = memo(({ data, round, isMonthView = false, isWeekView = f
       accessibilityRole="image"
       accessibilityLabel={data.map(({ label, value, unit }) => `${label}: ${value} ${unit}`).join(', ')}
     >
-      <Svg width={WIDTH} height={normalize(250) + 24}>
+      <Svg width={WIDTH} height={HEIGHT}>
         <Grid />
         {filled.map(point => (
           <Bubble key={point.place} {...point} gap={gap} />

@@ -4,13 +4,13 @@ import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
+import { answered } from '@/services/state/outcome';
 import { VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { useReturnToApp } from '@/ui/hooks/events';
-import { useLoad } from '@/ui/hooks/useRequest';
 import { readPaymentHistory, readUsageHistory } from '../dashboard';
 import { getPaymentSections } from './paymentList';
 import { PaymentTab } from './PaymentTab';
@@ -19,6 +19,7 @@ import type { UsageByMonth } from './summaryCards';
 import { TabIOS } from './TabIOS';
 import { sumByDay } from './usageByDay';
 import { UsageTab } from './UsageTab';
+import { useHistoryLoad } from './useHistoryLoad';
 import { useUsageChoice } from './useUsageChoice';
 
 declare module '@/services/navigation' {
@@ -37,6 +38,15 @@ const indexCatalogue = () => {
   return new Map(items.map(item => [String(item.CatalogItemId), item]));
 };
 
+/** One after the other, so that each has an outcome of its own. */
+const readMonths = async (months: UsageMonthOption[]) => {
+  for (const month of months) {
+    const outcome = await readUsageHistory(month);
+    if (outcome.is !== 'answer') return outcome;
+  }
+  return answered(undefined);
+};
+
 /** The history in detail: the usage as a chart, and the payments as a list. */
 export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_ROUTE'>) {
   const { months, formattedData } = route.params;
@@ -47,13 +57,9 @@ export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_R
   const usage = useMemo(() => sumByDay(dashboardUsageData?.planUsage), [dashboardUsageData]);
   const payments = useMemo(() => getPaymentSections(dashboardPaymentData ?? {}), [dashboardPaymentData]);
 
-  const readWhatIsMissing = () => {
-    months.slice(1).forEach(month => formattedData && !formattedData[month.label] && readUsageHistory(month));
-    return readPaymentHistory(getPaymentRange());
-  };
-  // What could not be read shows as no data.
-  const { isBusy, reload } = useLoad(readWhatIsMissing, { onError: () => {} });
-  useReturnToApp(() => navigation.isFocused() && reload());
+  const usageLoad = useHistoryLoad(() => readMonths(months.filter(({ label }) => !formattedData?.[label])));
+  const paymentLoad = useHistoryLoad(() => readPaymentHistory(getPaymentRange()));
+  useReturnToApp(() => navigation.isFocused() && paymentLoad.reload());
 
   return (
     <>
@@ -73,9 +79,9 @@ export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_R
         />
         {choice.isRestored &&
           (tabIndex === 0 ? (
-            <UsageTab usage={usage} choice={choice} />
+            <UsageTab usage={usage} choice={choice} load={usageLoad} />
           ) : (
-            <PaymentTab sections={payments} catalogue={catalogue} isFetching={isBusy} />
+            <PaymentTab sections={payments} catalogue={catalogue} load={paymentLoad} />
           ))}
       </Panel>
     </>

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { DASHBOARD_DETAIL_ROUTE } from '@/services/routes';
 import {
   BORDER_DIVIDER,
   COLOR_BLACK,
-  COLOR_GREY,
   COLOR_WHITE,
   LIST_SHADOW,
   VIOLET_COLOR,
@@ -21,12 +20,14 @@ import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
+import { FailureNotice } from '../layout/NoticeBox';
 import type { UsageSummaryCard } from './summaryCards';
 import { useUsageSummary } from './useUsageSummary';
+import { Waiting } from './Waiting';
 
 /** What was used in a month, and the way to the details. */
 export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>) {
-  const { isWaiting, months, month, chooseMonth, formattedData } = useUsageSummary();
+  const { load, months, month, chooseMonth, formattedData } = useUsageSummary();
   const cards = formattedData?.[month.value]?.filter(hasData) ?? [];
 
   return (
@@ -39,7 +40,7 @@ export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>)
         helpVisible
       />
       <Panel>
-        {isWaiting ? (
+        {load.isBusy ? (
           <Waiting />
         ) : (
           <>
@@ -63,7 +64,8 @@ export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>)
               contentContainerStyle={styles.content}
             >
               {cards.map(renderCardItem)}
-              {!cards.length && (
+              {!cards.length && load.hasFailed && <FailureNotice onRetry={load.reload} testIds="HistoryFailure" />}
+              {!cards.length && !load.hasFailed && (
                 <View testID="DashboardDropDownClose2">
                   <AppText style={styles.noData} testID="DashboardNoDataAvailableMsgID">
                     {strings('dashboard_no_data_available_message')}
@@ -82,15 +84,6 @@ export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>)
     </>
   );
 }
-
-const Waiting = () => (
-  <View style={styles.waiting}>
-    <ActivityIndicator size="large" color={VIOLET_COLOR} />
-    <AppText style={styles.holdOn} testID="DashboardNoDataHoldOnMsgID">
-      {strings('dashboard_no_data_hold_on_message')}
-    </AppText>
-  </View>
-);
 
 const drawnZones = [
   ['LOCAL', 'Local'],
@@ -164,14 +157,6 @@ const styles = StyleSheet.create({
   zone: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: normalize(8) },
   zoneName: { fontFamily: Gilroy.Medium, fontSize: normalize(16) },
   amount: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: VIOLET_COLOR },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: normalize(20) },
-  holdOn: {
-    marginHorizontal: normalize(30),
-    fontFamily: Gilroy.Medium,
-    fontSize: normalize(16),
-    color: COLOR_GREY,
-    textAlign: 'center',
-  },
   noData: {
     paddingVertical: normalize(60),
     fontFamily: Gilroy.Medium,

@@ -6,13 +6,15 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { FailureNotice } from '../layout/NoticeBox';
 import type { PaymentRow, PaymentSection } from './paymentList';
 import { type CatalogueIndex, getEventAmount, getEventTitle, getPaymentEventIcon } from './paymentTexts';
+import type { HistoryLoad } from './useHistoryLoad';
 
-type Props = { sections: PaymentSection[]; catalogue: CatalogueIndex; isFetching: boolean };
+type Props = { sections: PaymentSection[]; catalogue: CatalogueIndex; load: HistoryLoad };
 
 /** All that went into the balance and out of it. */
-export const PaymentTab = ({ sections, catalogue, isFetching }: Props) => (
+export const PaymentTab = ({ sections, catalogue, load }: Props) => (
   <SectionList
     sections={sections}
     keyExtractor={(_, index) => String(index)}
@@ -27,7 +29,7 @@ export const PaymentTab = ({ sections, catalogue, isFetching }: Props) => (
         {strings('dashboard_payment_description')}
       </AppText>
     }
-    ListEmptyComponent={<NoPayments isFetching={isFetching} />}
+    ListEmptyComponent={load.hasFailed ? <FailureNotice onRetry={load.reload} testIds="HistoryFailure" /> : <NoPayments isFetching={load.isBusy} />}
     getItemLayout={getItemLayout}
     windowSize={7}
     maxToRenderPerBatch={4}
@@ -92,7 +94,7 @@ const PaymentListItem = memo(({ row, index, catalogue }: ItemProps) => {
 });
 PaymentListItem.displayName = 'PaymentListItem';
 
-const NoPayments = ({ isFetching }: Pick<Props, 'isFetching'>) => (
+const NoPayments = ({ isFetching }: { isFetching: boolean }) => (
   <View style={styles.empty}>
     <images.svgImages.alert />
     <AppText

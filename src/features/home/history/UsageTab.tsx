@@ -19,10 +19,13 @@ import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { FailureNotice } from '../layout/NoticeBox';
 import { BarChart } from './BarChart';
 import { filterData, type GraphView, isEmptyMap, type PlanName, type PlanType } from './chartPoints';
 import type { DayUsage } from './usageByDay';
+import type { HistoryLoad } from './useHistoryLoad';
 import type { UsageChoice } from './useUsageChoice';
+import { Waiting } from './Waiting';
 
 const { svgImages } = images;
 
@@ -72,10 +75,21 @@ const views: [GraphView, TextKey][] = [
   ['monthview', 'dashboard_graph_month_view'],
 ];
 
-type Props = { usage: DayUsage[]; choice: UsageChoice };
+type Props = { usage: DayUsage[]; choice: UsageChoice; load: HistoryLoad };
 
 /** A chart of what was used, by kind, zone and period. */
-export const UsageTab = ({ usage, choice }: Props) => {
+export const UsageTab = ({ usage, choice, load }: Props) => {
+  const hasUsage = usage.length > 0;
+  if (load.isBusy && !hasUsage) return <Waiting />;
+  return (
+    <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      {load.hasFailed && <FailureNotice onRetry={load.reload} testIds="HistoryFailure" />}
+      {(hasUsage || !load.hasFailed) && <UsageChart usage={usage} choice={choice} />}
+    </ScrollView>
+  );
+};
+
+const UsageChart = ({ usage, choice }: Omit<Props, 'load'>) => {
   const { planName, planTypes, graphView, anchor } = choice;
   const { points, total } = useMemo(
     () => filterData(usage, { planName, planTypes, graphView, anchor }),
@@ -84,7 +98,7 @@ export const UsageTab = ({ usage, choice }: Props) => {
   const totalLabel = kinds.find(({ name }) => name === planName)!.total;
 
   return (
-    <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <View>
       {renderUsageTypesMenu(choice)}
       <View style={[styles.row, styles.chips]}>
         {zones
@@ -136,7 +150,7 @@ export const UsageTab = ({ usage, choice }: Props) => {
           />
         ))}
       </View>
-    </ScrollView>
+    </View>
   );
 };
 
@@ -228,7 +242,7 @@ const { width } = Dimensions.get('window');
 const third = (width - normalize(90)) / 3;
 
 const styles = StyleSheet.create({
-  content: { paddingTop: normalize(16), paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
+  content: { gap: normalize(16), paddingTop: normalize(16), paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   tile: {
     width: third,

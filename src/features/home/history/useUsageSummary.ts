@@ -4,11 +4,11 @@ import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnMount } from '@/ui/hooks/timing';
-import { useLoad } from '@/ui/hooks/useRequest';
 import { actionDashboardDataClear, type DateRange, readUsageHistory } from '../dashboard';
 import { getLastThreeMonths, getWholeRange, type UsageMonthOption } from './ranges';
 import { filterData } from './summaryCards';
 import { sumByDay } from './usageByDay';
+import { useHistoryLoad } from './useHistoryLoad';
 
 /** The usage of the last three months: each is asked for when it is first chosen. */
 export const useUsageSummary = () => {
@@ -22,12 +22,11 @@ export const useUsageSummary = () => {
   );
 
   const range = useRef<DateRange>(months[0]);
-  // A month that could not be read has no data, and is asked for again when it is chosen.
-  const { isBusy, reload } = useLoad(() => readUsageHistory(range.current), { onError: () => {} });
+  const load = useHistoryLoad(() => readUsageHistory(range.current));
   const ask = (wanted: DateRange) => {
-    if (isBusy) return;
+    if (load.isBusy) return;
     range.current = wanted;
-    reload();
+    load.reload();
   };
 
   useOnMount(() => () => dispatchAction(actionDashboardDataClear()));
@@ -38,5 +37,5 @@ export const useUsageSummary = () => {
     setMonth(chosen);
   };
 
-  return { isWaiting: isBusy, months, month, chooseMonth, formattedData };
+  return { load, months, month, chooseMonth, formattedData };
 };

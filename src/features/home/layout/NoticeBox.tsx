@@ -42,6 +42,16 @@ export const NoticeBox = ({
   </View>
 );
 
+/** Stands in the place of what could not be read. */
+export const FailureNotice = ({ onRetry, testIds }: { onRetry: () => void; testIds: string }) => (
+  <NoticeBox
+    text={strings('error_generic_message')}
+    buttonText={strings('try_again')}
+    onPress={onRetry}
+    testIds={testIds}
+  />
+);
+
 const styles = StyleSheet.create({
   box: { padding: normalize(18), borderRadius: normalize(18), backgroundColor: COLOR_WHITE },
   title: { marginBottom: normalize(6), fontFamily: Gilroy.Bold, fontSize: normalize(18) },

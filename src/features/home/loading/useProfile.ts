@@ -41,7 +41,7 @@ const introduce = (profile: UserProfile) => {
   setInboxUser(profile.user);
 };
 
-const prepareReferralCode = async ({ externalID }: UserProfile) => {
+const getReferralCodeInfo = async ({ externalID }: UserProfile) => {
   const isActive = await getUserCodeStatus();
   if (isActive === undefined) await requestReferralCode(externalID);
   if (isActive === false) await setPromoCodeInactive(false);
@@ -66,7 +66,7 @@ export const useProfile = () => {
     if (!profile) return;
     askForSubscription(profile);
     introduce(profile);
-    prepareReferralCode(profile).catch(logError);
+    getReferralCodeInfo(profile).catch(logError);
     if (profile.phoneNo && profile.phoneNo !== before?.phoneNo) getAssetExchangeEligibility(profile.phoneNo);
   });
 

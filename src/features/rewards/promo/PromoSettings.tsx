@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getProfileData } from '@/features/profile/profileApi';
 import { strings } from '@/i18n/locale';
@@ -7,7 +7,7 @@ import { HOME_ROUTE } from '@/services/routes';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { UxCamEvents } from '@/services/sessionRecording/events';
 import { useAppSelector } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
+import { dispatchAction, getState } from '@/services/state/handle';
 import { COLOR_TEXT, COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -23,35 +23,45 @@ import { TextInputField } from '@/ui/inputs/TextInputField';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { getPromotionResponse, getUserId, grantOf, redeemCoupon, redeemCouponClear } from '../coupon';
+import { getPromotionResponse, getUserId, isInDoubt, redeemCoupon, redeemCouponClear } from '../coupon';
 import { grantText } from './grantText';
 import { PromoSuccessSheet } from './PromoSuccessSheet';
 
 const { PromoGift } = images.svgImages;
 const SHORTEST_CODE = 5;
 
+const describe = (error: unknown) => {
+  if (!error) return '';
+  return strings(isInDoubt(error) ? 'promo_settings_unconfirmed' : 'promo_settings_error');
+};
+
 export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
   const userId = useAppSelector(getUserId);
-  const { commands, error } = useAppSelector(getPromotionResponse);
+  const { commands, error, isFetching } = useAppSelector(getPromotionResponse);
   const [code, setCode] = useState('');
   const [wasNotSent, setWasNotSent] = useState(false);
   const sheet = useRef<SheetHandle>(null);
 
   const coupon = useRequest(redeemCoupon, {
-    onAnswer: answer => grantOf(answer) && sheet.current?.open(),
-    // A refusal is in the slice. A request that was given up offline says nothing about the code.
+    // A request that was given up offline says nothing about the code.
     onError: failure => setWasNotSent(!failure),
   });
   const goHome = () => navigation.navigate(HOME_ROUTE);
   const profile = useRequest(getProfileData, { onAnswer: goHome, onError: goHome });
-  useOnMount(() => {
-    // Granted after the last visit had ended.
-    if (commands) sheet.current?.open();
-    return () => dispatchAction(redeemCouponClear());
-  });
 
-  const refusal = error ? strings('promo_settings_error') : '';
-  const isReady = code.length >= SHORTEST_CODE && !coupon.isBusy;
+  // A code can be spent only once, so its answer outlives the screen: the next visit tells it.
+  useOnMount(() => () => {
+    if (!getPromotionResponse(getState()).isFetching) dispatchAction(redeemCouponClear());
+  });
+  useEffect(() => {
+    if (commands) sheet.current?.open();
+  }, [commands]);
+  useEffect(() => {
+    // The home screen follows the profile, and shows whatever was granted.
+    if (isInDoubt(error)) getProfileData();
+  }, [error]);
+
+  const isReady = code.length >= SHORTEST_CODE && !coupon.isBusy && !isFetching;
   const submit = () => {
     if (!isReady) return;
     logEventInUXCam(UxCamEvents.CodeInApp);
@@ -78,7 +88,7 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
             textStyle={styles.field}
           />
           <AppText role="alert" style={styles.error}>
-            {wasNotSent ? strings('error_generic_message') : refusal}
+            {wasNotSent ? strings('error_generic_message') : describe(error)}
           </AppText>
           <Button
             testID="SubmitPromoCode"

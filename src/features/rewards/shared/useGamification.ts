@@ -84,6 +84,7 @@ export const useGamification = ({
     if (isDue) openPopup(POPUPS.GamificationEnterPopup);
   });
 
+  const isViewOpen = currentStatePopup === POPUPS.GamificationWebViewModal.key;
   const play = (address = '') => {
     setGamificationUrl(address);
     dispatchAction(clearGamificationUrl());
@@ -92,17 +93,19 @@ export const useGamification = ({
   const game = useRequest(getGamificationWebviewUrl, {
     onAnswer: ({ webviewUrl }) => {
       trackEvent(strings('event_gamification_banner_clicked'));
-      play(webviewUrl);
+      if (isViewOpen) play(webviewUrl);
     },
     onError: () => {
-      closePopup(POPUPS.GamificationWebViewModal);
       dispatchAction(clearGamificationExplicitError());
+      // Whoever has left the game meanwhile may be looking at another popup.
+      if (!isViewOpen) return;
+      closePopup(POPUPS.GamificationWebViewModal);
       showAlert(strings('error_generic_message'), '', [{ text: strings('error_close') }]);
     },
   });
 
-  useOnChange(currentStatePopup === POPUPS.GamificationWebViewModal.key, isOpen => {
-    if (!isOpen) setGamificationUrl('');
+  useOnChange(isViewOpen, () => {
+    if (!isViewOpen) setGamificationUrl('');
     else if (isFromBanner.current || !prize) game.send();
     else play(prize);
   });
