@@ -159,7 +159,11 @@ const fitsUse = ({ data, voice }: PlanUsage) => {
 };
 
 /** Where the catalogue does not know the plan, what was known of it stays. */
-const constructDataVoiceArray = (byop: PlanUsage, usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
+const constructDataVoiceArray = (
+  byop: PlanUsage,
+  usageData: UsageData,
+  catalogue: readonly ProductCatalogueItem[],
+) => {
   const item = catalogue.find(({ CatalogItemId }) => isSameId(CatalogItemId, byop.data?.parentCatalogItemId));
   const planCombinations = readCombinations(item, BYOP_CONBINATIONS);
   if (!planCombinations) return { eligiblePlanCombinations: [], isMinimumPlanSubscribed: false };

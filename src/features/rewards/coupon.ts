@@ -19,13 +19,14 @@ export const redeemCouponError = createAction<unknown>('REDEEM_COUPON_GET_ERROR'
 export const redeemCouponClear = createAction('REDEEM_COUPON_CLEAR');
 
 /** An answer without one is a refusal. */
-export const grantOf = (coupon: Coupon) => {
+const grantOf = (coupon: Coupon) => {
   const { name, commands } = coupon.couponDetails?.promotion?.action ?? {};
   return name && commands ? { name, commands } : undefined;
 };
 
 /** Whether the code may have been redeemed in spite of this error. */
-export const isInDoubt = (error: unknown) => error instanceof Error && !isRefusal((error as HttpFailure).response);
+export const isInDoubt = (error: unknown) =>
+  error instanceof Error && !isRefusal((error as HttpFailure).response);
 
 type Promotion = { isFetching: boolean; name: string | null; commands: Commands | null; error: unknown };
 const initial: Promotion = { isFetching: false, name: null, commands: null, error: null };

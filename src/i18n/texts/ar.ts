@@ -1207,7 +1207,8 @@ export const ar: Texts = {
   promo_settings_description: 'أدخل رمز الخصم الآن ووفّر',
   promo_settings_placeholder: 'أدخل الرمز هنا',
   promo_settings_submit: 'إرسال',
-  promo_settings_unconfirmed: 'لم نتمكن من تأكيد الرمز. تحقق في الصفحة الرئيسية مما إذا كانت الهدية قد أُضيفت.',
+  promo_settings_unconfirmed:
+    'لم نتمكن من تأكيد الرمز. تحقق في الصفحة الرئيسية مما إذا كانت الهدية قد أُضيفت.',
   promo_settings_error: 'الرمز غير صحيح، حاول مرة أخرى',
   promo_settings_hooray: 'رائع!',
   invite_friends_how_this_works: 'كيف يعمل ذلك',

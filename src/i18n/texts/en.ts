@@ -1279,7 +1279,8 @@ export const en = {
   promo_settings_description: 'Enter your promo code now to get a discount',
   promo_settings_placeholder: 'Enter your code here',
   promo_settings_submit: 'Submit',
-  promo_settings_unconfirmed: 'We could not confirm your code. Please check on the home screen whether it was added.',
+  promo_settings_unconfirmed:
+    'We could not confirm your code. Please check on the home screen whether it was added.',
   promo_settings_error: 'Invalid code, please try again',
   promo_settings_hooray: 'Hooray!',
   invite_friends_how_this_works: 'How this works',

@@ -1264,7 +1264,8 @@ export const ku: KurdishTexts = {
   promo_settings_description: 'کۆدی داشکاندنەکەت بنووسە و داشکاندن وەربگرە',
   promo_settings_placeholder: 'لێرە کۆدەکەت بنووسە',
   promo_settings_submit: 'ناردن',
-  promo_settings_unconfirmed: 'نەمانتوانی کۆدەکەت پشتڕاست بکەینەوە. لە پەڕەی سەرەکی بزانە ئایا دیارییەکە زیاد کراوە.',
+  promo_settings_unconfirmed:
+    'نەمانتوانی کۆدەکەت پشتڕاست بکەینەوە. لە پەڕەی سەرەکی بزانە ئایا دیارییەکە زیاد کراوە.',
   promo_settings_error: 'کۆدەکە هەڵەیە، هەوڵبدەرەوە',
   promo_settings_hooray: 'پیرۆزە!',
   invite_friends_how_this_works: 'چۆن کار دەکات',

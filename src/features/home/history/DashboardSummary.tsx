@@ -3,13 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { DASHBOARD_DETAIL_ROUTE } from '@/services/routes';
-import {
-  BORDER_DIVIDER,
-  COLOR_BLACK,
-  COLOR_WHITE,
-  LIST_SHADOW,
-  VIOLET_COLOR,
-} from '@/theme/colors';
+import { BORDER_DIVIDER, COLOR_BLACK, COLOR_WHITE, LIST_SHADOW, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -64,7 +58,9 @@ export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>)
               contentContainerStyle={styles.content}
             >
               {cards.map(renderCardItem)}
-              {!cards.length && load.hasFailed && <FailureNotice onRetry={load.reload} testIds="HistoryFailure" />}
+              {!cards.length && load.hasFailed && (
+                <FailureNotice onRetry={load.reload} testIds="HistoryFailure" />
+              )}
               {!cards.length && !load.hasFailed && (
                 <View testID="DashboardDropDownClose2">
                   <AppText style={styles.noData} testID="DashboardNoDataAvailableMsgID">

@@ -29,7 +29,13 @@ export const PaymentTab = ({ sections, catalogue, load }: Props) => (
         {strings('dashboard_payment_description')}
       </AppText>
     }
-    ListEmptyComponent={load.hasFailed ? <FailureNotice onRetry={load.reload} testIds="HistoryFailure" /> : <NoPayments isFetching={load.isBusy} />}
+    ListEmptyComponent={
+      load.hasFailed ? (
+        <FailureNotice onRetry={load.reload} testIds="HistoryFailure" />
+      ) : (
+        <NoPayments isFetching={load.isBusy} />
+      )
+    }
     getItemLayout={getItemLayout}
     windowSize={7}
     maxToRenderPerBatch={4}

@@ -242,7 +242,12 @@ const { width } = Dimensions.get('window');
 const third = (width - normalize(90)) / 3;
 
 const styles = StyleSheet.create({
-  content: { gap: normalize(16), paddingTop: normalize(16), paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
+  content: {
+    gap: normalize(16),
+    paddingTop: normalize(16),
+    paddingBottom: normalize(40),
+    paddingHorizontal: normalize(30),
+  },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   tile: {
     width: third,

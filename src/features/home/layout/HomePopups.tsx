@@ -20,7 +20,9 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import type { Popups } from '../offers/usePromotions';
+import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
+
+export type Popups = ReturnType<typeof usePopupHandler>;
 
 export const HOME_POPUPS = [
   POPUPS.VedizAruvurOffer,

@@ -9,9 +9,9 @@ import { POPUPS } from '@/services/constants/app';
 import { dispatchAction } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { HomeContent } from '../content';
+import type { Popups } from '../layout/HomePopups';
 import { fetchCatalogue } from '../loading/loaders';
 import { getPlanValidity } from '../planValidity';
-import type { Popups } from './usePromotions';
 
 /** Activates the partner apps that the subscriber chose. */
 export const useOfferActivation = (

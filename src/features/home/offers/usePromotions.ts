@@ -7,12 +7,10 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
-import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import type { HomeContent } from '../content';
-import { getOffers, isEligibleForCinema } from './offers';
+import type { Popups } from '../layout/HomePopups';
 import { useLocks } from '../locks';
-
-export type Popups = ReturnType<typeof usePopupHandler>;
+import { getOffers, isEligibleForCinema } from './offers';
 
 /** When the subscriber last asked to be reminded later. Undefined until that has been read. */
 const useLastReminder = () => {

@@ -2,7 +2,7 @@ import type { PlanCombination } from '@/features/plans/catalogue';
 import { useBuyNow } from '@/features/plans/shared/useBuyNow';
 import { POPUPS } from '@/services/constants/app';
 import type { HomeContent } from '../content';
-import type { Popups } from '../offers/usePromotions';
+import type { Popups } from '../layout/HomePopups';
 import { useBalance } from '../usage';
 import type { PreviousPlan } from './usePreviousPlan';
 
