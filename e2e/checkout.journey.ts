@@ -175,7 +175,7 @@ journey('leaving to change the plan takes the promo code off the cart', async ph
 for (const [what, number, text, landmark] of [
   ['a slot gone by leads to the slots', '7701000506', 'time slot is not valid', 'confirmTimeSlotButtonId'],
   ['a shut account leads to another number', '7701000508', 'purchased by someone else', 'changePlanBtnId'],
-  ['a paid order is not ordered again', '7701000510', 'already proceesed', 'checkoutTotalAmtTextId'],
+  ['a paid order is not ordered again, but shown', '7701000510', 'already proceesed', 'ripSubTextId'],
 ]) {
   journey(what, async phone => {
     await openCheckout(phone, number);

@@ -83,7 +83,7 @@ journey(
     await payByCard(phone);
     await outsidePage(phone).getByRole('textbox').waitFor();
     phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
-    for (const path of [...Array(3).fill('/productorder/5'), '/user-session/stage'])
+    for (const path of [...Array(3).fill('/productorder/7'), '/user-session/stage'])
       phone.backend.steer({ path, status: 503 });
     await answerBank(phone);
     await seesFailure(phone, 'We could not confirm your payment');

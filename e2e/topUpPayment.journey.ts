@@ -73,7 +73,7 @@ journey("iOS: the bank's page is closed, then passed, and the card serves the ne
   await phone.press('cdSaveCardDetailsId');
   await phone.press('poPayWithCardNextId');
   await phone.press('securePageCloseId');
-  await closeResult(phone, DECLINED);
+  await closeResult(phone, 'The credit card cannot be verified');
   await phone.waitForButtons();
   await phone.press('poPayWithCardNextId');
   await answerBank(phone);
@@ -95,7 +95,7 @@ journey('a card payment whose answer is lost is not sent again, and is found pai
 
 journey('a card payment that could not be confirmed is looked up before the next one', async phone => {
   phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
-  for (let look = 0; look < 3; look++) phone.backend.steer({ path: '/productorder/5', status: 503 });
+  for (let look = 0; look < 3; look++) phone.backend.steer({ path: '/productorder/7', status: 503 });
   await openAs(phone, ONE_CARD);
   await askFor(phone, '5000');
   await phone.press(PAY_PRIMARY);

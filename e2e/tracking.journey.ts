@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { numberOf } from '../local-backend/book';
 import { dispatch } from '../local-backend/deliveries';
 import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
@@ -50,7 +51,7 @@ journey(
     const pass = (seconds: number) => void (dispatch(person).since = Date.now() - seconds * 1000);
     pass(10);
     await pollUntil(phone, 'trackOrderBtnId');
-    await phone.sees(`Order ID: ${phone.backend.book.of(person.user).orders[0].id}`);
+    await phone.sees(`Order ID: ${numberOf(phone.backend.book.of(person.user).orders[0])}`);
     await phone.sees(person.phoneNo);
     await phone.press('trackOrderBtnId');
     await phone.sees('14 Ramadan Street, Palm House, 7, Mansour, Baghdad, Iraq');

@@ -33,6 +33,9 @@ type NewPayment = Pick<Payment, 'method' | 'reference'> & Partial<Pick<Payment, 
 
 const FIRST_ORDER = 5001;
 
+/** Payments name an order by its id. Users, couriers and whoever reads the stored order know it by this number. */
+export const numberOf = ({ id }: Order) => String(id + 700_000);
+
 const checkAmount = (amount: number) => amount >= 0 || refuse(400, `${amount} is no amount of money`);
 
 /** All money that moves, the oldest first. Every service writes here, and a journey about money ends here. */

@@ -1,5 +1,6 @@
 // Somebody has one delivery or one pickup (`person.delivery`, `person.pickup`), and every service shows that record.
 import { asTimePasses, whenPaid } from './additions';
+import { numberOf } from './book';
 import { samplePoints } from './iraq/addresses';
 import type { Point } from './iraq/ground';
 import { storeFor, storeRecord, type Store } from './iraq/places';
@@ -107,7 +108,7 @@ whenPaid.push((order, person, { book }) => {
   if (!['NEW_CONNECTION', 'KIVO_MNP', 'SIM_SWAP'].includes(order.type)) return;
   const journey = order.type === 'SIM_SWAP' ? order.type : (person.journey.journeyType ?? order.type);
   const isCash = book.payments.some(({ orderId, method }) => orderId === order.id && method === 'CASH');
-  orderSim(person, journey, String(order.id), { paymentMode: isCash ? 'CASH' : 'CARD' });
+  orderSim(person, journey, numberOf(order), { paymentMode: isCash ? 'CASH' : 'CARD' });
 });
 
 const setAside = trait(() => ({ delivery: null as Fields | null, pickup: null as Fields | null }));

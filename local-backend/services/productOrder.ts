@@ -1,6 +1,6 @@
 import { sessionAnswer, whenPaid } from '../additions';
 import { answer, refuse } from '../answers';
-import type { Order } from '../book';
+import { numberOf, type Order } from '../book';
 import { anything, json, listOf, oneOf, record, text } from '../fields';
 import { lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
@@ -58,23 +58,24 @@ export const productOrder = gateway('productorder', [
     const { state, body } = call;
     const isForLine = body.orderType === 'NEW_CONNECTION' || body.orderType === 'KIVO_MNP';
     if (!isForLine) mine(body.email, call.me);
-    const { id } = isForLine
+    const order = isForLine
       ? orderLine(state, body)
       : body.orderType === 'SIM_SWAP'
         ? orderSwap(state, call.me, body)
         : state.book.place(call.me, { type: body.orderType, amount: Number(body.finalPrice), details: body });
-    return answer(201, { orderId: id, orderNumber: String(id) });
+    return answer(201, { orderId: order.id, orderNumber: numberOf(order) });
   }),
 
   get('/productorder/{0}', ({ state, params: [number] }) => {
-    const order = state.book.order(number);
+    if (state.book.order(number)) refuse(400, `${number} is the id of an order, not its number`);
+    const order = state.book.orders.find(known => numberOf(known) === number);
     if (!order) return answer(404, { status: 'NOT_FOUND' });
     const { context: _context, orderTotalPrice = [], ...sent } = order.details;
     return {
       orderItems: [],
       ...sent,
       orderId: order.id,
-      orderNumber: String(order.id),
+      orderNumber: numberOf(order),
       state: order.state,
       finalPrice: order.amount,
       paidAmount: order.paid,

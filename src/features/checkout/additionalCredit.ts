@@ -12,6 +12,8 @@ export type AdditionalCreditChoice = {
 export const additionalCreditRequest = createAction<AdditionalCreditChoice>(
   'ACTION_ADDITIONAL_CREDIT_REQUEST',
 );
+/** Nothing sends it. */
+export const additionalCreditResponse = createAction('ACTION_ADDITIONAL_CREDIT_RESPONSE');
 export const additionalCreditClearRequest = createAction('ACTION_ADDITIONAL_CREDIT_CLEAR_REQUEST');
 
 const initial: { additionalCreditResponse: AdditionalCreditChoice | null } = {

@@ -23,6 +23,7 @@ import {
 } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
+import { config } from '@/services/gateway/httpClient';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withAnswer } from '@/services/state/tasks';
 import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
@@ -53,20 +54,21 @@ export type Cart = {
   discount?: number;
   promotionDiscount?: number;
   couponReward?: CartReward | null;
+  referralReward?: CartReward | null;
   totalPayable?: number;
   finalPayable?: number | null;
   totalTax?: number | null;
   [field: string]: unknown;
 };
 
-export const makeGetRequestForPlanSelectionSave = createAction<Cart>('ACTION_PLAN_SELECTION_SAVE_REQUEST');
+export const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
 export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
   'ACTION_PLAN_SELECTION_SAVE_RESPONSE',
 );
 export const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>(
   'ACTION_PLAN_SELECTION_SAVE_ERROR',
 );
-export const makeGetRequestForSummarySave = createAction<Cart>('ACTION_SUMMARY_SAVE_REQUEST');
+export const makeGetRequestForSummarySave = createAction('ACTION_SUMMARY_SAVE_REQUEST');
 export const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
 export const planSelectionSaveClear = createAction('ACTION_PLAN_SELECTION_SAVE_CLEAR');
 
@@ -109,15 +111,20 @@ export const cartServiceReducer = lastingSlice(cartData, on => {
   on(actionGetCartDataClear, cartData);
 });
 
-const fetchCart = (userId: string) =>
-  record<Cart>(gateway.get(at('cart', GET_CART_DATA_API, userId), { status: API_RESPONSE_SUCCESS }));
+// An answer without a body is no empty cart: whoever built on that would save the cart without its lines.
+const getCartData = (userId: string) =>
+  record<Cart>(
+    gateway.get(at('cart', GET_CART_DATA_API, userId), {
+      status: API_RESPONSE_SUCCESS,
+      headers: { ...config.headers, Accept: '*/*' },
+    }),
+  );
 
-export const cartServiceWatcherSaga = watcher(
-  lasting.latest(
-    actionGetCartDataRequest,
-    send(fetchCart, actionGetCartDataResponse, failure => actionGetCartDataError(errorBody(failure) ?? {})),
-  ),
+const getCartDataRequest = send(getCartData, actionGetCartDataResponse, failure =>
+  actionGetCartDataError(errorBody(failure) ?? {}),
 );
+
+export const cartServiceWatcherSaga = watcher(lasting.latest(actionGetCartDataRequest, getCartDataRequest));
 
 export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);
 
@@ -155,7 +162,7 @@ const saveFailed = (failure: unknown) =>
 
 export const planSelectionSaveRequest = lasting.serverCall(
   saveCart,
-  makeGetRequestForPlanSelectionSave,
+  () => makeGetRequestForPlanSelectionSave(),
   handleGetResponseForPlanSelectionSave,
   saveFailed,
 );
@@ -163,7 +170,7 @@ export const planSelectionSaveRequest = lasting.serverCall(
 /** The same save from the checkout, which loads its summary again after it. */
 export const summarySaveRequest = lasting.serverCall(
   saveCart,
-  makeGetRequestForSummarySave,
+  () => makeGetRequestForSummarySave(),
   handleGetResponseForSummarySave,
   saveFailed,
 );

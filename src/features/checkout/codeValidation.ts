@@ -52,12 +52,16 @@ const promotionsValidateAsyncCall = ({ userId, appliedCode }: Typed) =>
 const promotionsAsyncCall = async ({ userId, code, category }: Usage) =>
   (await gateway.post(at('promotions', PROMOTIONS_USAGE, userId, code, category), undefined, only200)).data;
 
+const promotionsValidateWorker = send(
+  promotionsValidateAsyncCall,
+  validateResponse,
+  withFailure(validateError),
+);
+const promotionsUsageWorker = send(promotionsAsyncCall, usageResponse, withFailure(usageError));
+
 export const promotionsUsageWatcher = watcher(
-  latest(
-    promotionsValidateGetRequest,
-    send(promotionsValidateAsyncCall, validateResponse, withFailure(validateError)),
-  ),
-  latest(promotionsGetRequest, send(promotionsAsyncCall, usageResponse, withFailure(usageError))),
+  latest(promotionsValidateGetRequest, promotionsValidateWorker),
+  latest(promotionsGetRequest, promotionsUsageWorker),
 );
 
 export const validateCode = asking(promotionsValidateGetRequest, validateResponse, validateError);

@@ -50,7 +50,10 @@ export type ProductOrder = {
   userCancelled?: boolean | null;
 };
 
-export type ProductOrderResponse = { orderId: number; orderNumber: string | number };
+export type OrderNumber = string | number;
+
+/** Payments name an order by its id. The stored order is read by its number. */
+export type ProductOrderResponse = { orderId: number; orderNumber: OrderNumber };
 
 export type StoredOrder = Partial<ProductOrder & ProductOrderResponse> & { paidAmount?: Amount | null };
 

@@ -7,12 +7,13 @@ import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
-import type { ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
+import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
 
 /** The failed answer; empty when none came. */
 export type OrderFailure = Partial<Reply<any>>;
-type Reference = { orderId: string | number };
-type Update = { orderNumber: string | number; dto: Partial<ProductOrder> };
+/** In spite of the field's name. */
+type Reference = { orderId: OrderNumber };
+type Update = { orderNumber: OrderNumber; dto: Partial<ProductOrder> };
 
 export const productSaveRequest = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST');
 const productSaveResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE');
@@ -94,7 +95,8 @@ const saveRequestHandler = async (order: ProductOrder) => {
   return saved;
 };
 
-const fetchOrder = ({ orderId }: Reference) =>
+/** Reads a saved order. */
+const productSaveHandler = ({ orderId }: Reference) =>
   record<StoredOrder>(gateway.get(at('productorder', PRODUCT_REQUEST, orderId)));
 
 const productUpdateAsync = ({ orderNumber, dto }: Update) =>
@@ -104,17 +106,20 @@ const withAnswerOrEmpty =
   (error: (answer: OrderFailure) => { type: string; payload: OrderFailure }) => (failure: unknown) =>
     error((failure as HttpFailure).response ?? {});
 
+const productSaveWorker = send(saveRequestHandler, productSaveResponse, withAnswerOrEmpty(productSaveError));
+const productSaveRequestSimSwapWorkerSaga = send(
+  saveRequestHandler,
+  simSwapResponse,
+  withAnswerOrEmpty(simSwapError),
+);
+const productReadWorker = send(productSaveHandler, productResponse, withAnswerOrEmpty(productError));
+const productUpdateSaga = send(productUpdateAsync, productResponse, withAnswerOrEmpty(productError));
+
 export const productSaga = watcher(
-  latest(
-    productSaveRequest,
-    send(saveRequestHandler, productSaveResponse, withAnswerOrEmpty(productSaveError)),
-  ),
-  latest(
-    productSaveRequestSimSwap,
-    send(saveRequestHandler, simSwapResponse, withAnswerOrEmpty(simSwapError)),
-  ),
-  latest(productRequest, send(fetchOrder, productResponse, withAnswerOrEmpty(productError))),
-  latest(productUpdateRequest, send(productUpdateAsync, productResponse, withAnswerOrEmpty(productError))),
+  latest(productSaveRequest, productSaveWorker),
+  latest(productSaveRequestSimSwap, productSaveRequestSimSwapWorkerSaga),
+  latest(productRequest, productReadWorker),
+  latest(productUpdateRequest, productUpdateSaga),
 );
 
 const askToSave = asking(productSaveRequest, productSaveResponse, productSaveError);

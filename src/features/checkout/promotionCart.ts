@@ -88,19 +88,19 @@ const releasePromoCodeCall = async (userId: string) => {
   return { success: true };
 };
 
+const updatePromotionCartWorkerSaga = send(
+  updatePromotionCartCall,
+  actionUpdatePromotionCartResponse,
+  failure => actionUpdatePromotionCartError(errorBody(failure) || { error: '' }),
+);
+
+const releasePromoCodeWorkerSaga = send(releasePromoCodeCall, actionReleasePromotionCodeResponse, () =>
+  actionReleasePromotionCodeError({ success: false }),
+);
+
 export const promotionCartWatcherSaga = watcher(
-  lasting.latest(
-    actionUpdatePromotionCartRequest,
-    send(updatePromotionCartCall, actionUpdatePromotionCartResponse, failure =>
-      actionUpdatePromotionCartError(errorBody(failure) || { error: '' }),
-    ),
-  ),
-  lasting.latest(
-    actionReleasePromotionCodeRequest,
-    send(releasePromoCodeCall, actionReleasePromotionCodeResponse, () =>
-      actionReleasePromotionCodeError({ success: false }),
-    ),
-  ),
+  lasting.latest(actionUpdatePromotionCartRequest, updatePromotionCartWorkerSaga),
+  lasting.latest(actionReleasePromotionCodeRequest, releasePromoCodeWorkerSaga),
 );
 
 export const updatePromotionCart = asking(

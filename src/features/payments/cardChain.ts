@@ -1,6 +1,8 @@
 import { Dimensions } from 'react-native';
+import type { OrderNumber } from '@/features/checkout/orderRecords';
 import { releasePromoCodeFromHold } from '@/features/checkout/promotionCart';
 import { getLocale, isAppLangArabic, strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import {
   API_OPERATION,
@@ -14,7 +16,8 @@ import { splitZeroFromBegin } from '@/services/format/texts';
 import { at } from '@/services/gateway/gateway';
 import { logError } from '@/services/logger';
 import { dispatchAction } from '@/services/state/handle';
-import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
+import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { open3DSWebView, type Verdict } from './cardGateway/open3DSWebView';
 import { SwitchPaymentGateway } from './cardGateway/SwitchPaymentGateway';
@@ -73,12 +76,22 @@ const RULES: Record<'checkout' | 'topUp' | 'addCard', Rules> = {
   },
 };
 
+/** Only its page and the pay call are the bank's word. Before them, "your bank has declined" would be untrue. */
+const BEFORE_THE_BANK: Partial<Record<CardStep, TextKey>> = {
+  session: 'error_generic_message',
+  enrollment: 'top_up_credit_verification_payment_fail_message',
+  card: 'top_up_credit_verification_payment_fail_message',
+  noPage: 'top_up_credit_verification_payment_fail_message',
+  pageClosed: 'top_up_credit_verification_payment_fail_message',
+};
+
 /** What a screen adds to the report of a failure. */
 type Report = Pick<ProviderPaymentUpdate, 'msisdn' | 'userId'> & Partial<ProviderPaymentUpdate>;
 
 export type CardOrder = {
   purpose: keyof typeof RULES;
   orderId: string | number;
+  orderNumber: OrderNumber;
   card: TypedCard;
   shouldSave: boolean;
   amounts: { session: CardAmount; orderAmount: CardAmount; orderTaxAmount: CardAmount };
@@ -93,8 +106,10 @@ export type CardOrder = {
 export type CardFailure = {
   step: CardStep;
   isSilent: boolean;
+  /** Where the bank has not declined. */
+  message?: string;
   /** The order, when its money may have been taken: the screen must not say that the bank has declined. */
-  orderInDoubt?: CardOrder['orderId'];
+  orderInDoubt?: OrderNumber;
   refusedCode?: RefusedCode;
   keptSession?: CardSession;
   /** How the report ends, if one was sent. Whatever it answers, nothing is paid. */
@@ -130,6 +145,8 @@ async function walk(
   screen: PayingScreen,
 ): Promise<Outcome<CardPaymentAnswer, CardFailure>> {
   let { session } = order;
+  // The gateway and the bank's page know nothing of a sign-out.
+  const isSameUser = rememberUser();
   const fail = (step: CardStep, error?: PaymentError) => failed(endAt(step, { ...order, session }, error));
 
   if (!session) {
@@ -142,7 +159,9 @@ async function walk(
     SwitchPaymentGateway.initializeSDK(session.merchantId, session.gatewayBaseUrl);
   }
 
-  if (!(await updateCardDetailsInSession(order.card, session))) return fail('card');
+  const isCardTaken = await updateCardDetailsInSession(order.card, session);
+  if (!isSameUser()) return VOID;
+  if (!isCardTaken) return fail('card');
 
   const enrollment = enrollmentOf(order, session);
   order.onEnrollment?.(enrollment.transactionId);
@@ -150,6 +169,7 @@ async function walk(
   if (enrolled.is !== 'answer') return enrolled.is === 'void' ? enrolled : fail('enrollment', enrolled.error);
 
   const verdict = await open3DSWebView(enrolled.answer, screen);
+  if (!isSameUser()) return VOID;
   if (verdict !== 'passed' && !(verdict === 'noPage' && RULES[order.purpose].paysWithoutPage))
     return fail(verdict);
 
@@ -167,7 +187,7 @@ async function walk(
   return paid;
 }
 
-type Ending = Pick<CardOrder, 'purpose' | 'orderId' | 'report' | 'session'>;
+type Ending = Pick<CardOrder, 'purpose' | 'orderId' | 'orderNumber' | 'report' | 'session'>;
 
 /** What the outcome of a pay call means, for a saved card too. A missing verdict is not the bank's no. */
 export async function concludePay(
@@ -177,11 +197,11 @@ export async function concludePay(
   if (sent.is !== 'error') return sent;
   if (!lacksVerdict(sent.error)) return failed(endAt('pay', order, sent.error));
 
-  const found = await findOutIfPaid(order.orderId);
+  const found = await findOutIfPaid(order.orderNumber);
   if (found === 'paid') return answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } });
   // An order that may be paid is not reported as failed, and keeps its promo code.
   const failure: CardFailure = found === 'unpaid' ? endAt('pay', order) : { step: 'pay', isSilent: false };
-  return failed({ ...failure, orderInDoubt: order.orderId });
+  return failed({ ...failure, orderInDoubt: order.orderNumber });
 }
 
 function endAt(
@@ -191,9 +211,11 @@ function endAt(
 ): CardFailure {
   const { reports, releasesPromoCode, isSilent, keepsSession } = RULES[purpose];
   if (releasesPromoCode?.includes(step)) releasePromoCodeFromHold().catch(logError);
+  const text = BEFORE_THE_BANK[step];
   return {
     step,
     isSilent: isSilent.includes(step),
+    message: text && strings(text),
     refusedCode: refusedCodeOf(error),
     keptSession: keepsSession?.includes(step) ? session : undefined,
     report: reports.includes(step) ? placeFailedOrderWithCreditCard(orderId, report) : undefined,

@@ -44,6 +44,7 @@ const screenOn = (onPage: () => void = () => {}) => ({
     navigate: onPage,
   } as unknown as Navigation,
   setIsPageOpen: () => {},
+  whenGone: () => new Promise<void>(() => {}),
 });
 
 afterEach(() => jest.useRealTimers());
@@ -67,6 +68,7 @@ async function payByCard(order: Partial<CardOrder>, { replies, isCardRefused, pa
     {
       purpose: 'checkout',
       orderId: '00123',
+      orderNumber: 'N-123',
       card: {
         cardHolderName: 'Sara',
         cardNumber: '4111111111111111',
@@ -139,7 +141,7 @@ test.each<[string, Trouble, ...string[]]>([
 });
 
 const stored = (paidAmount: number): Reply => [200, { finalPrice: 1, paidAmount }];
-const unconfirmed = { error: { orderInDoubt: '00123' } };
+const unconfirmed = { error: { orderInDoubt: 'N-123' } };
 
 test.each<[string, Reply, Reply, object, number]>([
   ['no answer, and the order is paid', undefined, stored(1), { answer: { order: { id: 'D-123' } } }, 0],
@@ -147,7 +149,7 @@ test.each<[string, Reply, Reply, object, number]>([
   ['an empty answer, and the order is unpaid', [200], stored(0), unconfirmed, 1],
   ['no answer, and no order to be read', undefined, [500], unconfirmed, 0],
 ])('a card payment without a verdict: %s', async (_, pay, order, wanted, reports) => {
-  const { outcome } = await payByCard({}, { replies: { 'payment/pay': pay, productorder: order } });
+  const { outcome } = await payByCard({}, { replies: { 'payment/pay': pay, 'productorder/N-123': order } });
   expect(outcome).toMatchObject(wanted);
   expect(sent('payment/pay')).toHaveLength(1);
   expect([sent(REPORT).length, sent('promotion/cancel').length]).toEqual([reports, reports]);
@@ -167,6 +169,7 @@ test.each<Record<string, Reply>>([
 
 const walletOrder = {
   page: 'WALLET_PAYMENT',
+  orderNumber: 'N-123',
   start: { amount: 5000, msisdn: '7701000001', orderId: 123, userId: 'user' },
   confirmation: { amount: 5000 },
 } as const;
@@ -202,6 +205,18 @@ test.each<
     ),
   ).toMatchObject({ error: { step } });
   expect(sent(REPORT)).toHaveLength(confirmations);
+});
+
+test('a wallet payment that was not confirmed is confirmed again, and not paid again', async () => {
+  const store = begin({ [REPORT]: [500] });
+  const screen = screenOn(() => store.dispatch(returned));
+  const first = await ended(payByWallet(walletOrder, screen));
+  const { unconfirmed } = (first.is === 'error' && first.error) || {};
+
+  servers.gateway = () => usual[REPORT];
+  expect(await ended(payByWallet({ ...walletOrder, unconfirmed }, screen))).toMatchObject({ is: 'answer' });
+  expect(sent('movra/start')).toHaveLength(1);
+  expect(sent(REPORT).at(-1)).toEqual(sent(REPORT)[0]);
 });
 
 test('without a network the start of a wallet payment is given up, but never its confirmation', async () => {

@@ -1,3 +1,4 @@
+import type { OrderNumber } from '@/features/checkout/orderRecords';
 import { readOrder } from '@/features/checkout/productOrder';
 import { whenOnline } from '@/services/device/network';
 import { rememberUser } from '@/services/state/signOut';
@@ -10,8 +11,8 @@ export const lacksVerdict = (error?: PaymentError) => {
   return !error.status && !error.message;
 };
 
-export async function lookAtOrder(orderId: string | number) {
-  const read = await readOrder({ orderId });
+export async function lookAtOrder(orderNumber: OrderNumber) {
+  const read = await readOrder({ orderId: orderNumber });
   const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
   if (paidAmount == null) return 'unknown';
   return Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice) ? 'paid' : 'unpaid';
@@ -21,12 +22,12 @@ const LOOKS = 3;
 const PAUSE = 2000;
 
 /** Asks the order what became of its payment, which may still be under way at the first look. */
-export async function findOutIfPaid(orderId: string | number) {
+export async function findOutIfPaid(orderNumber: OrderNumber) {
   const isSameUser = rememberUser();
   for (let look = 1; ; look += 1) {
     await whenOnline();
     if (!isSameUser()) return 'unknown';
-    const found = await lookAtOrder(orderId);
+    const found = await lookAtOrder(orderNumber);
     if (found === 'paid' || look === LOOKS) return found;
     await new Promise(resolve => setTimeout(resolve, PAUSE));
   }

@@ -1,4 +1,4 @@
-import type { ProductOrder } from '@/features/checkout/orderRecords';
+import type { OrderNumber, ProductOrder } from '@/features/checkout/orderRecords';
 import type { UserSession } from '@/features/newLine/userSession';
 
 export type PaymentOptionsParams = {
@@ -26,6 +26,7 @@ export type PaymentOptionsParams = {
 export type TopUpPaymentParams = {
   /** The caller's top-up order; 0 for none. */
   orderId?: number;
+  orderNumber?: OrderNumber;
   payableAmount?: number | string;
   bonusAmount?: number;
   isSimSwap?: boolean;

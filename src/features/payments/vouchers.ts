@@ -250,15 +250,20 @@ function* voucherPaymentWorkerSaga({ payload }: { payload: VoucherPaymentRequest
   }
 }
 
+const voucherValidationWorkerSaga = send(
+  query,
+  voucherValidationResponseReceived,
+  withReply(voucherValidationErrorReceived),
+);
+const voucherBarCodeValidationSaga = send(
+  query,
+  actionResponseBarCodeVoucherValidation,
+  withReply(actionErrorBarCodeVoucherValidation),
+);
+
 export const voucherWatcherSaga = watcher(
-  latest(
-    voucherValidationMakeRequest,
-    send(query, voucherValidationResponseReceived, withReply(voucherValidationErrorReceived)),
-  ),
-  latest(
-    actionRequestBarCodeVoucherValidation,
-    send(query, actionResponseBarCodeVoucherValidation, withReply(actionErrorBarCodeVoucherValidation)),
-  ),
+  latest(voucherValidationMakeRequest, voucherValidationWorkerSaga),
+  latest(actionRequestBarCodeVoucherValidation, voucherBarCodeValidationSaga),
   latest(voucherPaymentMakeRequest, voucherPaymentWorkerSaga),
 );
 

@@ -1,3 +1,4 @@
+import type { OrderNumber } from '@/features/checkout/orderRecords';
 import { getLocaleInitials } from '@/i18n/locale';
 import {
   KIVO_WALLET_REDIRECT_URL,
@@ -23,11 +24,17 @@ import {
 
 export type WalletOrder = {
   page: WalletPageRoute;
+  orderNumber: OrderNumber;
   start: Omit<PaymentStartRequest, 'redirectUrl' | 'serviceType' | 'language'>;
   /** What the confirmation says beyond the payer, the transaction and its token. */
   confirmation: Pick<ProviderPaymentUpdate, 'amount' | 'discount' | 'code' | 'activated'>;
   onPageOpen?: () => void;
+  /** That of the attempt before. It is confirmed again, and the wallet is not asked for the money twice. */
+  unconfirmed?: Unconfirmed;
 };
+
+/** What the wallet's page has ended with, as long as the service has not said what became of it. */
+export type Unconfirmed = { update: ProviderPaymentUpdate; orderNumber: OrderNumber };
 
 export type WalletFailure = {
   /** "pageLeft": the user came back by himself, and needs no sheet. */
@@ -35,7 +42,8 @@ export type WalletFailure = {
   /** The provider's reason, or the general one. */
   message: string;
   /** The order, when its money may have been taken. */
-  orderInDoubt?: number;
+  orderInDoubt?: OrderNumber;
+  unconfirmed?: Unconfirmed;
   refusedCode?: RefusedCode;
 };
 
@@ -49,14 +57,14 @@ const fail = (step: WalletFailure['step'], error?: PaymentError, msg?: string) =
 /** Pays an order on the wallet's own page. Only the service's answer to the page's token makes it paid. */
 export async function payByWallet(order: WalletOrder, screen: PayingScreen) {
   try {
-    return await walk(order, screen);
+    return await (order.unconfirmed ? confirm(order.unconfirmed) : walk(order, screen));
   } finally {
     dispatchAction(actionGetTransactionIdClearReducer());
   }
 }
 
 async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<null, WalletFailure>> {
-  const { page, start, confirmation } = order;
+  const { page, start, confirmation, orderNumber } = order;
   const started = await getTransactionId({
     ...start,
     redirectUrl: KIVO_WALLET_REDIRECT_URL,
@@ -74,7 +82,7 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
   const { walletPaymentUrl, walletPaymentError } = getState().walletReducer;
   if (!walletPaymentUrl) return fail(walletPaymentError ? 'pageError' : 'pageLeft');
 
-  const placed = await placeOrder({
+  const update = {
     ...confirmation,
     msisdn: start.msisdn,
     orderId: orderId ?? start.orderId,
@@ -84,14 +92,21 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     token: getUrlParams(walletPaymentUrl).token,
     tax: start.tax ?? 0,
     vendorId: 'Movra',
-  });
+  };
+  return confirm({ update, orderNumber });
+}
+
+async function confirm(unconfirmed: Unconfirmed): Promise<Outcome<null, WalletFailure>> {
+  const { update, orderNumber } = unconfirmed;
+  const placed = await placeOrder(update);
   if (placed.is === 'void') return placed;
   if (lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error)) {
-    if ((await findOutIfPaid(start.orderId)) === 'paid') return answered(null);
+    if ((await findOutIfPaid(orderNumber)) === 'paid') return answered(null);
     return failed({
       step: 'confirmation',
       message: getMovraUserFriendlyMsgError(),
-      orderInDoubt: start.orderId,
+      orderInDoubt: orderNumber,
+      unconfirmed,
     });
   }
   if (placed.is === 'error') return fail('confirmation', placed.error);

@@ -22,7 +22,7 @@ const SHEET_HEIGHT = normalize(isIos ? 440 : 375);
 
 function CodeEntrySheet({ codes: { entrySheet, entry, type, submit } }: { codes: Codes }) {
   const title = strings(codeKinds[entry.kind].entryTitle);
-  const error = entry.isInvalid ? strings('checkout_summary_refferal_code_error') : undefined;
+  const error = entry.error && strings(entry.error);
   const { field, line } = useErrorLine(error);
   const [width, height] = isAppLangKurdish() ? [80, 94] : [120, 134];
   return (

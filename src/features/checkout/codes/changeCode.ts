@@ -1,8 +1,9 @@
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { PROMOTIONS_CATEGORY } from '@/services/constants/products';
-import { dispatchAction } from '@/services/state/handle';
-import { failed, type Outcome } from '@/services/state/outcome';
+import type { HttpFailure } from '@/services/gateway/failure';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from '../cart';
 import { type PromotionValidation, validateCode } from '../codeValidation';
@@ -13,7 +14,6 @@ import {
   withCode,
 } from '../promotionCart';
 import { refreshSummary } from '../review/loadSummary';
-import type { ErrorBody } from '../summary';
 import { codeKinds } from './codeKinds';
 
 const isUsable = ({ eligible, couponDetails }: PromotionValidation, kind: CodeKind) =>
@@ -29,17 +29,37 @@ export const afterUpdate = async (kind: CodeKind, code: string, isDone: boolean)
 
 type Change = { cart: Cart; kind: CodeKind; code: string };
 
-/** Puts a code on the cart, or takes it off for the empty text. One that was not found valid fails without an error. */
-export async function changeCode({ cart, kind, code }: Change): Promise<Outcome<unknown, ErrorBody>> {
-  if (code) {
-    const validation = await validateCode({
-      userId: (await AppStorage.getUserId()) ?? '',
-      appliedCode: code,
-    });
-    if (validation.is === 'void') return validation;
-    if (validation.is === 'error' || !isUsable(validation.answer, kind)) return failed();
-  }
+/** "refused" is the cart service's no to a code that was found valid. After "failure" nothing is known of the code. */
+export type CodeFailure = 'invalid' | 'refused' | 'otherExpired' | 'failure';
+
+async function check({ kind, code }: Change): Promise<Outcome<never, CodeFailure> | undefined> {
+  const validation = await validateCode({ userId: (await AppStorage.getUserId()) ?? '', appliedCode: code });
+  if (validation.is === 'void') return validation;
+  if (validation.is === 'answer') return isUsable(validation.answer, kind) ? undefined : failed('invalid');
+  const status = (validation.error as HttpFailure | undefined)?.response?.status ?? 0;
+  return failed(status >= 400 && status < 500 ? 'invalid' : 'failure');
+}
+
+const isOnCart = ({ kind, code }: Change) => {
+  const { response, error } = getState().checkoutSummaryReducer;
+  return !error && !!response?.cartDTO && (response.cartDTO[codeKinds[kind].field] ?? '') === code;
+};
+
+/** Puts a code on the cart, or takes it off for the empty text. */
+export async function changeCode(change: Change): Promise<Outcome<unknown, CodeFailure>> {
+  const { cart, kind, code } = change;
+  const stopped = code && (await check(change));
+  if (stopped) return stopped;
+
   const update = await updatePromotionCart(withCode(cart, kind, code));
-  if (update.is !== 'void') await afterUpdate(kind, code, update.is === 'answer');
-  return update;
+  if (update.is === 'void') return update;
+  await afterUpdate(kind, code, update.is === 'answer');
+  if (update.is === 'answer' || isOnCart(change)) return answered(null);
+
+  const { errorPrefix, other } = codeKinds[kind];
+  const { error, status } = update.error ?? {};
+  if (String(error).startsWith(codeKinds[other].errorPrefix)) return failed('otherExpired');
+  return failed(
+    String(error).startsWith(errorPrefix) || status === 'INVALID_REQUEST' ? 'refused' : 'failure',
+  );
 }

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { TextKey } from '@/i18n/texts/types';
 import { useSlice } from '@/services/state/appState';
 import { attempt } from '@/services/state/tasks';
 import { useOnChange } from '@/ui/hooks/timing';
@@ -32,6 +33,8 @@ function useRemovalElsewhere(isOwnChange: boolean, onFailure: () => void) {
   };
 }
 
+type Entry = { kind: CodeKind; text: string; error?: TextKey };
+
 type Given = {
   cart: Cart | null | undefined;
   /** The codes of a cancelled order stay as they are. */
@@ -43,7 +46,7 @@ type Given = {
 export function useCodes({ cart, isLocked, onFailure }: Given) {
   const entrySheet = useRef<SheetHandle>(null);
   const removeSheet = useRef<SheetHandle>(null);
-  const [entry, setEntry] = useState({ kind: 'promo' as CodeKind, text: '', isInvalid: false });
+  const [entry, setEntry] = useState<Entry>({ kind: 'promo', text: '' });
   const [removal, setRemoval] = useState({ kind: 'promo' as CodeKind, code: '', isExpired: false });
 
   const askToRemove = (kind: CodeKind, isExpired = false) => {
@@ -55,15 +58,16 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
   const change = useRequest(changeCode, {
     onAnswer: () => {
       entrySheet.current?.close();
-      setEntry({ ...entry, text: '', isInvalid: false });
+      setEntry({ kind: entry.kind, text: '' });
     },
-    onError: (refusal, { kind, code }) => {
-      const { other } = codeKinds[kind];
-      if (String(refusal?.error).startsWith(codeKinds[other].errorPrefix)) {
+    onError: (why = 'failure', { kind, code }) => {
+      if (why === 'otherExpired') {
         entrySheet.current?.close();
-        askToRemove(other, true);
+        askToRemove(codeKinds[kind].other, true);
       } else if (!code) onFailure();
-      setEntry({ ...entry, text: refusal ? '' : entry.text, isInvalid: true });
+      const text = why === 'invalid' || why === 'failure' ? entry.text : '';
+      const error = why === 'failure' ? 'error_generic_message' : 'checkout_summary_refferal_code_error';
+      setEntry({ ...entry, text, error });
     },
   });
   const elsewhere = useRemovalElsewhere(change.isBusy, onFailure);
@@ -75,10 +79,10 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
     entrySheet,
     entry,
     openEntry: (kind: CodeKind) => {
-      setEntry({ kind, text: kind === entry.kind ? entry.text : '', isInvalid: false });
+      setEntry({ kind, text: kind === entry.kind ? entry.text : '' });
       entrySheet.current?.open();
     },
-    type: (text: string) => setEntry({ ...entry, text, isInvalid: false }),
+    type: (text: string) => setEntry({ kind: entry.kind, text }),
     submit: () =>
       void (cart && entry.text.trim() && change.send({ cart, kind: entry.kind, code: entry.text })),
     removeSheet,

@@ -72,6 +72,10 @@ export function useAdditionalCredit(
   };
   const save = useRequest(saveCredit, { onAnswer: backToCheckout, onError });
   useOnChange(promotion.promotionCartUpdateResponse, updated => updated && backToCheckout());
+  useOnChange(
+    promotion.promotionCartUpdateError,
+    error => error && dispatchAction(actionUpdatePromotionCartClear()),
+  );
 
   return {
     bands,

@@ -26,7 +26,7 @@ export const moveToPaymentOption = (
   placed: PlacedOrder,
   onReferralCodeRemoveCall: () => void,
 ) => {
-  const { cart, order, userId, deliveryType } = placed;
+  const { cart, order, userId, deliveryType, earlier } = placed;
   if (isNothingToPay(cart)) return completeFreeOrder(navigation, placed);
 
   const { numberItem, topUpArray } = linesOf(cart);
@@ -45,6 +45,8 @@ export const moveToPaymentOption = (
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
     onReferralCodeRemoveCall,
+    // What vouchers have paid already is not asked for again.
+    ...(earlier?.voucherUsed && earlier.state === 'PENDING' && { orderDetailsDTO: earlier }),
   });
   dispatchAction(clearDeliveryDetails());
 };

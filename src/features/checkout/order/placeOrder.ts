@@ -12,7 +12,12 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from '../cart';
 import type { ProductOrder } from '../orderRecords';
 import { saveLineOrder } from '../productOrder';
-import { checkoutStatusClearRequest, checkoutStatusRequest, type CheckoutSummaryResponse } from '../summary';
+import {
+  checkoutStatusClearRequest,
+  checkoutStatusRequest,
+  type CheckoutStatusResponse,
+  type CheckoutSummaryResponse,
+} from '../summary';
 import { hasPendingPickupOrder, type Obstacle, obstacleIn, obstacleOf } from './decisions';
 import { lineOrder } from './lineOrder';
 
@@ -27,6 +32,8 @@ export type PlacedOrder = {
   msisdn: string;
   order: ProductOrder;
   orderId: number;
+  /** The order as the server knew it before. */
+  earlier: CheckoutStatusResponse['orderDetailsDTO'];
 };
 
 type Stop = { obstacle: Obstacle; storeId?: Id | null };
@@ -89,7 +96,8 @@ export async function placeOrder({
   const saved = await saveLineOrder(order);
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
   AppStorage.setuserCancelledFlag(false);
-  return answered({ ...agreed, msisdn, order, orderId: Number(saved.answer.orderId) });
+  const orderId = Number(saved.answer.orderId);
+  return answered({ ...agreed, msisdn, order, orderId, earlier: status.answer.orderDetailsDTO });
 }
 
 /** An order that costs nothing is settled without a way of paying. */

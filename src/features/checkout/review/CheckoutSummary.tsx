@@ -131,6 +131,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
         ref={obstacles}
         errorSheet={errorSheet}
         journeyType={journeyType}
+        deliveryType={summary?.deliveryType}
         ways={ways}
         onErrorClosed={loadIfFailed}
       />

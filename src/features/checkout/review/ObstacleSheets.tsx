@@ -1,4 +1,4 @@
-import { type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 import { isPortIn } from '@/features/numberChoice/planCart';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
@@ -9,6 +9,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
 import { checkMsisdnReset } from '../productOrder';
 import { leaveJourney } from '../shared/leaveJourney';
+import { PaidAlreadySheet } from '../shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '../shared/TimeSlotSheet';
 import type { WaysOut } from './useWaysOut';
 
@@ -18,6 +19,7 @@ type Props = {
   ref: Ref<ObstacleHandle>;
   errorSheet: RefObject<SheetHandle | null>;
   journeyType: string;
+  deliveryType?: string | null;
   ways: WaysOut;
   onErrorClosed: () => void;
 };
@@ -26,25 +28,24 @@ type Props = {
 const tellOfReleasedNumber = () => dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
 
 /** Tells why the order does not go on, and leads to where that can be mended. */
-export function ObstacleSheets({ ref, errorSheet, journeyType, ways, onErrorClosed }: Props) {
+export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, ways, onErrorClosed }: Props) {
   const navigation = useAppNavigation();
   const numberReleasedSheet = useRef<SheetHandle>(null);
   const userNotFoundSheet = useRef<SheetHandle>(null);
   const stageMessageSheet = useRef<SheetHandle>(null);
   const timeSlotSheet = useRef<SheetHandle>(null);
-  const [isPaid, setIsPaid] = useState(false);
+  const paidSheet = useRef<SheetHandle>(null);
 
   useImperativeHandle(ref, () => ({
     show: obstacle => {
       if (obstacle === 'accountGone') dispatchAction(checkMsisdnReset(false));
       if (obstacle === 'numberLost') tellOfReleasedNumber();
-      setIsPaid(obstacle === 'alreadyPaid');
       const sheets = {
         failure: errorSheet,
         accountGone: isPortIn(journeyType) ? userNotFoundSheet : numberReleasedSheet,
         userNotFound: userNotFoundSheet,
         slotGone: timeSlotSheet,
-        alreadyPaid: stageMessageSheet,
+        alreadyPaid: paidSheet,
         numberLost: stageMessageSheet,
       };
       sheets[obstacle].current?.open();
@@ -77,12 +78,13 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, ways, onErrorClos
       <FailureBottomSheet
         ref={stageMessageSheet}
         title={strings('payment_failed_title_text')}
-        message={strings(isPaid ? 'payment_already_done_for_order' : 'msisdn_released_on_payment')}
+        message={strings('msisdn_released_on_payment')}
         height={440}
         isBackButton
         onClose={() => stageMessageSheet.current?.close()}
       />
-      <TimeSlotSheet ref={timeSlotSheet} onClose={ways.replaceTimeSlot} />
+      <PaidAlreadySheet ref={paidSheet} deliveryType={deliveryType} />
+      <TimeSlotSheet ref={timeSlotSheet} onClose={ways.openSuggestedDeliveryScreen} />
     </>
   );
 }

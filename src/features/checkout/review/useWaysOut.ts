@@ -32,7 +32,6 @@ export function useWaysOut(
   const { userCancelled } = resumeInfoOf(session);
   const [selectedStoreId, setSelectedStoreId] = useState(storeId);
   const leftWithOrder = useRef(false);
-  const leftForTimeSlot = useRef(false);
 
   useOnChange(storeId, setSelectedStoreId);
   useOnChange(useIsFocused(), isFocused => isFocused && (leftWithOrder.current = false));
@@ -42,10 +41,11 @@ export function useWaysOut(
   }, [navigation, sheetOpen]);
 
   // Not on unmounting: that comes after the animation, when the next checkout may be loading.
+  // The delivery steps remove a covered checkout only to open it anew, so its code stays.
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () =>
-        leave(leftWithOrder.current || leftForTimeSlot.current || userCancelled),
+        leave(leftWithOrder.current || userCancelled || !navigation.isFocused()),
       ),
     [navigation, userCancelled],
   );
@@ -67,10 +67,6 @@ export function useWaysOut(
     setSelectedStoreId,
     openSuggestedDeliveryScreen,
     onHandOff: () => void (leftWithOrder.current = true),
-    replaceTimeSlot: () => {
-      leftForTimeSlot.current = true;
-      openSuggestedDeliveryScreen();
-    },
     changePlanAndNumber: () => {
       const count = getRouteTillPopThePage(routes.MSISDN_PLAN_SELECTION, navigation.getState().routes);
       if (count) navigation.pop(count);

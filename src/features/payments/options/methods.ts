@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { ProductOrderResponse } from '@/features/checkout/orderRecords';
 import { actionReleasePromotionCodeClear } from '@/features/checkout/promotionCart';
 import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/journey';
 import { readSignUpRecord } from '@/features/newLine/signUpRecord';
@@ -19,7 +20,7 @@ import type { PayingScreen } from '../pageVisit';
 import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../paymentStart';
 import { type RefusedCode, refusedCodeOf } from '../refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
-import { payByWallet } from '../walletChain';
+import { payByWallet, type Unconfirmed } from '../walletChain';
 
 export type Method = (typeof PAYMENT_OPTIONS)[keyof typeof PAYMENT_OPTIONS];
 
@@ -31,20 +32,22 @@ export type Attempt = {
   amountDue: number;
   card: TypedCard;
   saveCard: boolean;
+  unconfirmed?: Unconfirmed;
 };
 
 export type PaymentFailure = {
   is: 'failure';
-  /** Where the method's usual words don't fit. */
+  /** Without one: "Something went wrong". */
   message?: string;
   isSilent?: boolean;
   /** The order may be paid all the same. */
   isInDoubt?: boolean;
+  unconfirmed?: Unconfirmed;
   refusedCode?: RefusedCode;
   report?: CardFailure['report'];
 };
 
-type Payment = Attempt & { orderId: number; payer: Awaited<ReturnType<typeof readPayer>> };
+type Payment = Attempt & ProductOrderResponse & { payer: Awaited<ReturnType<typeof readPayer>> };
 type Start = (payment: Payment, screen: PayingScreen) => Promise<Outcome<unknown, PaymentFailure>>;
 
 /** Prices include the tax. */
@@ -81,6 +84,7 @@ const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, scre
     {
       purpose: 'checkout',
       orderId: payment.orderId,
+      orderNumber: payment.orderNumber,
       card: payment.card,
       shouldSave: payment.saveCard,
       amounts: {
@@ -99,16 +103,17 @@ const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, scre
     screen,
   );
   if (paid.is === 'answer') trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
-  return paid.is === 'error'
-    ? failure({ ...paid.error, isInDoubt: Boolean(paid.error?.orderInDoubt) })
-    : paid;
+  if (paid.is !== 'error') return paid;
+  const { message = strings('payment_failure_message_text'), orderInDoubt } = paid.error ?? {};
+  return failure({ ...paid.error, message, isInDoubt: Boolean(orderInDoubt) });
 };
 
-const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journeyType }, screen) => {
+const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, ...payment }, screen) => {
   const { msisdn, userId } = payer;
   const paid = await payByWallet(
     {
       page: WALLET_PAYMENT,
+      orderNumber: payment.orderNumber,
       start: {
         amount: amountDue.toFixed(2),
         msisdn,
@@ -118,7 +123,8 @@ const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journ
         ...codesOf(params, userId),
       },
       confirmation: { amount: amountDue, discount: params.discount ?? 0, code: params.voucherCode ?? '' },
-      onPageOpen: () => trackPaymentScreen(journeyType, 'kivo_wallet'),
+      onPageOpen: () => trackPaymentScreen(payment.journeyType, 'kivo_wallet'),
+      unconfirmed: payment.unconfirmed,
     },
     screen,
   );
@@ -131,9 +137,10 @@ const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, journ
     trackEvent(strings('event_movra_attempted'), { status: 'success' });
   }
   if (paid.is !== 'error') return paid;
-  const { step, message, refusedCode, orderInDoubt } = paid.error ?? {};
+  const { step, message, refusedCode, orderInDoubt, unconfirmed } = paid.error ?? {};
   return failure({
     refusedCode,
+    unconfirmed,
     isSilent: step === 'pageLeft',
     isInDoubt: Boolean(orderInDoubt),
     message: step === 'start' ? strings('bottom_sheet_something_went_wrong') : message,

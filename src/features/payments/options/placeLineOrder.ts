@@ -60,7 +60,8 @@ export async function placeLineOrder(
   const saved = await saveLineOrder({ ...order, userCancelled: false });
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : stop({ is: 'failure' });
 
-  const paid = await startMethod({ ...attempt, payer, orderId: Number(saved.answer.orderId) }, screen);
+  const { orderId, orderNumber } = saved.answer;
+  const paid = await startMethod({ ...attempt, payer, orderId: Number(orderId), orderNumber }, screen);
   if (paid.is !== 'error' || !paid.error?.isInDoubt) return paid;
   const stage = await checkStage(payer.email);
   return stage?.is === 'error' && stage.error?.is === 'alreadyPaid' ? answered(null) : paid;

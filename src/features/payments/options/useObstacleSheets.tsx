@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
+import { PaidAlreadySheet } from '@/features/checkout/shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
 import type { Id } from '@/features/delivery/records';
 import { deliveryTimeData } from '@/features/delivery/timeSlots';
@@ -12,20 +13,15 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../refusedCode';
-import { getMovraUserFriendlyMsgError } from '../wallet';
 import type { Method, PaymentFailure } from './methods';
 import type { Obstacle } from './placeLineOrder';
 
-const usualFailure = (method: Method) =>
-  method === PAYMENT_OPTIONS.wallet
-    ? getMovraUserFriendlyMsgError()
-    : strings(method === PAYMENT_OPTIONS.card ? 'payment_failure_message_text' : 'error_generic_message');
-
 /** Tells why an order was not paid. */
-export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
+export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, deliveryType?: string | null) {
   const navigation = useAppNavigation();
   const failureSheetRef = useRef<SheetHandle>(null);
   const mnpReleasedSheetRef = useRef<SheetHandle>(null);
+  const paidSheetRef = useRef<SheetHandle>(null);
   const timeSlotSheetRef = useRef<SheetHandle>(null);
   const [told, setTold] = useState({ title: '', message: '' });
   const storeId = useRef<Id>('');
@@ -39,7 +35,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
   const showFailure = async (failure: PaymentFailure, method: Method) => {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
-    const text = failure.message ?? usualFailure(method);
+    const text = failure.message ?? strings('error_generic_message');
     if (failure.isInDoubt && method !== PAYMENT_OPTIONS.cod)
       tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
     else if (!failure.isSilent) tell(text);
@@ -62,7 +58,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
       case 'portInClaimed':
         return mnpReleasedSheetRef.current?.open();
       case 'alreadyPaid':
-        return tell(strings('payment_already_done_for_order'));
+        return paidSheetRef.current?.open();
       case 'numberReleased':
         dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
         return tell(strings('msisdn_released_on_payment'));
@@ -93,6 +89,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void) {
           height={340}
           onClosed={() => leaveJourney(navigation)}
         />
+        <PaidAlreadySheet ref={paidSheetRef} deliveryType={deliveryType} />
         <TimeSlotSheet ref={timeSlotSheetRef} onClose={chooseAnotherSlot} />
       </>
     ),

@@ -7,6 +7,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { RefusedCode } from '../refusedCode';
 import { SecurePageModal } from '../shared/SecurePageModal';
 import { usePayingScreen } from '../shared/usePayingScreen';
+import type { Unconfirmed } from '../walletChain';
 import { CheckoutPaymentSuccessSheet } from './CheckoutPaymentSuccessSheet';
 import { completePayment } from './completion';
 import type { Attempt } from './methods';
@@ -14,13 +15,14 @@ import { placeLineOrder } from './placeLineOrder';
 import { useObstacleSheets } from './useObstacleSheets';
 
 /** "Place order", and the sheets in which it can end. */
-export function useOrderPayment(offerRemoval: (code: RefusedCode) => void) {
+export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliveryType?: string | null) {
   const screen = usePayingScreen();
   const { navigation } = screen;
   const [paid, setPaid] = useState<Attempt>();
   const successSheetRef = useRef<SheetHandle>(null);
-  const obstacles = useObstacleSheets(offerRemoval);
+  const obstacles = useObstacleSheets(offerRemoval, deliveryType);
   const inDoubt = useRef<Attempt>(undefined);
+  const unconfirmed = useRef<Unconfirmed>(undefined);
 
   const succeed = (attempt: Attempt) => {
     setPaid(attempt);
@@ -36,6 +38,8 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void) {
       // The payment that nobody could confirm has gone through after all.
       if (obstacle.is === 'alreadyPaid' && inDoubt.current) return succeed(inDoubt.current);
       if (obstacle.is === 'failure' && obstacle.isInDoubt) inDoubt.current = attempt;
+      // Only the wallet's own failures have the field: one before its step forgets nothing.
+      if (obstacle.is === 'failure' && 'unconfirmed' in obstacle) unconfirmed.current = obstacle.unconfirmed;
       obstacles.show(obstacle, attempt.method);
     },
   });
@@ -46,7 +50,7 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void) {
     forgetFailure: obstacles.forget,
     place: (attempt: Attempt) => {
       obstacles.forget();
-      request.send(attempt);
+      request.send({ ...attempt, unconfirmed: unconfirmed.current });
     },
     sheets: (
       <>

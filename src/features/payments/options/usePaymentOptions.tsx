@@ -34,7 +34,7 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
   const [method, setMethod] = useState<Method>();
   const form = useCardForm();
   const removal = useCodeRemoval(params);
-  const order = useOrderPayment(removal.offer);
+  const order = useOrderPayment(removal.offer, params.deliveryType);
   const vouchers = useVoucherPayment({
     params,
     offerRemoval: removal.offer,

@@ -52,7 +52,7 @@ async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment)
   });
 }
 
-/** A resumed screen may get a new price from the checkout, which does not know what was paid before the restart. */
+/** The checkout hands over the cart's whole price, the resumed journey only what is left of it. */
 const dueAtFirst = ({ amount, productOrderRequestPayload, orderDetailsDTO }: PaymentOptionsParams) =>
   Number(amount ?? 0) - (productOrderRequestPayload ? Number(orderDetailsDTO?.paidAmount ?? 0) : 0);
 

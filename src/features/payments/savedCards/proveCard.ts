@@ -24,6 +24,7 @@ export async function proveCard(
     {
       purpose: 'addCard',
       orderId: order.answer.orderId,
+      orderNumber: order.answer.orderNumber,
       card,
       session,
       shouldSave: true,

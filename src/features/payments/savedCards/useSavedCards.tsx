@@ -5,6 +5,7 @@ import { trackEvent } from '@/services/analytics';
 import { formate } from '@/services/format/formate';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
@@ -19,6 +20,7 @@ import {
   type SavedCard,
 } from '../cards';
 import { lacksVerdict } from '../lostAnswer';
+import type { PaymentError } from '../refusedCode';
 import { getSubscriber, reloadSavedCards } from '../subscriber';
 
 /** The last list that the store has held: it holds none while it asks for the next, nor when that fails. */
@@ -29,19 +31,35 @@ function useLastList() {
   return last;
 }
 
+type Changed = Promise<Outcome<unknown, PaymentError>>;
+
+/** A change without a verdict may have been made all the same: the service's list tells. */
+async function unlessDone(error: PaymentError | undefined, isDone: (list: SavedCard[]) => boolean): Changed {
+  if (!lacksVerdict(error)) return failed(error);
+  const read = await readSavedCards(getSubscriber().customerId);
+  return read.is === 'answer' && isDone(read.answer) ? answered(null) : failed(error);
+}
+
 /** The store has the new order at once, and the former one again if the service does not take it. */
-async function arrange({ cards, from, to }: { cards: SavedCard[]; from: number; to: number }) {
+async function arrange({ cards, from, to }: { cards: SavedCard[]; from: number; to: number }): Changed {
   const moved = cards.filter((_, index) => index !== from);
   moved.splice(to, 0, cards[from]);
   const payload = moved.map((card, index) => ({ ...card, preferred: index === 0 }));
   dispatchAction(actionSavedCardsArranged(payload));
   const outcome = await changePrimaryCard({ customerId: getSubscriber().customerId, payload });
-  if (outcome.is === 'error') dispatchAction(actionSavedCardsArranged(cards));
-  return outcome;
+  if (outcome.is !== 'error') return outcome;
+  dispatchAction(actionSavedCardsArranged(cards));
+  return unlessDone(outcome.error, list =>
+    primaryFirst(list).every(({ id }, index) => id === payload[index]?.id),
+  );
 }
 
-const remove = ({ id }: SavedCard) =>
-  deleteCards({ customerId: getSubscriber().customerId, payload: { id } });
+async function remove({ id }: SavedCard): Changed {
+  const outcome = await deleteCards({ customerId: getSubscriber().customerId, payload: { id } });
+  return outcome.is === 'error'
+    ? unlessDone(outcome.error, list => !list.some(card => card.id === id))
+    : outcome;
+}
 
 /** The saved cards, the primary one first, and what can be done with them. The screen places `sheets`. */
 export function useSavedCards() {
@@ -66,10 +84,7 @@ export function useSavedCards() {
       setDeletedNumber(paymentMethodDetail?.maskedCardNumber ?? '');
       successSheet.current?.open();
     },
-    onError: error => {
-      if (lacksVerdict(error)) reloadSavedCards();
-      showError('payment_settings_delete_card_error_message')();
-    },
+    onError: showError('payment_settings_delete_card_error_message'),
   });
 
   // The home screen reads the list. Where that has failed, "no card is saved" would be untrue.

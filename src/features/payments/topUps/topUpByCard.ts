@@ -26,7 +26,7 @@ export async function topUpByCard(
   const order = await saveOrder(topUpOrder(amount, { isFinalPriceInIqd: true }));
   if (order.is !== 'answer') return order.is === 'void' ? order : failed();
 
-  const { orderId } = order.answer;
+  const { orderId, orderNumber } = order.answer;
   const { msisdn, userId, customerId } = getSubscriber();
   const amounts = { orderAmount: withFourDecimals(amount), orderTaxAmount: withFourDecimals(SERVICE_CHARGE) };
   const report = { msisdn, userId, discount: 0, activated: true };
@@ -36,6 +36,7 @@ export async function topUpByCard(
       {
         purpose: 'topUp',
         orderId,
+        orderNumber,
         card: choice.typed,
         shouldSave: choice.shouldSave,
         amounts: { ...amounts, session: withFourDecimals(Number(amount) + SERVICE_CHARGE) },
@@ -59,5 +60,5 @@ export async function topUpByCard(
     targetTransactionId: enrollment.current,
   });
   dispatchAction(actionCreditCardSessionClearReducer());
-  return concludePay(sent, { purpose: 'topUp', orderId, report });
+  return concludePay(sent, { purpose: 'topUp', orderId, orderNumber, report });
 }

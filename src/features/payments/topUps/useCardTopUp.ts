@@ -45,7 +45,8 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
       result.succeed({ amount, bonus: bonusFor(bonusTable, amount, 'card') });
       reloadSavedCards();
     },
-    onError: failure => failure?.isSilent || result.fail(failure),
+    onError: failure =>
+      failure?.isSilent || result.fail(failure ?? { message: strings('error_generic_message') }),
   });
 
   useOnMount(() => () => {

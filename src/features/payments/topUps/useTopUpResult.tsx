@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import type { OrderNumber } from '@/features/checkout/orderRecords';
 import { getUsageDetails } from '@/features/home/usage';
 import { getOwnNumber, reloadLine } from '@/features/topUp/reloadLine';
 import { usePurchaseAfterTopUp } from '@/features/topUp/shared/usePurchaseAfterTopUp';
@@ -13,7 +14,7 @@ import { lookAtOrder } from '../lostAnswer';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };
-type Failure = { message?: string; orderInDoubt?: string | number };
+type Failure = { message?: string; orderInDoubt?: OrderNumber };
 
 /** How a top-up by card or wallet ends. The screen places `sheets`, and takes no payment once there is `paid`. */
 export function useTopUpResult(usualFailure: string, onFailureClosed?: () => void) {
@@ -40,7 +41,7 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
   const unlessPaid = async <Ending,>(pay: () => Promise<Ending>) =>
     lastInDoubt.current && (await lookAtOrder(lastInDoubt.current)) === 'paid' ? answered(null) : pay();
 
-  const fail = ({ message, orderInDoubt }: Failure = {}) => {
+  const fail = ({ message, orderInDoubt }: Failure) => {
     lastInDoubt.current = orderInDoubt ?? lastInDoubt.current;
     // A payment that could not be confirmed may have arrived, and the balance is where the user looks for it.
     getUsageDetails(getOwnNumber());

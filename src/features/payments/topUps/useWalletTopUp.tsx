@@ -13,18 +13,24 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { TopUpPaymentParams } from '../routeParams';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import { getSubscriber } from '../subscriber';
-import { payByWallet, type WalletFailure } from '../walletChain';
+import { payByWallet, type Unconfirmed, type WalletFailure } from '../walletChain';
 import { useTopUpResult } from './useTopUpResult';
 
 /** The least that the wallet takes, in IQD. */
 const MINIMUM = 250;
 
-export function useWalletTopUp({ orderId = 0, payableAmount = 0, bonusAmount = 0 }: TopUpPaymentParams) {
+export function useWalletTopUp({
+  orderId,
+  orderNumber,
+  payableAmount = 0,
+  bonusAmount = 0,
+}: TopUpPaymentParams) {
   const screen = usePayingScreen();
   const bonusTable = useBonusTable();
   const result = useTopUpResult(strings('top_up_movra_payment_failure_message'));
   const errorSheet = useRef<SheetHandle>(null);
-  const currentOrderId = useRef(orderId);
+  const order = useRef(orderId && orderNumber ? { orderId, orderNumber } : undefined);
+  const unconfirmed = useRef<Unconfirmed>(undefined);
 
   const isMinimum = !(Number(payableAmount) > MINIMUM);
   const charged = isMinimum ? MINIMUM : payableAmount;
@@ -33,17 +39,19 @@ export function useWalletTopUp({ orderId = 0, payableAmount = 0, bonusAmount = 0
 
   const topUp = async (): Promise<Outcome<null, WalletFailure>> => {
     // Under the minimum, the caller's order is for too little.
-    if (isMinimum || !currentOrderId.current) {
-      const order = await saveOrder(topUpOrder(charged));
-      if (order.is !== 'answer') return order.is === 'void' ? order : failed();
-      currentOrderId.current = order.answer.orderId;
+    if (!order.current || (isMinimum && !unconfirmed.current)) {
+      const saved = await saveOrder(topUpOrder(charged));
+      if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
+      order.current = saved.answer;
     }
     const { msisdn, userId } = getSubscriber();
     return payByWallet(
       {
         page: 'TOP_UP_MOVRA_WEBVIEW',
-        start: { amount, msisdn, orderId: currentOrderId.current, userId },
+        orderNumber: order.current.orderNumber,
+        start: { amount, msisdn, orderId: order.current.orderId, userId },
         confirmation: { amount: charged, activated: true },
+        unconfirmed: unconfirmed.current,
       },
       screen,
     );
@@ -60,6 +68,7 @@ export function useWalletTopUp({ orderId = 0, payableAmount = 0, bonusAmount = 0
       if (isPlain) trackEvent(strings('event_movra_attempted'), { status: 'success' });
     },
     onError: failure => {
+      unconfirmed.current = failure?.unconfirmed;
       if (!failure || failure.step === 'start') errorSheet.current?.open();
       else if (failure.step !== 'pageLeft') result.fail(failure);
     },

@@ -53,11 +53,11 @@ export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'
   });
 
   const order = useRequest((payable: string) => saveOrder(topUpOrder(payable)), {
-    onAnswer: ({ orderId }, payableAmount) => {
+    onAnswer: ({ orderId, orderNumber }, payableAmount) => {
       const way = WAYS.find(({ channel }) => PAYMENT_OPTIONS[channel] === paymentMode);
       if (!way) return;
       const bonusAmount = bonusFor(bonusTable, payableAmount, way.channel);
-      navigation.navigate(way.screen, { orderId, payableAmount, bonusAmount });
+      navigation.navigate(way.screen, { orderId, orderNumber, payableAmount, bonusAmount });
     },
     onError: alertFailure,
   });

@@ -27,7 +27,7 @@ import { useVoucherTopUp } from './useVoucherTopUp';
 export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_MAIN'>) {
   const bonusTable = useBonusTable();
   const purchase = usePurchaseAfterTopUp();
-  const { lacking, orderId, isBusy } = useHandOffOrder((): void => vouchers.showFailure());
+  const { lacking, orderId, orderNumber, isBusy } = useHandOffOrder((): void => vouchers.showFailure());
   const vouchers = useVoucherTopUp({ orderId, lacking, bonusTable, handBack: purchase.handBack });
 
   const { isChangePaymentMode, payableAmount: broughtAmount } = route.params ?? {};
@@ -49,6 +49,7 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
     const isSimSwap = Boolean(lacking && getState().simSwapPhaseReducer.savedOrderId);
     navigation.navigate(channel === 'card' ? ADD_CREDIT_CARD : TOP_UP_MOVRA, {
       orderId,
+      orderNumber,
       payableAmount,
       bonusAmount,
       isSimSwap,

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { ProductOrderResponse } from '@/features/checkout/orderRecords';
 import { saveOrder } from '@/features/checkout/productOrder';
 import { useAppSelector } from '@/services/state/appState';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
@@ -15,14 +16,14 @@ export function useHandOffOrder(onError: () => void) {
   const origin = useAppSelector(state => state.topupAndPayActionReducer.topupAndPayActionFrom);
   // Origin and amount are written one after the other.
   const asker = required > 0 ? origin : null;
-  const [orderId, setOrderId] = useState(0);
+  const [saved, setSaved] = useState<ProductOrderResponse>();
   const saving = useRequest(onTopUpGenerateOrderId, {
-    onAnswer: order => setOrderId(order.orderId),
+    onAnswer: setSaved,
     onError,
   });
 
   const order = () => {
-    setOrderId(0);
+    setSaved(undefined);
     if (asker) saving.send(required);
   };
   useOnMount(order);
@@ -32,7 +33,8 @@ export function useHandOffOrder(onError: () => void) {
     /** 0 for a plain top-up. */
     lacking: asker ? required : 0,
     /** 0 without an order. */
-    orderId: asker ? orderId : 0,
+    orderId: asker && saved ? saved.orderId : 0,
+    orderNumber: saved?.orderNumber,
     isBusy: saving.isBusy,
   };
 }
