@@ -93,7 +93,7 @@ export function InputKIVOOTPValidator({ navigation, route }: ScreenProps<'INPUT_
         />
       </View>
       {claim.sheet}
-      <Loader loading={proof.isBusy} />
+      <Loader loading={proof.isBusy || claim.isBusy} />
     </ModalPage>
   );
 }

@@ -23,7 +23,7 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { mnpValidationClearRequest } from '../numberCheck';
 import { DIGIT_COUNT, KivoNumberRow, type TypedNumber } from './KivoNumberRow';
-import { askForCode } from './moveNumber';
+import { askForCode, isCodeSent, isNoKivoNumber } from './moveNumber';
 
 const noNumber: TypedNumber = { prefix: '', digits: '' };
 
@@ -32,8 +32,6 @@ const numberOfResumedJourney = (): TypedNumber => {
   const phoneNo = session?.journeyType && isPortIn(session.journeyType) && session.userDetails?.phoneNo;
   return phoneNo ? { prefix: phoneNo.slice(1, 2), digits: phoneNo.slice(2) } : noNumber;
 };
-
-const isEmpty = (answer: unknown) => !answer || JSON.stringify(answer) === '{}';
 
 /** Asks which number is to move. Kivo checks it, and sends a code to it. */
 export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>) {
@@ -47,13 +45,13 @@ export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>
 
   // The slice is followed, since a check that the code screen repeats leads through the agreement too.
   useOnChange(mnpValidationResponse, answer => {
-    if (isEmpty(answer)) return;
+    if (!isCodeSent(answer)) return;
     setIsRefused(false);
     AppStorage.setIsGoneBackFromMNPToMSISDNMain(false);
     navigation.navigate(INPUT_KIVO_AGREEMENT, { msisdn });
     trackEvent(strings('event_kivo_mnp_submitted'));
   });
-  useOnChange(error, () => error && setIsRefused(true));
+  useOnChange(error, () => isNoKivoNumber(error) && setIsRefused(true));
 
   const change = (typed: TypedNumber) => {
     setIsRefused(false);

@@ -9,13 +9,20 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { activateNumber, mnpActivationClearRequest } from '../activation';
 import { deregister } from '../deregistration';
-import { checkNumber } from '../numberCheck';
+import { checkNumber, type NumberCheckError } from '../numberCheck';
 import { userIdClearRequest } from '../userId';
+
+export const isCodeSent = (answer: unknown) => !!answer && JSON.stringify(answer) !== '{}';
+
+export const isNoKivoNumber = (error: unknown) =>
+  ['INVALID_SUBSCRIBER', 'INVALID_MSISDN_NUMBER'].includes((error as NumberCheckError)?.status ?? '');
 
 /** Every check of a number sends a code to it. Kivo's verdict goes into the slice; of a missing one it tells itself. */
 export const askForCode = async (msisdn: string) => {
   const check = await checkNumber({ msisdn, appId: await getDeviceId() });
-  if (check.is === 'error' && !check.error) alertFailure();
+  if (check.is === 'void') return;
+  const hasVerdict = check.is === 'answer' ? isCodeSent(check.answer) : isNoKivoNumber(check.error);
+  if (!hasVerdict) alertFailure();
 };
 
 export const proveNumber = (mobileNumber: string, otp: string) => {
@@ -51,7 +58,11 @@ export const claimNumberAnew = async (
   if (!earlierUserId) return failed(NOT_DROPPED);
   const dropped = await deregister(earlierUserId);
   if (dropped.is === 'void') return dropped;
-  if (dropped.is === 'error' || dropped.answer.deregister !== SUCCESS) return failed(NOT_DROPPED);
+  if (dropped.is === 'error' || dropped.answer.deregister !== SUCCESS) {
+    // Perhaps only the answer was lost: then the number is free, and there is nothing left to drop.
+    const claimed = dropped.is === 'error' && dropped.error ? await claimNumber(msisdn) : failed();
+    return claimed.is === 'error' ? failed(NOT_DROPPED) : claimed;
+  }
   await AppStorage.setUserId(' ');
   await AppStorage.removeUserContextHash();
   return claimNumber(msisdn);

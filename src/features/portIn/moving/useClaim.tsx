@@ -67,6 +67,7 @@ export function useClaim(msisdn: string, onEnded: (hasFailed: boolean) => void) 
 
   return {
     begin: () => claim.send(msisdn),
+    isBusy: claim.isBusy,
     sheet: (
       <ParallelRegistrationSheet
         ref={sheet}

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/services/navigation';
 import { EDIT_PROFILE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { VIOLET_COLOR_V2 } from '@/theme/colors';
+import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
@@ -28,6 +29,8 @@ const WORDS = {
   correctable: ['profile_check_edit_profile_title', 'profile_check_edit_profile'],
   final: ['profile_issue_oops', 'profile_issue_error_msg'],
 } as const;
+
+const Moving = () => <Image source={images.mnpMain} resizeMode="contain" style={styles.picture} />;
 
 type Choice = [text: TextKey, act: () => void, testId: string];
 
@@ -58,7 +61,8 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
   useOnMount(() => void dispatchAction(mnpValidationClearRequest()));
 
   const undecided = isOverdue ? 'overdue' : 'waiting';
-  const [title, text] = WORDS[!verdict || verdict === 'accepted' ? undecided : verdict];
+  const view = !verdict || verdict === 'accepted' ? undecided : verdict;
+  const [title, text] = WORDS[view];
   const correct = () => navigation.navigate(EDIT_PROFILE, { moveToPaymentOption });
   const restart = () => leaveJourney(navigation);
 
@@ -72,7 +76,7 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={2} />
-        <Notice title={strings(title)} text={strings(text)} titleId="profileCheckTitleId" />
+        <Notice picture={view === 'waiting' ? <Moving /> : undefined} title={strings(title)} text={strings(text)} titleId="profileCheckTitleId" />
         {verdict === 'correctable' && (
           <Choices
             main={['profile_check_edit_personal_info', correct, 'profileCheckEditId']}
@@ -98,5 +102,6 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: VIOLET_COLOR_V2 },
   content: { flexGrow: 1, paddingHorizontal: normalize(24), paddingBottom: normalize(24) },
+  picture: { width: '100%', height: normalize(172) },
   button: { width: '100%', marginTop: normalize(12), marginBottom: 0 },
 });
