@@ -2,7 +2,7 @@ import { KYC_JOURNEY, withDelivery } from '../deliveries';
 import { newcomer } from '../newcomers';
 import { atStep } from '../orderWalk';
 import { subscriber } from '../person';
-import { postal } from '../services/userAddress';
+import { livingAt } from '../services/userAddress';
 
 const paid = { stage: 'PAYMENT_ACKNOWLEDGE' } as const;
 
@@ -66,18 +66,6 @@ export const people = () => [
     '7701000752',
     'Hala Munir Fadhil Zaki',
     'a postal address, where a new SIM would go',
-    postal.of({
-      address: {
-        apartment: '12',
-        building: 'Rose Court',
-        street: 'Al Kindi Street',
-        province: 'Mansour',
-        city: 'Baghdad',
-        zip: '10013',
-        country: 'Iraq',
-        latitude: '33.3118',
-        longitude: '44.3628',
-      },
-    }),
+    livingAt('Rose Court', '12'),
   ),
 ];

@@ -1,7 +1,7 @@
 import { avatarPicture } from '../avatars';
 import { daysFromNow, type Member, plan, subscriber } from '../person';
 import { exchanged } from '../services/exchange';
-import { postal } from '../services/userAddress';
+import { livingAt } from '../services/userAddress';
 
 const nearlyOver = (left: { data: number; voice: number }) => ({
   plan: plan('2', { boughtAt: daysFromNow(-27), endsAt: daysFromNow(3), left: { ...left, sms: 0.5 } }),
@@ -62,18 +62,6 @@ export const people = () => [
     'Rahman Nabil Faris Kamal',
     'too little money for a SIM swap',
     { balance: 1200.5 },
-    postal.of({
-      address: {
-        apartment: '3',
-        building: 'Cedar House',
-        street: 'Al Kindi Street',
-        province: 'Mansour',
-        city: 'Baghdad',
-        zip: '10013',
-        country: 'Iraq',
-        latitude: '33.3118',
-        longitude: '44.3628',
-      },
-    }),
+    livingAt('Cedar House', '3'),
   ),
 ];

@@ -29,7 +29,7 @@ const handOver = ({ delivery, pickup }: Person, language: 'en' | 'ar' | 'ku') =>
   const { apartment, building, street, province, city, latitude, longitude } = delivery.deliveryDetails;
   return {
     deliveryType: 'HOME_DELIVERY',
-    deliveryAddress: [apartment, building, street, province, city].filter(Boolean).join(', '),
+    deliveryAddress: [...new Set([apartment, building]), street, province, city].filter(Boolean).join(', '),
     latitude,
     longitude,
     deliveryDate: delivery.deliverOn?.date ?? null,

@@ -6,6 +6,22 @@ import { gateway, get, put } from '../routes';
 /** A subscriber's postal address; all of its fields are texts. */
 export const postal = trait(() => ({ address: null as Record<string, string> | null }));
 
+/** For somebody in `people/`: a flat in Baghdad. */
+export const livingAt = (building: string, apartment: string) =>
+  postal.of({
+    address: {
+      apartment,
+      building,
+      street: 'Al Kindi Street',
+      province: 'Mansour',
+      city: 'Baghdad',
+      zip: '10013',
+      country: 'Iraq',
+      latitude: '33.3118',
+      longitude: '44.3628',
+    },
+  });
+
 export const userAddress = gateway('user', [
   get('/users/address?user={0}', ({ params: [user], me }) => {
     mine(user, me);

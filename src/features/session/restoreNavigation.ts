@@ -129,6 +129,8 @@ const getStateTillRoute = (
 ) => {
   const resume = route.indexOf(resumeAt as RouteName);
   const checkout = route.indexOf(CHECKOUT_SUMMARY);
+  // Whoever holds his SIM has no delivery that could have failed: the order status waits for his line.
+  if (resume < 0 && resumeAt === REGISTRATION_COMPLETED_ACKNOWLEDGEMENT) return [resumeAt];
   if (resume === route.indexOf(ORDER_FAILURE_REVAMP)) return [ORDER_FAILURE_REVAMP];
   if (resumeAt === ACTIVATION_COMPLETED || resumeAt === POLLING_SCREEN)
     return [ONBORDING_HOME_ROUTE_REVAMP, resumeAt];

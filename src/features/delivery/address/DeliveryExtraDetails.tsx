@@ -32,7 +32,8 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
   const isFocused = useIsFocused();
   const notCoveredSheet = useRef<SheetHandle>(null);
   const refusalSheet = useRef<RefusalHandle>(null);
-  const { isReschedule, isCancelled } = chain;
+  // A pickup leads through the checkout, where an order that stands would be paid again.
+  const isOrdered = chain.isReschedule || chain.isCancelled;
 
   const form = useAddressForm(
     'onboarding',
@@ -40,7 +41,7 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
     {
       onAccepted: ({ storeId, hasSlot }) => {
         AppStorage.setStoreId(storeId);
-        if (!hasSlot || isReschedule || isCancelled || fromChangeDeliveryType) {
+        if (!hasSlot || isOrdered || fromChangeDeliveryType) {
           return navigation.push(SUGGESTED_DELIVERY, { ...chain, storeId });
         }
         refreshCheckout();
@@ -78,7 +79,7 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
       <AddressErrorSheet
         ref={notCoveredSheet}
         message={strings(
-          isReschedule
+          isOrdered
             ? 'delivery_city_select_not_covered_msg_change_location'
             : 'address_details_change_store',
         )}
@@ -86,7 +87,7 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
         onFirstButtonPress={() => notCoveredSheet.current?.close()}
         secondButtonText={strings('address_bttm_store_pickup')}
         secondButtonOnPress={goToStore}
-        secondButtonAvailable={!isReschedule}
+        secondButtonAvailable={!isOrdered}
       />
       <RefusalSheet ref={refusalSheet} />
       <LoaderV2 loading={isFocused && (form.isBusy || pickup.isBusy)} />

@@ -31,6 +31,8 @@ export const takeIn = (known: OrderView, answer: DeliveryTriggerV2): [OrderView,
     view.requestId = String(pickup.requestId ?? '') || view.requestId;
     view.point = placeOf(pickup.storeDetails) ?? view.point;
     if (irmTriggerReceived) return [view, 'activation'];
+    // The answer to the user's own cancellation may have been lost.
+    if (known.isStoreConfirmed && pickup.status === 'CANCELLED') return [view, 'cancelled'];
   }
   if (!record) return [view, USUAL_PAUSE];
 

@@ -23,9 +23,11 @@ import { TrackingBody } from './TrackingBody';
 /** A newcomer watches the courier. The order status beneath asks again and leads on, so that only one of them does. */
 export function NewLineTracking({ navigation }: ScreenProps<'DELIVERY_TRACKING_ROUTE_ONBOARDING'>) {
   const [progress, setProgress] = useState<Progress>();
+  const [hasFailed, setHasFailed] = useState(false);
 
   useOnMount(fetchDeliveryDetails);
   useNewLineTrigger(answer => {
+    setHasFailed(!answer);
     const record = answer?.deliveryDetailsDTO;
     if (record && judge(record, 'newLine').isShown) setProgress(advance(progress, record, 'newLine'));
   });
@@ -38,6 +40,7 @@ export function NewLineTracking({ navigation }: ScreenProps<'DELIVERY_TRACKING_R
       <TrackingBody
         look="violet"
         progress={progress}
+        hasFailed={hasFailed}
         renderSteps={orderPanel}
         onReschedule={() => navigation.push(DELIVERY_CITY_SELECT, { isReschedule: true, isInAppp: false })}
         onCancel={() => navigation.navigate(CANCEL_ORDER, { isInAppp: false })}

@@ -25,7 +25,7 @@ export function OrderTracking({
   const question = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
   const callingOff = useCallingOff(() => errorSheet.current?.open());
-  const progress = useTracking(params, callingOff.isBusy);
+  const { progress, hasFailed } = useTracking(params, callingOff.isBusy);
 
   const goHome = () => navigation.navigate(HOME_ROUTE);
   useBackKey(() => {
@@ -47,6 +47,7 @@ export function OrderTracking({
       <TrackingBody
         look="light"
         progress={progress}
+        hasFailed={hasFailed}
         isInAppp={isInAppp}
         renderSteps={shown => <StepperDeliveryTrack {...shown} />}
         onReschedule={() => navigation.push(DELIVERY_DETAILS, { isReschedule: true, isInAppp })}

@@ -21,6 +21,8 @@ type Props = {
   look: Look;
   /** Absent until a record has been applied. */
   progress?: Progress;
+  /** The last question for the record has failed. The next one follows by itself. */
+  hasFailed: boolean;
   isInAppp?: boolean;
   renderSteps: (progress: Progress) => ReactNode;
   onReschedule: () => void;
@@ -42,13 +44,21 @@ const headings = [
 ] as const;
 
 /** What both tracking screens show. Its wait is no dialog: the header and the way back must work meanwhile. */
-export function TrackingBody({ look, progress, isInAppp, renderSteps, onReschedule, onCancel }: Props) {
+export function TrackingBody(props: Props) {
+  const { look, progress, hasFailed, isInAppp, renderSteps, onReschedule, onCancel } = props;
   useOnMount(() => void trackScreen(strings('screen_join_qelo_order_tracking')));
 
   if (!progress) {
     return (
-      <View {...spokenWait(strings('loader_loading_message'))} style={styles.waiting}>
-        <ActivityIndicator size="large" color={texts[look].link.color} />
+      <View style={styles.waiting}>
+        <View {...spokenWait(strings('loader_loading_message'))}>
+          <ActivityIndicator size="large" color={texts[look].link.color} />
+        </View>
+        {hasFailed && (
+          <AppText role="alert" style={[texts[look].text, styles.trouble]}>
+            {strings('error_generic_message_later')}
+          </AppText>
+        )}
       </View>
     );
   }
@@ -167,6 +177,7 @@ const Fact = ({ look, Icon, label, value, testIDs: [labelId, valueId, iconId] }:
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  trouble: { margin: normalize(24), textAlign: 'center' },
   light: { gap: normalize(20), padding: normalize(24), paddingBottom: normalize(56) },
   violet: { gap: normalize(20), paddingHorizontal: PAGE_MARGIN, paddingBottom: normalize(20) },
   picture: { alignSelf: 'center' },

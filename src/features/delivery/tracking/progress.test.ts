@@ -79,6 +79,11 @@ test('the day is a plain one, and an empty part of the address leaves no gap', (
   });
 });
 
+test('a building that stands in for the apartment is named once', () => {
+  const deliveryDetails = { building: 'Blue House', apartment: 'Blue House', city: 'Erbil' };
+  expect(after({ deliveryDetails }).address).toBe('Blue House, Erbil');
+});
+
 const door = { latitude: 33, longitude: 44, deliveryInstructions: ' # JOIN_QELO # 9 ' };
 const point = { latitude: 33, longitude: 44 };
 
@@ -101,6 +106,12 @@ test.each([
 ])('the order status takes in %j', (answer, shown, next) => {
   const [{ delivery: _delivery, ...view }, follows] = takeIn({}, answer);
   expect([view, follows]).toEqual([shown, next]);
+});
+
+test('a pickup ends when it is cancelled, but not by the one that it was ordered in place of', () => {
+  const answer = { storePickupDetailsDTO: { status: 'CANCELLED' } };
+  expect(takeIn({ isStoreConfirmed: true }, answer)[1]).toBe('cancelled');
+  expect(takeIn({}, answer)[1]).toBe(15_000);
 });
 
 test.each([

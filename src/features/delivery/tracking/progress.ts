@@ -66,7 +66,8 @@ const getEstArrivalReceivalTime = ({ receivedAt, estimatedArrival }: DeliveryTri
 
 const formAddress = (address?: DeliveryAddress | null) => {
   const { street, building, apartment, province, city, country } = address ?? {};
-  return [street, building, apartment, province, city, country]
+  // The form sends the building in the place of an apartment that was left empty.
+  return [street, building, apartment === building ? '' : apartment, province, city, country]
     .map(part => String(part ?? '').trim())
     .filter(Boolean)
     .join(', ');

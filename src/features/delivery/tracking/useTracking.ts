@@ -26,6 +26,7 @@ export function useTracking(order: TrackedOrder, isCancelling: boolean) {
   const navigation = useAppNavigation();
   const later = useLater();
   const [progress, setProgress] = useState<Progress>();
+  const [hasFailed, setHasFailed] = useState(false);
   const { isInAppp = false, orderNumber } = order;
   const variant = variantOf(order);
   const isSimSwap = variant === 'simSwap';
@@ -50,6 +51,7 @@ export function useTracking(order: TrackedOrder, isCancelling: boolean) {
     // What comes while the screen is covered is dropped: it asks anew when it is back.
     actsCovered: true,
     onAnswer: record => {
+      setHasFailed(false);
       if (!navigation.isFocused()) return;
       // The user's own cancellation leads on by its answer.
       if (isCancelling) return nextRound.after(SHORT_PAUSE);
@@ -58,7 +60,10 @@ export function useTracking(order: TrackedOrder, isCancelling: boolean) {
       if (typeof next === 'number') nextRound.after(next);
       else handOver(next, record);
     },
-    onError: () => nextRound.after(SHORT_PAUSE),
+    onError: () => {
+      setHasFailed(true);
+      nextRound.after(SHORT_PAUSE);
+    },
   });
 
   const getOrderStatus = (): void => {
@@ -74,5 +79,5 @@ export function useTracking(order: TrackedOrder, isCancelling: boolean) {
   useOnFocus(getOrderStatus);
   useReturnOfConnection(getOrderStatus);
 
-  return progress;
+  return { progress, hasFailed };
 }
