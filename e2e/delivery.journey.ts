@@ -170,7 +170,12 @@ journey('a failed delivery is ordered anew once, whatever else fails on the way'
   await phone.press('deliverySelectConfirmButtonID');
   await phone.until(async () => (await phone.find('AddrBuildingInputId').inputValue()) === 'Palm House');
   await phone.type('AddrBuildingInputId', 'Date House');
+  phone.backend.steer({ path: '/delivery/request', status: 403 });
+  await phone.press('deliveryDetailsConfirmId');
+  assert.ok(await phone.find('addressErrorSecondBtnId').isDisabled(), 'no pickup, and no second checkout');
+  await phone.press('addressErrorFirstBtnId');
   await dragMap(phone, 40, 40);
+  await phone.waitForButtons();
   phone.backend.steer({ path: '/delivery/slots', body: [] });
   await phone.press('deliveryDetailsConfirmId');
   await phone.sees('Delivery slots are not available');

@@ -79,9 +79,7 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
       <AddressErrorSheet
         ref={notCoveredSheet}
         message={strings(
-          isOrdered
-            ? 'delivery_city_select_not_covered_msg_change_location'
-            : 'address_details_change_store',
+          isOrdered ? 'delivery_city_select_not_covered_msg_change_location' : 'address_details_change_store',
         )}
         firstButtonText={strings('address_bttm_change_location')}
         onFirstButtonPress={() => notCoveredSheet.current?.close()}

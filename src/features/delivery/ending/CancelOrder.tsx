@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
-import { actionClearProfileReducer } from '@/features/profile/profile';
 import { getProfileData } from '@/features/profile/profileApi';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
@@ -61,7 +60,6 @@ function Cancelling({ navigation, route: { params = {} }, look }: Props & { look
 
   const goHome = () => {
     if (isInAppp) {
-      dispatchAction(actionClearProfileReducer());
       dispatchAction(clearDeliveryTrigger());
       wayHome.send();
     } else {

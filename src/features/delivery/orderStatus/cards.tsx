@@ -73,7 +73,9 @@ export function NumberAndPlanCard() {
             label={strings('registration_completed_order_summary_your_plan_text')}
             value={plan}
           />
-          <Item Icon={accountCreationPlan} label={strings('checkout_summary_your_sim')} value={sim} />
+          {!!sim && (
+            <Item Icon={accountCreationPlan} label={strings('checkout_summary_your_sim')} value={sim} />
+          )}
         </>
       )}
     </View>

@@ -30,7 +30,7 @@ export function RefusalSheet({ ref }: { ref: Ref<RefusalHandle> }) {
       <FailureBottomSheet
         ref={released}
         message={strings('msisdn_released_on_payment_mnp')}
-        height={380}
+        height={340}
         onClosed={() => leaveJourney(navigation)}
       />
       <ErrorBottomSheet ref={other} message={strings('bottom_sheet_something_went_wrong')} />

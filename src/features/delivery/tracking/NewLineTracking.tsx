@@ -27,8 +27,8 @@ export function NewLineTracking({ navigation }: ScreenProps<'DELIVERY_TRACKING_R
 
   useOnMount(fetchDeliveryDetails);
   useNewLineTrigger(answer => {
-    setHasFailed(!answer);
     const record = answer?.deliveryDetailsDTO;
+    setHasFailed(!record);
     if (record && judge(record, 'newLine').isShown) setProgress(advance(progress, record, 'newLine'));
   });
   useBackKey(() =>

@@ -3,13 +3,13 @@ import { strings } from '@/i18n/locale';
 import {
   COLOR_BLACK,
   COLOR_DARK_GREY,
-  COLOR_DIVIDER,
   COLOR_SHEET_HEADER_BG,
   COLOR_SKY_BLUE_LIGHT,
   COLOR_WHITE,
   STEP_AHEAD_COLOR,
   VIOLET_COLOR,
   VOICE_SCROLLER_COLOR,
+  WARM_GREY_2_COLOR,
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { extraImages, images } from '@/theme/images';
@@ -107,7 +107,7 @@ const across = StyleSheet.create({
   dot: { ...disc(normalize(26)), backgroundColor: COLOR_DARK_GREY },
   reached: { backgroundColor: VIOLET_COLOR },
   label: { ...small, maxWidth: normalize(90), textAlign: 'center' },
-  dimmed: { color: COLOR_DIVIDER },
+  dimmed: { color: WARM_GREY_2_COLOR },
 });
 
 const down = StyleSheet.create({

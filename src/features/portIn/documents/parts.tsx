@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   message: { fontFamily: Gilroy.Medium },
   smallMessage: { fontSize: normalize(15) },
   notice: { fontFamily: Gilroy.Regular, fontSize: normalize(isIos ? 13 : 14) },
-  day: { fontFamily: Gilroy.Bold, textDecorationLine: 'underline' },
+  day: { fontFamily: Gilroy.Bold, color: COLOR_BLACK, textDecorationLine: 'underline' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

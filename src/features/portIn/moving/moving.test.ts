@@ -1,8 +1,9 @@
+import { Alert } from 'react-native';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { checkNumber } from '../numberCheck';
 import { offerFor } from './conflict';
-import { claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
+import { askForCode, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
 
 const NUMBER = '7712345678';
 const early = { currentStage: 'CHECKOUT', registrationStage: 'OTP_VERIFIED', finalStage: 'CHECKOUT' };
@@ -37,7 +38,7 @@ describe('the calls', () => {
   ])('%s is not sent again when no answer came', async (_, ask) => {
     servers.gateway = () => undefined;
     expect((await ask()).is).toBe('error');
-    expect(servers.calls).toHaveLength(1);
+    expect(servers.calls.filter(({ address }) => address === servers.calls[0].address)).toHaveLength(1);
   });
 
   test.each([
@@ -47,6 +48,23 @@ describe('the calls', () => {
   ] as const)('%s nothing counts as dropped', async (_, userId, [status, body], asked) => {
     servers.gateway = () => [status, body];
     expect(await claimNumberAnew(NUMBER, userId)).toEqual({ is: 'error', error: NOT_DROPPED });
-    expect(servers.calls.map(({ address }) => address.split('/deregister/')[1])).toEqual(asked);
+    expect(servers.calls.flatMap(({ address }) => address.split('/deregister/').slice(1))).toEqual(asked);
+  });
+
+  test('a number is claimed although the answer to the deregistration was lost', async () => {
+    servers.gateway = ({ method }) =>
+      method === 'delete' ? undefined : [200, { userId: 'new', userContextHash: 'hash' }];
+    expect(await claimNumberAnew(NUMBER, 'earlier')).toMatchObject({ answer: { userId: 'new' } });
+  });
+
+  test.each([
+    [400, { status: 'INVALID_SUBSCRIBER' }, 0],
+    [500, { status: 'INTERNAL_SERVER_ERROR' }, 1],
+    [200, '', 1],
+  ])('a check that is answered with %i and %j makes %i alerts', async (status, body, alerts) => {
+    const alert = jest.spyOn(Alert, 'alert').mockReset();
+    servers.gateway = () => [status, body];
+    await askForCode(NUMBER);
+    expect(alert).toHaveBeenCalledTimes(alerts);
   });
 });

@@ -76,7 +76,12 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={2} />
-        <Notice picture={view === 'waiting' ? <Moving /> : undefined} title={strings(title)} text={strings(text)} titleId="profileCheckTitleId" />
+        <Notice
+          picture={view === 'waiting' ? <Moving /> : undefined}
+          title={strings(title)}
+          text={strings(text)}
+          titleId="profileCheckTitleId"
+        />
         {verdict === 'correctable' && (
           <Choices
             main={['profile_check_edit_personal_info', correct, 'profileCheckEditId']}
