@@ -1,12 +1,13 @@
 import { createAction } from '@reduxjs/toolkit';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { ICCID_VALIDATION, UPDATE_CCID } from '@/services/endpoints';
-import { errorBody, unwanted } from '@/services/gateway/failure';
+import { type HttpFailure, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
-export type SimRefusal = { status?: string };
+/** The server's reason, or `isUnchecked` when it has not judged the SIM at all. */
+export type SimRefusal = { status?: string; isUnchecked?: boolean };
 
 /** What the inventory knows of a SIM from a store. */
 export type StoreSim = {
@@ -47,7 +48,11 @@ const validateICCID = async ({ iccid }: { iccid: string }) => {
   return sim;
 };
 
-const refusalOf = (failure: unknown) => getICCIDValidationError(errorBody(failure)?.errorResponse ?? {});
+const refusalOf = (failure: unknown) => {
+  const { status = 0, data } = (failure as HttpFailure).response ?? {};
+  const isRefused = data?.error === true || status === 400 || status === 404;
+  return getICCIDValidationError(isRefused ? (data?.errorResponse ?? {}) : { isUnchecked: true });
+};
 
 export const validateICCIDWatcherSaga = watcher(
   latest(getICCIDValidationRequest, send(validateICCID, getICCIDValidationResponse, refusalOf)),

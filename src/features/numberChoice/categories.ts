@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { CATEGORIES } from '@/services/endpoints';
 import { at, gateway, list } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
-import { lasting, send, watcher } from '@/services/state/tasks';
+import { asking, lasting, send, watcher } from '@/services/state/tasks';
 
 /** A number's `category` refers to the id. */
 export type Category = { id: number; [field: string]: unknown };
@@ -33,3 +33,5 @@ export const categoriesWatcherSaga = watcher(
     send(getCategoriesList, categoriesResponse, () => categoriesError()),
   ),
 );
+
+export const readCategories = asking(categoriesRequest, categoriesResponse, categoriesError);

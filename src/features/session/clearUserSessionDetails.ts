@@ -6,6 +6,7 @@ import { clearDeliveryDetails, clearDeliveryTrigger } from '@/features/delivery/
 import { actionDashboardDataClear } from '@/features/home/dashboard';
 import { actionGetUsageDetailsClear } from '@/features/home/usage';
 import { accountActivationClearRequest } from '@/features/newLine/account';
+import { forgetEarlierTries } from '@/features/newLine/earlierTries';
 import {
   getCheckoutUserSessionClear,
   getUserSessionClear,
@@ -35,6 +36,7 @@ export const clearUserSessionDetails = async (
 
   if (!keepsRegistration) {
     dispatch(userIdClearRequest());
+    forgetEarlierTries();
     await AsyncStorage.removeItem('accountCreationDetails');
     // The next user's order status would ask for this one's order.
     await AsyncStorage.removeItem('orderNumber');

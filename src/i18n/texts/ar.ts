@@ -388,6 +388,7 @@ export const ar: Texts = {
   activation_complete_title: 'أنت \nرائع!',
   activation_complete_message: 'أهلاً بك في \nTAZU',
   activation_complete_simswap_message: 'تم تفعيل\n شريحتك الجديدة',
+  activation_complete_login_message: 'خطك مفعّل. سجّل الدخول لتبدأ باستخدام التطبيق.',
   activation_complete_button: 'الرئيسية',
   spoken_sim_code_group: 'رمز الشريحة، المجموعة {0} من {1}',
   verify_sim: 'التحقق من شريحتك',
@@ -413,6 +414,7 @@ export const ar: Texts = {
   signup_full_name: 'الاسم الكامل*',
   signup_password: 'كلمة المرور*',
   signup_re_type_password: 'أعد كلمة المرور*',
+  account_creation_already_made_message: 'سبق أن أُنشئ حسابك بالبريد {0}. تابع بذلك الحساب.',
   social_account_signup_already_done_message:
     'لديك خط tazu بهذا الحساب. سجّل الدخول أو استخدم حساباً آخر للتسجيل',
   account_creation_mnp_confirm_detail_heading_text: 'أدخل معلوماتك:',

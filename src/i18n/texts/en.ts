@@ -403,6 +403,7 @@ export const en = {
   activation_complete_title: 'YOU ARE \nAWESOME!',
   activation_complete_message: 'WELCOME TO \nTAZU',
   activation_complete_simswap_message: 'YOUR NEW SIM IS\n ACTIVATED',
+  activation_complete_login_message: 'Your line is active. Please login to start using the app.',
   activation_complete_button: 'Home screen',
   spoken_sim_code_group: 'SIM card code, group {0} of {1}',
   verify_sim: 'Verify your SIM',
@@ -429,6 +430,8 @@ export const en = {
   signup_full_name: 'Full name*',
   signup_password: 'Password*',
   signup_re_type_password: 'Re-type password*',
+  account_creation_already_made_message:
+    'Your account has already been created with {0}. Please continue with that account.',
   social_account_signup_already_done_message:
     'You already have a tazu line using this account. Please login or use another account to sign up',
   account_creation_mnp_confirm_detail_heading_text: 'Please enter your details:',

@@ -398,6 +398,7 @@ export const ku: KurdishTexts = {
   activation_complete_title: 'تۆ \nنایابیت!',
   activation_complete_message: 'بەخێربێیت بۆ \nتازوو',
   activation_complete_simswap_message: 'ئێستا SIM کارتە نوێیەکەت\n چالاکە',
+  activation_complete_login_message: 'هێڵەکەت چالاکە. تکایە بچۆ ژوورەوە بۆ بەکارهێنانی ئەپەکە.',
   activation_complete_button: 'پەڕەی سەرەکی',
   spoken_sim_code_group: 'کۆدی سیمکارت، بەشی {0} لە {1}',
   verify_sim: 'پشتڕاستکردنەوەی SIM',
@@ -424,6 +425,8 @@ export const ku: KurdishTexts = {
   signup_full_name: 'ناوی تەواو*',
   signup_password: 'وشەی نهێنی*',
   signup_re_type_password: 'وشەی نهێنی دووبارە بنووسە*',
+  account_creation_already_made_message:
+    'هەژمارەکەت پێشتر بە {0} دروست کراوە. تکایە بەو هەژمارە بەردەوام بە.',
   social_account_signup_already_done_message:
     'بەم هەژمارە هێڵێکی تازووت هەیە. تکایە بچۆ ژوورەوە یان بە هەژمارێکی تر خۆت تۆمار بکە',
   account_creation_mnp_confirm_detail_heading_text: 'تکایە زانیارییەکانت بنووسە:',

@@ -4,6 +4,9 @@ import { trackScreen } from '@/services/analytics';
 import { getState } from '@/services/state/handle';
 
 type Name =
+  | 'msisdn_selection_main'
+  | 'chooseyourownnumber'
+  | 'suggested_plans'
   | 'account_creation'
   | 'account_password_creation'
   | 'account_creation_otp_validated'

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
 import { actionClearSimSwapPhase } from '@/features/lineServices/simSwap';
@@ -17,6 +18,8 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { enterApp } from './enterApp';
 
 declare module '@/services/navigation' {
@@ -29,13 +32,13 @@ declare module '@/services/navigation' {
 /** The end of a new-line journey, and with `isInAppp` that of a SIM swap. */
 export function ActivationCompleted({ navigation, route }: ScreenProps<'ACTIVATION_COMPLETED'>) {
   const isInAppp = route.params?.isInAppp;
+  const loginSheet = useRef<SheetHandle>(null);
 
-  const entry = useRequest<void, void, unknown>(enterApp, {
-    onError: () => {
-      dispatchAction(actionResetToDefault());
-      leaveJourney(navigation);
-    },
-  });
+  const entry = useRequest<void, void, unknown>(enterApp, { onError: () => loginSheet.current?.open() });
+  const leaveToLogIn = () => {
+    dispatchAction(actionResetToDefault());
+    leaveJourney(navigation);
+  };
 
   const returnHome = () => {
     dispatchAction(actionClearSimSwapPhase());
@@ -63,6 +66,11 @@ export function ActivationCompleted({ navigation, route }: ScreenProps<'ACTIVATI
         text={strings('activation_complete_button')}
         onPress={() => (isInAppp ? refresh : entry).send()}
         testID="onActivationCompletedHomeButton"
+      />
+      <SuccessBottomSheet
+        ref={loginSheet}
+        message={strings('activation_complete_login_message')}
+        onClose={leaveToLogIn}
       />
       <Loader loading={entry.isBusy || refresh.isBusy} />
     </View>

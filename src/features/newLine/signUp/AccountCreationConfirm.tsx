@@ -1,8 +1,10 @@
 import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
+import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
+import { accountCreationClearRequest } from '../account';
 import { endingInLetters } from '../names';
 import { AccountPage, ContinueButton } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
@@ -34,7 +36,9 @@ export function AccountCreationConfirm({ route }: ScreenProps<'ACCOUNT_CREATION_
   useOnMount(() => trackJourneyScreen('account_creation'));
 
   const onNextPressed = () => {
-    if (person.submit(email)) signUp.send({ ...person.entered, email });
+    if (!person.submit(email)) return;
+    dispatchAction(accountCreationClearRequest());
+    signUp.send({ ...person.entered, email });
   };
 
   return (

@@ -10,7 +10,7 @@ import { API_RESPONSE_SUCCESS, USER_ALREADY_EXISTS } from '@/services/constants/
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { saveUserCredential } from '@/services/storage/credentials';
 import {
@@ -24,11 +24,12 @@ import {
   firstSignIns,
   signInToNewAccount,
 } from '../account';
+import { earlierTries, forgetEarlierTries } from '../earlierTries';
 import { type SignUpRecord, storeSignUpRecord } from '../signUpRecord';
 import { fetchUserSession } from '../userSession';
 import { forActivation } from './details';
 
-export type Trouble = 'numberLost' | 'hasAccount' | 'notRegistered' | 'notSignedIn';
+export type Trouble = 'numberLost' | 'hasAccount' | 'hasOwnAccount' | 'notRegistered' | 'notSignedIn';
 
 export type Registration = {
   /** With a password, or with a `loginProvider`. */
@@ -42,12 +43,6 @@ export type Registration = {
   isCreatedFirst?: boolean;
 };
 
-/** The account that was made and could not be signed in to. The server would refuse to make it again. */
-let awaitingSignIn: SignUpRecord | undefined;
-
-/** The activation that failed without a refusal. It may have made the account all the same. */
-let inDoubt: SignUpRecord | undefined;
-
 type Applicant = Pick<SignUpRecord, 'userId' | 'email' | 'loginProvider'>;
 
 const isOf = ({ userId, email, loginProvider }: Applicant, sent?: SignUpRecord): sent is SignUpRecord =>
@@ -56,7 +51,8 @@ const isOf = ({ userId, email, loginProvider }: Applicant, sent?: SignUpRecord):
   (sent.loginProvider ?? null) === (loginProvider ?? null);
 
 /** An account with this address would be the newcomer's own, from an earlier try. */
-export const hasTried = (applicant: Applicant) => isOf(applicant, awaitingSignIn) || isOf(applicant, inDoubt);
+export const hasTried = (applicant: Applicant) =>
+  isOf(applicant, earlierTries.awaitingSignIn) || isOf(applicant, earlierTries.inDoubt);
 
 const create = async (details: SignUpRecord): Promise<Trouble | undefined> => {
   const outcome = await askToCreate({ ...details, emailId: undefined });
@@ -78,8 +74,8 @@ const keepAccount = async (
 };
 
 const takeAccount = async (sent: SignUpRecord, externalID: string, { storesMovedNumber }: Registration) => {
-  awaitingSignIn = sent;
-  inDoubt = undefined;
+  earlierTries.awaitingSignIn = sent;
+  earlierTries.inDoubt = undefined;
   // The account exists now, whatever the phone's storage does.
   await keepAccount(sent, externalID, storesMovedNumber).catch(logError);
   trackEvent(strings('event_account_created'));
@@ -101,9 +97,11 @@ const findOut = async (sent: SignUpRecord, registration: Registration) => {
 
 const activate = async (registration: Registration): Promise<Trouble | undefined> => {
   const { details, events = [] } = registration;
-  if (isOf(details, inDoubt)) {
+  const { inDoubt } = earlierTries;
+  if (inDoubt?.userId === details.userId) {
     const found = await findOut(inDoubt, registration);
-    if (found !== 'notMade') return found === 'made' ? undefined : 'notRegistered';
+    if (found === 'unknown') return 'notRegistered';
+    if (found === 'made' && isOf(details, inDoubt)) return undefined;
   }
 
   const sent = await forActivation(details);
@@ -119,8 +117,10 @@ const activate = async (registration: Registration): Promise<Trouble | undefined
   dispatchAction(actionAccountActivationMSISDNCheckReset(false));
   dispatchAction(accountActivationClearRequest());
   if (msisdnDisabled) return 'numberLost';
-  if (error?.data?.status === USER_ALREADY_EXISTS) return 'hasAccount';
-  inDoubt = sent;
+  if (error?.data?.status === USER_ALREADY_EXISTS) {
+    return earlierTries.awaitingSignIn?.userId === sent.userId ? 'hasOwnAccount' : 'hasAccount';
+  }
+  earlierTries.inDoubt = sent;
   return (await findOut(sent, registration)) === 'made' ? undefined : 'notRegistered';
 };
 
@@ -147,6 +147,7 @@ const signInWithPassword = async (account: SignUpRecord) => {
 export const register = async (registration: Registration): Promise<Outcome<void, Trouble>> => {
   const { details, authToken = '', isCreatedFirst } = registration;
   const { loginProvider } = details;
+  const { awaitingSignIn } = earlierTries;
 
   if (isOf(details, awaitingSignIn)) {
     await storeSignUpRecord({ ...awaitingSignIn, msisdn: details.msisdn });
@@ -155,11 +156,14 @@ export const register = async (registration: Registration): Promise<Outcome<void
     if (trouble) return failed(trouble);
   }
 
+  const account = earlierTries.awaitingSignIn;
+  // The journey was left meanwhile.
+  if (!account) return VOID;
   const isSignedIn = loginProvider
     ? await signInWithProvider(loginProvider, authToken)
-    : await signInWithPassword(awaitingSignIn!);
+    : await signInWithPassword(account);
   AppStorage.setIsSocialLogin(isSignedIn && Boolean(loginProvider));
   if (!isSignedIn) return failed('notSignedIn' as const);
-  awaitingSignIn = undefined;
+  forgetEarlierTries();
   return answered(undefined);
 };

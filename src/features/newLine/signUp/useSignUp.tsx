@@ -3,6 +3,7 @@ import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCar
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { DELIVERY_TYPE } from '@/services/constants/products';
+import { formate } from '@/services/format/formate';
 import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY, DELIVERY_SELECT } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -10,6 +11,7 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { useRequest } from '@/ui/hooks/useRequest';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { earlierTries } from '../earlierTries';
 import { holdsStoreSim } from '../journey';
 import { AccountCreatedBottomSheet } from './AccountCreatedBottomSheet';
 import { register, type Registration, type Trouble } from './register';
@@ -17,6 +19,7 @@ import { register, type Registration, type Trouble } from './register';
 const messages: Record<Trouble, TextKey> = {
   numberLost: 'msisdn_released_on_payment',
   hasAccount: 'social_account_signup_already_done_message',
+  hasOwnAccount: 'account_creation_already_made_message',
   notRegistered: 'error_generic_message',
   notSignedIn: 'bottom_sheet_something_went_wrong',
 };
@@ -68,7 +71,7 @@ export function useSignUp<Form>(
     <>
       <FailureBottomSheet
         ref={failureSheet}
-        message={strings(messages[trouble])}
+        message={formate(strings(messages[trouble]), earlierTries.awaitingSignIn?.email)}
         onClosed={trouble === 'numberLost' ? chooseAnotherNumber : undefined}
       />
       <AccountCreatedBottomSheet

@@ -26,7 +26,7 @@ const BackArrow = images.svgImages.back;
 /** Reads the ICCID from the bar code of the SIM. */
 export function QELOSIMScanningScreen({ navigation }: ScreenProps<'QELO_SIM_SCANNING_SCREEN'>) {
   const progress = useRef<SheetHandle>(null);
-  const { isError } = useSlice('iccidValidationReducer');
+  const { isError, error } = useSlice('iccidValidationReducer');
   const isFocused = useIsFocused();
   const check = useSimCheck({
     onAnswer: () => {
@@ -64,7 +64,7 @@ export function QELOSIMScanningScreen({ navigation }: ScreenProps<'QELO_SIM_SCAN
       {isFocused && <Scanner onBarCodeRead={check.isBusy || isError ? undefined : read} />}
       {!!isError && (
         <ErrorBanner
-          text={strings('verify_sim_invalid_barcode_scan_msg')}
+          text={strings(error?.isUnchecked ? 'error_generic_message' : 'verify_sim_invalid_barcode_scan_msg')}
           style={styles.banner}
           onDismiss={() => dispatchAction(clearICCIDState())}
           testID="qeloSimScanningScreenInvalidBarcodeTextID"

@@ -20,7 +20,7 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearICCIDState } from '../iccid';
+import { clearICCIDState, type SimRefusal } from '../iccid';
 import { useSimCheck } from './useSimCheck';
 import { VerifySimSheet } from './VerifySimSheet';
 
@@ -32,12 +32,18 @@ const pointToSettings = () =>
     { text: strings('go_to_settings'), onPress: openAppSettings },
   ]);
 
+const messageFor = ({ status, isUnchecked }: SimRefusal) => {
+  if (isUnchecked) return strings('error_generic_message');
+  return strings(
+    status === 'INITIAL_KYC_PENDING' ? 'iccid_verification_eeror_msg' : 'verify_sim_wrong_entry_msg',
+  );
+};
+
 /** Where the holder of a SIM from a store begins. */
 export function QELOSIMWelcomeScreen({ navigation }: ScreenProps<'QELO_SIM_WELCOME_SCREEN'>) {
   const sheet = useRef<SheetHandle>(null);
   const { error } = useSlice('iccidValidationReducer');
-  const check = useSimCheck({ onAnswer: leadsOn => leadsOn && sheet.current?.close() });
-  const isCheckPending = error?.status === 'INITIAL_KYC_PENDING';
+  const check = useSimCheck({ onAnswer: () => sheet.current?.close() });
 
   useOnMount(() => void trackScreen(strings('screen_qelo_sim_welocome_screen')));
 
@@ -75,9 +81,8 @@ export function QELOSIMWelcomeScreen({ navigation }: ScreenProps<'QELO_SIM_WELCO
       <VerifySimSheet
         ref={sheet}
         isValidating={check.isBusy}
-        errorMsg={
-          !!error && strings(isCheckPending ? 'iccid_verification_eeror_msg' : 'verify_sim_wrong_entry_msg')
-        }
+        errorMsg={!!error && messageFor(error)}
+        canRetry={error?.isUnchecked}
         onNumberEntered={iccid => check.send({ iccid })}
         onScanPressed={onScanPressed}
         onErrorDismiss={() => dispatchAction(clearICCIDState())}

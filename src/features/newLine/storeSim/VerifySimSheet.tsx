@@ -25,6 +25,7 @@ const boxes = [
   { length: 3, testId: 'BttmSheetVerifyFiveTextInput' },
 ];
 const empty = boxes.map(() => '');
+const ICCID_LENGTH = 19;
 
 type Props = {
   ref: Ref<SheetHandle>;
@@ -32,6 +33,8 @@ type Props = {
   onNumberEntered?: (iccid: string) => void;
   onScanPressed?: () => void;
   errorMsg?: string | false;
+  /** The code may well be right: the button sends it again. */
+  canRetry?: boolean;
   onErrorDismiss?: () => void;
 };
 
@@ -42,10 +45,13 @@ export function VerifySimSheet({
   onNumberEntered,
   onScanPressed,
   errorMsg,
+  canRetry,
   onErrorDismiss,
 }: Props) {
   const [groups, setGroups] = useState(empty);
   const fields = useRef<(TextInput | null)[]>([]);
+  const iccid = groups.join('');
+  const offersRetry = canRetry && iccid.length === ICCID_LENGTH;
 
   const change = (box: number, text: string) => {
     const typed = groups.map((group, index) => (index === box ? withWesternDigits(text) : group));
@@ -93,8 +99,8 @@ export function VerifySimSheet({
         )}
       </View>
       <FilledBorderButton
-        title={strings('scan_barcode_text')}
-        onTap={onScanPressed}
+        title={strings(offersRetry ? 'try_again' : 'scan_barcode_text')}
+        onTap={offersRetry ? () => onNumberEntered?.(iccid) : onScanPressed}
         style={styles.scan}
         testId="BttmSheetVerifyScamCodeButton"
       />

@@ -12,7 +12,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RequestType } from '../enumerations';
-import { checkStoreSim, clearICCIDState } from '../iccid';
+import { checkStoreSim, clearICCIDState, getICCIDValidationError } from '../iccid';
 import { JOURNEY_TYPE, setJourneyType } from '../journey';
 
 const continueAsKivoMember = (navigation: Navigation) => {
@@ -38,8 +38,8 @@ const roads = new Map<string | undefined, (navigation: Navigation) => void>([
 ]);
 
 type Reactions = {
-  /** Before the next screen opens. A SIM for a journey that the app does not know leads nowhere. */
-  onAnswer: (leadsOn: boolean) => void;
+  /** Before the next screen opens. */
+  onAnswer: () => void;
   /** The reason stays in the slice until it is cleared. */
   onError?: () => void;
 };
@@ -50,9 +50,13 @@ export function useSimCheck({ onAnswer, onError = () => {} }: Reactions) {
   return useRequest(checkStoreSim, {
     onAnswer: ({ requestType, vendorRef }, { iccid }) => {
       const goOn = roads.get(requestType);
+      // A SIM for a journey that the app does not know is as good as refused.
+      if (!goOn) {
+        dispatchAction(getICCIDValidationError({ isUnchecked: !requestType }));
+        return onError();
+      }
       dispatchAction(clearICCIDState());
-      onAnswer(Boolean(goOn));
-      if (!goOn) return;
+      onAnswer();
       AsyncStorage.setItem(SIM_ICCID, iccid).catch(logError);
       AppStorage.setVendorRef(vendorRef || null).catch(logError);
       dispatchAction(msisdnConfirmationClearRequest());

@@ -1,8 +1,6 @@
 import { useState } from 'react';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { getOnboardingCugAddonRequest } from '@/features/lineServices/friendsAndFamily';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
-import { strings } from '@/i18n/locale';
-import { trackScreen } from '@/services/analytics';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -24,12 +22,9 @@ export const useOpening = () => {
   useOnMount(() => {
     const { journeyType } = getState().journeyReducer;
     const variables = readRemoteVariables();
-    const isJoining = journeyType === JOURNEY_TYPE.JOIN_QELO;
     dispatchAction(categoriesRequest());
     dispatchAction(msisdnConfirmationClearRequest());
-    trackScreen(
-      strings(isJoining ? 'screen_join_qelo_msisdn_selection_main' : 'screen_qelo_sim_msisdn_selection_main'),
-    );
+    trackJourneyScreen('msisdn_selection_main');
     setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
     if (variables.showOnlineExclusiveOfferGadgetPopup && isDelivered(journeyType))
       later(() => setIsGiftShown(true), GIFT_AFTER);

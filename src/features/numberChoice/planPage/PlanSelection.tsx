@@ -1,12 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import { ActivityIndicator, View, type ViewStyle } from 'react-native';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { View, type ViewStyle } from 'react-native';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { isRTL, strings } from '@/i18n/locale';
-import { trackScreen } from '@/services/analytics';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { ScreenProps } from '@/services/navigation';
-import { getState } from '@/services/state/handle';
-import { VIOLET_COLOR } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
@@ -18,6 +15,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { isNumberMoving, useBackLock } from '../useBackLock';
+import { Cover } from './Cover';
 import { PlanBuilder } from './PlanBuilder';
 import { planSelectionStyles as styles } from './planSelectionStyles';
 import { suggestedPlans as SuggestedPlans } from './SuggestedPlans';
@@ -32,11 +30,6 @@ declare module '@/services/navigation' {
 }
 
 const { byop, byopAr } = images.svgImages;
-
-const tellOfSuggestedPlans = () => {
-  const isJoining = getState().journeyReducer.journeyType === JOURNEY_TYPE.JOIN_QELO;
-  trackScreen(strings(isJoining ? 'screen_join_qelo_suggested_plans' : 'screen_qelo_sim_suggested_plans'));
-};
 
 type TabButtonProps = {
   text: string;
@@ -62,9 +55,17 @@ const TabButton = ({ text, isOn, onPress, testID, textTestID, style }: TabButton
 );
 
 /** Both bodies stay drawn, so that the pickers keep their places; the one behind is out of reach. */
-const Body = ({ isInFront, children }: { isInFront: boolean; children: ReactNode }) => (
+const Body = ({
+  isInFront,
+  style,
+  children,
+}: {
+  isInFront: boolean;
+  style: ViewStyle;
+  children: ReactNode;
+}) => (
   <View
-    style={[styles.layer, !isInFront && styles.behind]}
+    style={style}
     pointerEvents={isInFront ? 'auto' : 'none'}
     aria-hidden={!isInFront}
     importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
@@ -78,8 +79,8 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
   const msisdnPrice = route.params?.msisdnPrice;
   const errorSheet = useRef<SheetHandle>(null);
   const isLocked = useBackLock(isNumberMoving);
-  const defaultPlanId = usePlanOpening(msisdnPrice);
-  const pickers = usePlanPickers(defaultPlanId);
+  const opening = usePlanOpening(msisdnPrice);
+  const pickers = usePlanPickers(opening.defaultPlanId);
   const { tab, showTab, plan } = pickers;
   const isSuggested = tab === 'suggested';
   const save = usePlanSave(() => errorSheet.current?.open());
@@ -88,7 +89,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
 
   const select = (selected: Tab) => () => {
     showTab(selected);
-    if (selected === 'suggested') tellOfSuggestedPlans();
+    if (selected === 'suggested') trackJourneyScreen('suggested_plans');
   };
 
   return (
@@ -122,10 +123,10 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
           />
         </View>
         <View style={styles.bodies}>
-          <Body isInFront={tab === 'build'}>
+          <Body isInFront={!isSuggested} style={styles.scrollStyle(tab)}>
             <PlanBuilder data={pickers.data} voice={pickers.voice} plan={plan} />
           </Body>
-          <Body isInFront={isSuggested}>
+          <Body isInFront={isSuggested} style={styles.suggestedContainer(tab)}>
             <SuggestedPlans
               plans={pickers.choices.suggested}
               selectedId={pickers.suggestedId}
@@ -136,20 +137,11 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
         <Button
           text={strings('plan_selection_next_button_text')}
           onPress={onNextPressed}
-          isActive={!isSuggested || pickers.suggestedId !== undefined}
+          isActive={opening.isReady && !!plan && (!isSuggested || pickers.suggestedId !== undefined)}
           style={styles.next}
           testID="byopNextId"
         />
-        {pickers.isWaiting && (
-          <View style={styles.loaderView}>
-            <ActivityIndicator
-              size="large"
-              style={styles.loaderStyle1}
-              accessibilityLabel={strings('loader_loading_message')}
-              color={VIOLET_COLOR}
-            />
-          </View>
-        )}
+        {!opening.isReady && <Cover isBusy={opening.isBusy} onTryAgain={opening.reload} />}
       </Panel>
       <ErrorBottomSheet ref={errorSheet} message={strings('bottom_sheet_something_went_wrong')} />
     </View>

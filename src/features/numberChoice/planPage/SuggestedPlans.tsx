@@ -43,7 +43,7 @@ const Row = ({ plan, isOn, onPress }: RowProps) => (
         </AppText>
       </View>
     </View>
-    <View style={[planSelectionStyles.rightContainer, isOn && styles.chosen]}>
+    <View style={planSelectionStyles.rightContainer(isOn)}>
       <AppText style={styles.price} testID="planSelectionPriceTextID">
         {`${getPrice(plan.price)} ${strings('iqd')}/${strings('plan_selection')}`}
       </AppText>
@@ -76,6 +76,5 @@ const styles = StyleSheet.create({
   allowance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: '65%', height: '65%', borderRadius: 10, backgroundColor: COLOR_YELLOWISH_GREEN },
   text: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_TEXT },
-  chosen: { backgroundColor: COLOR_YELLOWISH_GREEN },
   price: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_TEXT },
 });

@@ -1,8 +1,9 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import { isRTL } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import {
   COLOR_DARK_GREY,
+  COLOR_TEXT,
   COLOR_TIME_SLOT,
   COLOR_WHITE,
   COLOR_YELLOWISH_GREEN,
@@ -11,8 +12,9 @@ import {
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import type { Tab } from './usePlanPickers';
 
-export const planSelectionStyles = StyleSheet.create({
+const fixed = StyleSheet.create({
   screen: { flex: 1 },
   twoUpperColumnContainer: {
     flexDirection: 'row',
@@ -34,8 +36,6 @@ export const planSelectionStyles = StyleSheet.create({
   borderLeftRadiusStyle: { borderTopStartRadius: 20, borderBottomStartRadius: 20 },
   borderRightRadiusStyle: { borderTopEndRadius: 20, borderBottomEndRadius: 20, borderStartWidth: 0 },
   bodies: { flex: 1 },
-  layer: { ...StyleSheet.absoluteFill, zIndex: 1, backgroundColor: HOME_BACKGROUND_COLOR },
-  behind: { zIndex: 0, opacity: 0 },
   itemContainer: {
     borderWidth: 2,
     borderColor: 'transparent',
@@ -44,11 +44,6 @@ export const planSelectionStyles = StyleSheet.create({
     overflow: 'hidden',
   },
   borderSelection: { borderColor: COLOR_YELLOWISH_GREEN },
-  rightContainer: {
-    paddingVertical: 8,
-    paddingStart: normalize(isIos ? 60 : 52),
-    backgroundColor: COLOR_TIME_SLOT,
-  },
   roundedSelectionContainer: {
     width: normalize(25),
     height: normalize(25),
@@ -67,16 +62,33 @@ export const planSelectionStyles = StyleSheet.create({
   },
   next: { marginBottom: 20 },
   loaderView: {
-    position: 'absolute',
+    ...StyleSheet.absoluteFill,
     top: normalize(20),
-    start: normalize(20),
-    width: '110%',
-    height: '90%',
     zIndex: 9999999,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 20,
     backgroundColor: COLOR_TIME_SLOT,
   },
-  loaderStyle1: { marginEnd: normalize(20), marginBottom: normalize(30) },
+  loaderStyle1: { marginBottom: normalize(30) },
+  failure: { fontFamily: Gilroy.Semibold, fontSize: normalize(18), color: COLOR_TEXT },
 });
+
+const layer = (isInFront: boolean): ViewStyle => ({
+  ...StyleSheet.absoluteFill,
+  zIndex: isInFront ? 1 : 0,
+  opacity: isInFront ? 1 : 0,
+  backgroundColor: HOME_BACKGROUND_COLOR,
+});
+
+export const planSelectionStyles = {
+  ...fixed,
+  scrollStyle: (tab: Tab) => layer(tab === 'build'),
+  suggestedContainer: (tab: Tab) => layer(tab === 'suggested'),
+  /** The price strip under a suggested plan. */
+  rightContainer: (isSelected: boolean): ViewStyle => ({
+    paddingVertical: 8,
+    paddingStart: normalize(isIos ? 60 : 52),
+    backgroundColor: isSelected ? COLOR_YELLOWISH_GREEN : COLOR_TIME_SLOT,
+  }),
+};

@@ -1,20 +1,26 @@
+import { useState } from 'react';
 import { planSelectionRequest, readCart } from '@/features/checkout/cart';
+import { readOfferedPlans } from '@/features/plans/planChoices';
 import { getState } from '@/services/state/handle';
+import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { usePlanPageOpening } from '../shared/usePlanPageOpening';
 
+const hasPlans = () => !!readOfferedPlans(getState().planSelectionReducer.response)?.length;
+
 const readPlansAndCart = async () => {
-  if (!getState().planSelectionReducer.response) {
-    const plans = await planSelectionRequest();
-    if (plans.is !== 'answer') return plans;
-  }
-  return readCart((await AppStorage.getUserId()) ?? ' ');
+  if (!hasPlans()) await planSelectionRequest();
+  return hasPlans() ? readCart((await AppStorage.getUserId()) ?? ' ') : failed();
 };
 
-/** Asks for the plans where they are missing, then for the cart. Gives the id of the plan to begin with. */
+/** The page is ready with the plans and the cart: saved without a look at it, the cart would lose its SIM. */
 export const usePlanOpening = (msisdnPrice?: string) => {
-  // A newcomer need not have a cart yet, and without plans the page stays covered.
-  useLoad(readPlansAndCart, { onError: () => {} });
-  return usePlanPageOpening(msisdnPrice);
+  const [isReady, setIsReady] = useState(false);
+  const { reload, isBusy } = useLoad(readPlansAndCart, {
+    onAnswer: () => setIsReady(true),
+    // The cover stays, and offers another try.
+    onError: () => {},
+  });
+  return { defaultPlanId: usePlanPageOpening(msisdnPrice), isReady, isBusy, reload };
 };

@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { PlanCombination } from '@/features/plans/catalogue';
 import { useAppSelector } from '@/services/state/appState';
-import { useLater, useOnMount } from '@/ui/hooks/timing';
 import type { ItemScrollerHandle } from '@/ui/ItemScroller';
 import {
   choicesOf,
@@ -12,9 +11,6 @@ import {
   positionOf,
   readOfferedPlans,
 } from '@/features/plans/planChoices';
-
-const BUILD_TAB_AFTER = 2500;
-const DEFAULT_SETTLES_AFTER = 1000;
 
 export type Tab = 'build' | 'suggested';
 
@@ -35,9 +31,7 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
   const cart = useAppSelector(state => state.cartServiceReducer.cartResponse);
   const [position, setPosition] = useState<Position>({ data: 0, voice: 0 });
   const [suggestedId, setSuggestedId] = useState<string>();
-  const [tab, setTab] = useState<Tab>();
-  const [isSettled, setIsSettled] = useState(false);
-  const later = useLater();
+  const [tab, setTab] = useState<Tab>('build');
   const dataPicker = useRef<ItemScrollerHandle>(null);
   const voicePicker = useRef<ItemScrollerHandle>(null);
   const chosen = useRef<PlanCombination>(undefined);
@@ -56,11 +50,8 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
     const byDefault = choices.plans.find(({ combinationId }) => combinationId === String(defaultPlanId));
     const start = (inCart as PlanCombination) ?? chosen.current ?? byDefault ?? choices.plans[0];
     moveTo(positionOf(choices, start));
-    later(() => setIsSettled(true), DEFAULT_SETTLES_AFTER);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- Only these two move the pickers by themselves.
   }, [choices, cart]);
-
-  useOnMount(() => later(() => setTab('build'), BUILD_TAB_AFTER));
 
   const changeData = (data: number, isAnimated?: boolean) => {
     if (data !== position.data) moveTo(getVoiceCombinationByData(choices, data, position.voice), isAnimated);
@@ -91,7 +82,6 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
     plan: planAt(choices, position),
     tab,
     showTab,
-    isWaiting: !tab || !isSettled,
     suggestedId,
     rowToggleSelection,
     data: {

@@ -15,18 +15,26 @@ import {
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { readStoredNumber } from '../numberRecord';
+import { type NumberRecord, readStoredNumber } from '../numberRecord';
 import { cartWith, isDelivered, isNewNumber, isPortIn } from '../planCart';
 import { savePlanCart } from '../savePlanCart';
 
 type Choice = { plan: PlanCombination; isSuggested: boolean; msisdnPrice?: string };
+
+/** A number that was only asked about, not reserved anew, is not stored: the cart knows it. */
+const readNumber = async () => {
+  const { cartServiceReducer, msisdnConfirmationReducer } = getState();
+  const line = cartServiceReducer.cartResponse?.items?.find(({ productType }) => productType === 'MSISDN');
+  const inCart = msisdnConfirmationReducer.msisdnConfirmationData ? undefined : line?.productDetail;
+  return (inCart as NumberRecord | undefined) ?? readStoredNumber(await AppStorage.getSessionMsidnData());
+};
 
 const savePlan = async ({ plan, isSuggested, msisdnPrice }: Choice) => {
   dispatchAction(clearSavedAddon());
   const { journeyType } = getState().journeyReducer;
   const cart = cartWith({
     plan,
-    number: readStoredNumber(await AppStorage.getSessionMsidnData()),
+    number: await readNumber(),
     portedNumber: isPortIn(journeyType) ? readStoredNumber(await AppStorage.getMSISDNData()) : undefined,
     journeyType,
     userId: (await AppStorage.getUserId()) ?? ' ',

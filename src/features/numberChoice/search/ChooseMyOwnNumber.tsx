@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
+import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
 import { JOURNEY_TYPE } from '@/features/newLine/journey';
 import { mnpValidationClearRequest } from '@/features/portIn/numberCheck';
 import { strings } from '@/i18n/locale';
@@ -11,20 +12,18 @@ import { CONFIRM_MY_OWN_NUMBER, INPUT_KIVO_NUMBER } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { COLOR_WHITE, LIGHT_VIOLET_COLOR, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { COLOR_WHITE, LIGHT_VIOLET_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
-import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
 import { Loading } from '@/ui/loaders/Loading';
-import { Spacer } from '@/ui/Spacer';
-import { CategoryFilter } from './CategoryFilter';
 import { msisdnConfirmationClearRequest } from '../confirmation';
-import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
+import type { NumberRecord } from '../numberRecord';
+import { TextButton } from '../TextButton';
+import { CategoryFilter } from './CategoryFilter';
 import { Notice } from './Notice';
 import { NumberField } from './NumberField';
-import type { NumberRecord } from '../numberRecord';
 import { numberSearchList as NumberSearchList } from './numberSearchList';
 import { useCategoryFilter } from './useCategoryFilter';
 import { useNumberSearch } from './useNumberSearch';
@@ -65,7 +64,6 @@ const Waiting = ({ isMore }: { isMore: boolean }) => (
 export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_OWN_NUMBER'>) {
   const { isAccountCreated, isComingFromJourneySwitch } = route.params ?? {};
   const { categoriesList } = useSlice('categoriesReducer');
-  const { loginData } = useSlice('authReducer');
   const hasStoreSim = useAppSelector(state => state.journeyReducer.journeyType === JOURNEY_TYPE.QELO_SIM);
   const search = useNumberSearch();
   const { filter, select, isCategoryMissing, ...page } = useCategoryFilter(search.numbersList);
@@ -79,20 +77,15 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
   const isListShown = !search.isFetching && !search.hasFailed && !!categoriesList?.length;
 
   return (
-    <View style={styles.screen}>
-      <ModalStatusBar />
-      <ModalScreenHeader testId="chooseNumberTxtId" loginData={loginData} onClose={navigation.goBack} />
+    <ModalPage helpId="chooseNumberTxtId" title={strings('pillar2_text')} titleId="searchNumberTxtId">
       {/* A tap beside its controls closes the keyboard. */}
       <ScrollView
         style={isListShown && styles.aboveList}
+        contentContainerStyle={styles.page}
         keyboardShouldPersistTaps="handled"
         bounces={false}
         showsVerticalScrollIndicator={false}
       >
-        <AppText style={styles.title} accessibilityRole="header" testID="searchNumberTxtId">
-          {strings('pillar2_text')}
-        </AppText>
-        <Spacer size={24} />
         <AppText style={styles.text}>{strings('search_for_a_number')}</AppText>
         <NumberField
           pattern={search.pattern}
@@ -113,7 +106,12 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
           </AppText>
         )}
         {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
-        {search.hasFailed && <Notice text={strings('bottom_sheet_something_went_wrong')} />}
+        {search.hasFailed && (
+          <>
+            <Notice text={strings('bottom_sheet_something_went_wrong')} />
+            <TextButton text={strings('try_again')} onPress={search.tryAgain} testID="numbersTryAgainId" />
+          </>
+        )}
         {isCategoryMissing && !search.isFetching && !search.hasFailed && (
           <Notice text={strings('category_msisdn_not_found')} />
         )}
@@ -133,14 +131,13 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
       {isListShown && (
         <NumberSearchList {...page} categoriesList={categoriesList} bookOnPressHandler={confirm} />
       )}
-    </View>
+    </ModalPage>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: 10, paddingHorizontal: 20, backgroundColor: VIOLET_COLOR_V2 },
+  page: { paddingTop: 9, paddingHorizontal: PAGE_MARGIN },
   aboveList: { flexGrow: 0 },
-  title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(16), color: COLOR_WHITE },
   button: { width: '100%' },
   hint: { marginTop: 12 },

@@ -1,20 +1,18 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
 import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { MSISDN_PLAN_SELECTION } from '@/services/routes';
-import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { BTN_BG_COLOR_V2, COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { BTN_BG_COLOR_V2, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { extraImages } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
-import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
 import { MsisdnDisplayView } from '@/ui/numbers/MsisdnDisplayView';
-import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 import type { NumberRecord } from '../numberRecord';
 
 const { 'good-hand-gesture': HandGesture } = extraImages;
@@ -39,7 +37,6 @@ declare module '@/services/navigation' {
 /** The number that was picked, before the newcomer goes on with it. It is reserved only then. */
 export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_OWN_NUMBER'>) {
   const { msisdnData } = route.params;
-  const { loginData } = useSlice('authReducer');
 
   const takeNumber = () => {
     switchJourney();
@@ -49,13 +46,12 @@ export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_
   };
 
   return (
-    <View style={styles.screen}>
-      <ModalStatusBar />
-      <ModalScreenHeader testId="confirmOwnMsisdnHelpIconId" loginData={loginData} />
-      <ScrollView showsVerticalScrollIndicator={false} bounces={false}>
-        <AppText style={styles.title} accessibilityRole="header" testID="chooseNumberTxtId">
-          {strings('pillar2_text')}
-        </AppText>
+    <ModalPage
+      helpId="confirmOwnMsisdnHelpIconId"
+      title={strings('pillar2_text')}
+      titleId="chooseNumberTxtId"
+    >
+      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false} bounces={false}>
         <View style={styles.picture}>
           <HandGesture width={143} height={123} />
         </View>
@@ -71,28 +67,29 @@ export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_
           {strings('onboarding_msisdn_confirmation_message')}
         </AppText>
       </ScrollView>
-      <Button text={strings('continue')} onPress={takeNumber} style={styles.button} testID="reserveitnowID" />
-      <Button
-        text={strings('onboarding_msisdn_confirmation_cancel_text')}
-        onPress={navigation.goBack}
-        style={[styles.button, styles.cancel]}
-        textStyle={styles.cancelText}
-        testID="cancelID"
-      />
-    </View>
+      <View style={styles.foot}>
+        <Button
+          text={strings('continue')}
+          onPress={takeNumber}
+          style={styles.button}
+          testID="reserveitnowID"
+        />
+        <Button
+          text={strings('onboarding_msisdn_confirmation_cancel_text')}
+          onPress={navigation.goBack}
+          style={[styles.button, styles.cancel]}
+          textStyle={styles.cancelText}
+          testID="cancelID"
+        />
+      </View>
+    </ModalPage>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    paddingTop: 10,
-    paddingHorizontal: 20,
-    paddingBottom: 16,
-    backgroundColor: VIOLET_COLOR_V2,
-  },
-  title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
-  picture: { alignItems: 'center', marginVertical: normalize(32) },
+  page: { paddingHorizontal: PAGE_MARGIN },
+  foot: { paddingHorizontal: PAGE_MARGIN, paddingBottom: 16 },
+  picture: { alignItems: 'center', marginTop: normalize(16), marginBottom: normalize(32) },
   message: {
     marginTop: normalize(24),
     fontFamily: Gilroy.Medium,

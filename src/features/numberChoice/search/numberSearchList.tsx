@@ -1,5 +1,6 @@
 import { Fragment, memo, useCallback } from 'react';
 import { Dimensions, FlatList, StyleSheet, View } from 'react-native';
+import { PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_DARK_GREY, COLOR_GREYISH, COLOR_WHITE, ITEM_BG_COLOR } from '@/theme/colors';
@@ -121,7 +122,11 @@ export const numberSearchList = memo(function NumberSearchList({
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  content: { paddingTop: normalize(20), paddingBottom: Dimensions.get('window').height * 0.06 },
+  content: {
+    paddingTop: normalize(20),
+    paddingHorizontal: PAGE_MARGIN,
+    paddingBottom: Dimensions.get('window').height * 0.06,
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
-import { strings } from '@/i18n/locale';
-import { trackScreen } from '@/services/analytics';
+import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { failed } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { categoriesRequest } from '../categories';
+import { readCategories } from '../categories';
 import {
   clearMyOwnMumberData,
   clearSearchedNumberNotFound,
@@ -21,7 +20,6 @@ export const SEARCH_LENGTH = 6;
 
 /** The numbers with these digits. Without digits, or when the pool has no such number, its broad first list. */
 const findNumbers = async (pattern: string) => {
-  if (!getState().categoriesReducer.categoriesList?.length) dispatchAction(categoriesRequest());
   if (pattern) {
     const found = await searchNumbers({ ...(await poolAsker()), pattern });
     if (found.is !== 'error' || !found.error?.searchedNumberNotFound) return found;
@@ -30,11 +28,11 @@ const findNumbers = async (pattern: string) => {
   return readFirstNumbers();
 };
 
-const tellOfOpening = () => {
-  const isJoining = getState().journeyReducer.journeyType === JOURNEY_TYPE.JOIN_QELO;
-  trackScreen(
-    strings(isJoining ? 'screen_join_qelo_chooseyourownnumber' : 'screen_qelo_sim_chooseyourownnumber'),
-  );
+/** Without the categories no list can be drawn. */
+const findNumbersAndCategories = async (pattern: string) => {
+  const hasCategories = !!getState().categoriesReducer.categoriesList?.length;
+  const [numbers, categories] = await Promise.all([findNumbers(pattern), hasCategories || readCategories()]);
+  return categories === true || (categories.is === 'answer' && categories.answer.length) ? numbers : failed();
 };
 
 /** The search for a number: the digits in the field, and the list that answers them. */
@@ -45,7 +43,7 @@ export const useNumberSearch = () => {
   const [notice, setNotice] = useState<'notFound' | 'failed'>();
   const [isOnlySimilar, setIsOnlySimilar] = useState(false);
 
-  const numbers = useLoad(() => findNumbers(searched.current), {
+  const numbers = useLoad(() => findNumbersAndCategories(searched.current), {
     onAnswer: searchResults => {
       const number = searched.current;
       const isFound = searchResults.some(({ msisdnNumber }) =>
@@ -59,7 +57,7 @@ export const useNumberSearch = () => {
   });
 
   useOnMount(() => {
-    tellOfOpening();
+    trackJourneyScreen('chooseyourownnumber');
     return () => dispatchAction(clearSearchedNumberNotFound());
   });
 
@@ -86,6 +84,7 @@ export const useNumberSearch = () => {
     pattern,
     changePattern,
     search,
+    tryAgain: () => lookFor(searched.current),
     numbersList,
     isFetching: numbers.isBusy,
     isFound: notice !== 'notFound',

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { formate } from '@/services/format/formate';
@@ -7,20 +8,18 @@ import { errorBody } from '@/services/gateway/failure';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { COLOR_WHITE, ERROR_COLOR_V2, VIOLET_COLOR_V2 } from '@/theme/colors';
+import { COLOR_WHITE, ERROR_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
-import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { clearVoteCityError, clearVoteCityResponse } from '../cityVotes';
-import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 import { VotedSheet } from './VotedSheet';
 import { VoteRow } from './VoteRow';
 import { findCity, listOfNames, readCitiesAndVotes, sendVote, sharesOf } from './votes';
@@ -47,7 +46,6 @@ const AlreadyVoted = () => (
 
 /** A newcomer whose city is not served says where the service should come next. */
 export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'>) {
-  const { loginData } = useSlice('authReducer');
   const cities = useSlice('cityReducer').cityList ?? [];
   const votes = useSlice('voteYourCityReducer').cityVotesList ?? [];
   const [cityId, setCityId] = useState(route.params?.cityId);
@@ -75,13 +73,8 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
   };
 
   return (
-    <View style={styles.screen}>
-      <ModalStatusBar />
-      <ModalScreenHeader testId="tazuIsExpandingTxtId" loginData={loginData} onClose={navigation.goBack} />
+    <ModalPage helpId="tazuIsExpandingTxtId" title={strings('tazu_expanding')} titleId="deliverymsgInfoId">
       <ScrollView contentContainerStyle={styles.page} bounces={false} showsVerticalScrollIndicator={false}>
-        <AppText style={styles.title} accessibilityRole="header" testID="deliverymsgInfoId">
-          {strings('tazu_expanding')}
-        </AppText>
         <AppText style={styles.text} testID="deliverymsgInfoId1">
           {formate(strings('delivery_available_msg'), listOfNames(cities.filter(({ isActive }) => isActive)))}
         </AppText>
@@ -97,40 +90,35 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
           labelStyle={styles.city}
           testId="voteCityDropdown"
         />
-        <AppText style={[styles.title, styles.heading]} accessibilityRole="header" testID="cityVotesTxtMsg">
+        <AppText style={styles.heading} accessibilityRole="header" testID="cityVotesTxtMsg">
           {strings('city_votes')}
         </AppText>
         {sharesOf(votes, cities).map(row => (
           <VoteRow key={row.cityId} name={row.name} share={row.share} />
         ))}
       </ScrollView>
-      {hasVoted ? (
-        <AlreadyVoted />
-      ) : (
-        <Button
-          text={strings('submit_continue')}
-          isActive={!!chosen?.name}
-          onPress={() => vote.send(chosen!.cityId!)}
-          testID="submitBtnId"
-        />
-      )}
+      <View style={styles.foot}>
+        {hasVoted ? (
+          <AlreadyVoted />
+        ) : (
+          <Button
+            text={strings('submit_continue')}
+            isActive={!!chosen?.name}
+            onPress={() => vote.send(chosen!.cityId!)}
+            testID="submitBtnId"
+          />
+        )}
+      </View>
       <VotedSheet ref={votedSheet} onClose={navigation.goBack} />
       <LoaderV2 loading={opening.isBusy || vote.isBusy} />
-    </View>
+    </ModalPage>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    paddingTop: 10,
-    paddingHorizontal: 20,
-    paddingBottom: 20,
-    backgroundColor: VIOLET_COLOR_V2,
-  },
-  page: { gap: 14 },
-  title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(28), color: COLOR_WHITE },
-  heading: { marginTop: 8, fontSize: normalize(20) },
+  page: { gap: 14, paddingHorizontal: PAGE_MARGIN },
+  foot: { paddingHorizontal: PAGE_MARGIN, paddingBottom: 20 },
+  heading: { marginTop: 8, fontFamily: Gilroy.Extrabold, fontSize: normalize(20), color: COLOR_WHITE },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(14), lineHeight: normalize(20), color: COLOR_WHITE },
   city: { fontFamily: Gilroy.Medium, fontSize: normalize(16) },
   warning: {
