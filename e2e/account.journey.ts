@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
-import { tapBesideSheet } from './sheets';
+import { closeResult, tapBesideSheet } from './sheets';
 import { choose, openAsNewcomer, PASSWORD } from './signedIn';
 import { fillForm, pickBirthDate, typePassword } from './signUp';
 import { stored, storedCredential } from './storage';
@@ -78,9 +78,13 @@ journey('an account whose activation was never answered is found and signed in t
   await phone.press('acNextId');
   await phone.sees('Something went wrong. Please try again');
   await tapBesideSheet(phone);
+  await phone.type('acEmailId', 'another@example.org');
+  await next(phone);
+  await closeResult(phone, 'already been created with lana@example.org');
+  await phone.type('acEmailId', 'lana@example.org');
   await next(phone);
   await goOnToDelivery(phone);
-  assert.equal(activations(phone).length, 1);
+  assert.equal(activations(phone).filter(({ email }) => email === 'lana@example.org').length, 1);
   assert.equal(await stored(phone, 'EXTERNAL_ID'), person.externalID);
   assert.deepEqual(await storedCredential(phone), { username: 'lana@example.org', password: PASSWORD });
 });

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { provisioning } from '../local-backend/provisioning';
 import { journey, type Phone } from './harness';
+import { closeResult } from './sheets';
 import { isSignedIn, openAs, PASSWORD } from './signedIn';
 import { stored } from './storage';
 
@@ -44,6 +45,7 @@ journey('the saved password of an earlier user opens no account', async phone =>
   provisioning(phone.backend.state.find(WAITING)!).statuses = ['ACTIVATED'];
   await openHoldScreen(phone, WAITING, '07701000001');
   await pressHome(phone);
+  await closeResult(phone, 'Your line is active. Please login');
   await phone.shows('orderNewSimBtnId');
   assert.equal(phone.backend.received('/user/account/status').length, 0);
 });

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { join } from './joining';
-import { openScreen } from './openScreen';
-import { signInAs } from './signedIn';
+import { join, seenHint } from './joining';
+import { pick } from './ordering';
+import { choose, openAsNewcomer, signInAs } from './signedIn';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber?categoryIds';
@@ -101,6 +101,8 @@ journey(
     phone.backend.steer({ path: LIST, status: 500 });
     await openSearch(phone);
     await phone.sees('Something went wrong');
+    await phone.press('numbersTryAgainId');
+    await phone.shows('cmonMsisdnListId');
 
     const body = Array.from({ length: 200 }, (_, msisdnId) => ({
       msisdnId,
@@ -156,35 +158,48 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   assert.equal(phone.backend.received('openid-connect/logout').length, 1);
 });
 
-journey('a plan built or picked from the list goes into the cart with the number', async phone => {
-  const number = { msisdnId: 7, msisdnNumber: '7812345678', category: 4, price: '250000 IQD' };
-  await phone.open({
-    stored: {
-      USER_ID: 'newcomer-1',
-      SESSION_MSISDN_DATA: JSON.stringify({ productType: 'MSISDN', productDetail: number }),
-    },
-  });
-  await phone.shows('orderNewSimBtnId');
-  await openScreen(phone, 'PLAN_SELECTION');
-  await phone.press('planSelectionSuggestedPlanID');
-  assert.equal(await phone.find('byopNextId').isEnabled(), false);
-  await phone.page.getByTestId('planSelectionSuggestedPlanTextID').first().click();
-  await phone.press('planSelectionBuildYourPlanID');
-  const price = () => phone.find('planSelectionFinalPriceID').textContent();
-  const suggested = await price();
-  await phone.find('itemScrollerUpID').click();
-  await phone.until(async () => (await price()) !== suggested);
-  const chosen = (await price())!.replace(/\D/g, '');
+journey(
+  'back from the map, a plan built or picked anew joins the number and the SIM in the cart',
+  async phone => {
+    const variables = { response: [{ success: true, vars: { ShowAddonsPage: false } }] };
+    phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
+    const person = await openAsNewcomer(
+      phone,
+      { stage: 'REGISTRATION', category: 'GOLD' },
+      { stored: seenHint },
+    );
+    await choose(phone, 'acSignUpGmailId', 'New Comer');
+    await phone.press('acCompletedNextId');
+    await phone.press('homeDeliveryBtnId');
+    await pick(phone, 'city', 'Baghdad');
+    await phone.press('deliverySelectConfirmButtonID');
+    await phone.shows('deliveryDetailsConfirmId');
+    phone.backend.steer({ path: `/cart/${person.user}/items`, status: 500 });
+    await phone.back();
+    await phone.page.getByRole('button', { name: 'Retry' }).click();
 
-  await phone.press('byopNextId');
-  await phone.shows('addonsNextId');
-  const [{ body }] = phone.backend.received('/cart/items');
-  const { userId, items } = JSON.parse(body);
-  assert.deepEqual(
-    [userId, ...items.map((item: any) => [item.productType, item.finalPrice])],
-    ['newcomer-1', ['PLAN', chosen], ['MSISDN', '250000']],
-  );
-});
+    await phone.press('planSelectionSuggestedPlanID');
+    assert.equal(await phone.find('byopNextId').isEnabled(), false);
+    await phone.page.getByTestId('planSelectionSuggestedPlanTextID').first().click();
+    await phone.press('planSelectionBuildYourPlanID');
+    const price = () => phone.find('planSelectionFinalPriceID').textContent();
+    const suggested = await price();
+    await phone.find('itemScrollerUpID').click();
+    await phone.until(async () => (await price()) !== suggested);
+    const chosen = Number((await price())!.replace(/\D/g, ''));
+
+    await phone.press('byopNextId');
+    await phone.hides('planSelectionFinalPriceID');
+    assert.deepEqual(
+      person.cart!.items.map(({ productType, finalPrice }) => [productType, Number(finalPrice)]),
+      [
+        ['SIM', 0],
+        ['PLAN', chosen],
+        ['MSISDN', 250_000],
+      ],
+    );
+  },
+);
 
 journey('the card about the service shows the cities that come after it has opened', async phone => {
   phone.backend.steer({ path: '/master/locations', delay: 2500 });

@@ -22,10 +22,13 @@ journey('a typed eSIM goes into the cart and into the account', async phone => {
   await phone.sees('You have entered a wrong SIM code');
   assert.equal(await phone.find('BttmSheetVerifyFirstTextInput').inputValue(), '8996');
   await phone.press('verifySimErrorDismissID');
+  phone.backend.steer({ path: CHECK, status: 500 });
   await phone.page.keyboard.type(STORE_SIMS.eSim.replace('8', '٨'));
+  await phone.sees('Something went wrong');
+  await phone.page.getByRole('button', { name: 'Try again' }).click();
 
   await phone.sees('You have selected an eSIM for 10,000 IQD');
-  assert.equal(phone.backend.received(CHECK).length, 2);
+  assert.equal(phone.backend.received(CHECK).length, 3);
   await phone.press('activateSelectedEsimGotItButtonTestId');
   await choosePlan(phone, '10,000');
   await phone.press('byopNextId');

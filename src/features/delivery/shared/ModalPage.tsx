@@ -12,6 +12,7 @@ import { ModalStatusBar } from '@/ui/headers/ModalStatusBar';
 type Props = {
   title?: string;
   titleId?: string;
+  titleSize?: number;
   helpId?: string;
   backdrop?: ReactNode;
   /** False where the route takes no swipe. */
@@ -22,7 +23,15 @@ type Props = {
 export const PAGE_MARGIN = normalize(16);
 
 /** A violet card of the journey, which a swipe closes. Its content keeps its own margins. */
-export function ModalPage({ title, titleId, helpId, backdrop, canClose = true, children }: Props) {
+export function ModalPage({
+  title,
+  titleId,
+  titleSize = 26,
+  helpId,
+  backdrop,
+  canClose = true,
+  children,
+}: Props) {
   const navigation = useAppNavigation();
   const { loginData } = useSlice('authReducer');
   return (
@@ -36,7 +45,11 @@ export function ModalPage({ title, titleId, helpId, backdrop, canClose = true, c
           onClose={canClose ? navigation.goBack : undefined}
         />
         {!!title && (
-          <AppText accessibilityRole="header" style={styles.title} testID={titleId}>
+          <AppText
+            accessibilityRole="header"
+            style={[styles.title, { fontSize: normalize(titleSize) }]}
+            testID={titleId}
+          >
             {title}
           </AppText>
         )}
@@ -52,7 +65,6 @@ const styles = StyleSheet.create({
   title: {
     marginBottom: normalize(15),
     fontFamily: Gilroy.Extrabold,
-    fontSize: normalize(26),
     color: COLOR_WHITE,
   },
 });

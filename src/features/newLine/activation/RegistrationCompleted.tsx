@@ -86,6 +86,6 @@ export function RegistrationCompleted({ navigation, route }: ScreenProps<'REGIST
 }
 
 const styles = StyleSheet.create({
-  content: { gap: normalize(12), padding: normalize(24) },
+  content: { gap: normalize(12), padding: normalize(24), paddingTop: normalize(36) },
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_BLACK, textAlign: 'left' },
 });

@@ -1,8 +1,7 @@
 import { ActivityIndicator, View } from 'react-native';
+import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
 import { strings } from '@/i18n/locale';
 import { VIOLET_COLOR } from '@/theme/colors';
-import { AppText } from '@/ui/AppText';
-import { TextButton } from '../TextButton';
 import { planSelectionStyles as styles } from './planSelectionStyles';
 
 type Props = { isBusy: boolean; onTryAgain: () => void };
@@ -18,17 +17,7 @@ export const Cover = ({ isBusy, onTryAgain }: Props) => (
         color={VIOLET_COLOR}
       />
     ) : (
-      <>
-        <AppText role="alert" style={styles.failure}>
-          {strings('bottom_sheet_something_went_wrong')}
-        </AppText>
-        <TextButton
-          text={strings('try_again')}
-          onPress={onTryAgain}
-          color={VIOLET_COLOR}
-          testID="plansTryAgainId"
-        />
-      </>
+      <GenericErrorRetryView onRetry={onTryAgain} />
     )}
   </View>
 );

@@ -70,12 +70,12 @@ export function PlanBuilder({ data, voice, plan }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 20, paddingVertical: 24 },
+  page: { paddingHorizontal: 20, paddingTop: normalize(18) },
   pickers: { flexDirection: 'row', justifyContent: 'space-around' },
-  picker: { alignItems: 'center', gap: 36 },
+  picker: { alignItems: 'center', gap: 32 },
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_TEXT },
   sms: {
-    marginTop: 44,
+    marginTop: 36,
     fontFamily: Gilroy.Medium,
     fontSize: normalize(16),
     color: COLOR_TEXT,
@@ -85,8 +85,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    marginTop: 24,
-    padding: 16,
+    marginTop: normalize(14),
+    padding: normalize(14),
     borderRadius: 14,
     backgroundColor: VIOLET_COLOR,
   },

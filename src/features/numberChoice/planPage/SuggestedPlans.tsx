@@ -28,7 +28,7 @@ const Row = ({ plan, isOn, onPress }: RowProps) => (
       <View style={styles.allowance}>
         <VoiceIcon width={24} height={24} />
         <AppText style={styles.text} testID="planSelectionVoiceTextID">
-          {` ${plan.voice}`}
+          {plan.voice}
         </AppText>
         <AppText style={styles.text} testID="planSelectionMinTextID">
           {strings('plan_selection_min')}

@@ -3,7 +3,6 @@ import { isRTL } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import {
   COLOR_DARK_GREY,
-  COLOR_TEXT,
   COLOR_TIME_SLOT,
   COLOR_WHITE,
   COLOR_YELLOWISH_GREEN,
@@ -65,13 +64,11 @@ const fixed = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     top: normalize(20),
     zIndex: 9999999,
-    alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 20,
     backgroundColor: COLOR_TIME_SLOT,
   },
   loaderStyle1: { marginBottom: normalize(30) },
-  failure: { fontFamily: Gilroy.Semibold, fontSize: normalize(18), color: COLOR_TEXT },
 });
 
 const layer = (isInFront: boolean): ViewStyle => ({

@@ -77,7 +77,12 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
   const isListShown = !search.isFetching && !search.hasFailed && !!categoriesList?.length;
 
   return (
-    <ModalPage helpId="chooseNumberTxtId" title={strings('pillar2_text')} titleId="searchNumberTxtId">
+    <ModalPage
+      helpId="chooseNumberTxtId"
+      title={strings('pillar2_text')}
+      titleId="searchNumberTxtId"
+      titleSize={28}
+    >
       {/* A tap beside its controls closes the keyboard. */}
       <ScrollView
         style={isListShown && styles.aboveList}

@@ -50,6 +50,7 @@ export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_
       helpId="confirmOwnMsisdnHelpIconId"
       title={strings('pillar2_text')}
       titleId="chooseNumberTxtId"
+      titleSize={28}
     >
       <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false} bounces={false}>
         <View style={styles.picture}>
