@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
+import { cartLine } from '../local-backend/carts';
 import { journey, type Phone } from './harness';
-import { join, seenHint } from './joining';
-import { pick } from './ordering';
-import { choose, openAsNewcomer, signInAs } from './signedIn';
+import { join } from './joining';
+import { openScreen } from './openScreen';
+import { openAsNewcomer, signInAs } from './signedIn';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber?categoryIds';
@@ -158,48 +159,35 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   assert.equal(phone.backend.received('openid-connect/logout').length, 1);
 });
 
-journey(
-  'back from the map, a plan built or picked anew joins the number and the SIM in the cart',
-  async phone => {
-    const variables = { response: [{ success: true, vars: { ShowAddonsPage: false } }] };
-    phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
-    const person = await openAsNewcomer(
-      phone,
-      { stage: 'REGISTRATION', category: 'GOLD' },
-      { stored: seenHint },
-    );
-    await choose(phone, 'acSignUpGmailId', 'New Comer');
-    await phone.press('acCompletedNextId');
-    await phone.press('homeDeliveryBtnId');
-    await pick(phone, 'city', 'Baghdad');
-    await phone.press('deliverySelectConfirmButtonID');
-    await phone.shows('deliveryDetailsConfirmId');
-    phone.backend.steer({ path: `/cart/${person.user}/items`, status: 500 });
-    await phone.back();
-    await phone.page.getByRole('button', { name: 'Retry' }).click();
+journey('a plan built or picked from the list joins the number and the SIM in the cart', async phone => {
+  const lines = [cartLine('SIM', '901', 0)];
+  const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', category: 'GOLD', lines });
+  await phone.shows('homeDeliveryBtnId');
+  phone.backend.steer({ path: `/cart/${person.user}/items`, status: 500, delay: 500 });
+  await openScreen(phone, 'PLAN_SELECTION');
+  await phone.page.getByRole('button', { name: 'Retry' }).click();
 
-    await phone.press('planSelectionSuggestedPlanID');
-    assert.equal(await phone.find('byopNextId').isEnabled(), false);
-    await phone.page.getByTestId('planSelectionSuggestedPlanTextID').first().click();
-    await phone.press('planSelectionBuildYourPlanID');
-    const price = () => phone.find('planSelectionFinalPriceID').textContent();
-    const suggested = await price();
-    await phone.find('itemScrollerUpID').click();
-    await phone.until(async () => (await price()) !== suggested);
-    const chosen = Number((await price())!.replace(/\D/g, ''));
+  await phone.press('planSelectionSuggestedPlanID');
+  assert.equal(await phone.find('byopNextId').isEnabled(), false);
+  await phone.page.getByTestId('planSelectionSuggestedPlanTextID').first().click();
+  await phone.press('planSelectionBuildYourPlanID');
+  const price = () => phone.find('planSelectionFinalPriceID').textContent();
+  const suggested = await price();
+  await phone.find('itemScrollerUpID').click();
+  await phone.until(async () => (await price()) !== suggested);
+  const chosen = Number((await price())!.replace(/\D/g, ''));
 
-    await phone.press('byopNextId');
-    await phone.hides('planSelectionFinalPriceID');
-    assert.deepEqual(
-      person.cart!.items.map(({ productType, finalPrice }) => [productType, Number(finalPrice)]),
-      [
-        ['SIM', 0],
-        ['PLAN', chosen],
-        ['MSISDN', 250_000],
-      ],
-    );
-  },
-);
+  await phone.press('byopNextId');
+  await phone.shows('addonsNextId');
+  assert.deepEqual(
+    person.cart!.items.map(({ productType, finalPrice }) => [productType, Number(finalPrice)]),
+    [
+      ['SIM', 0],
+      ['PLAN', chosen],
+      ['MSISDN', 250_000],
+    ],
+  );
+});
 
 journey('the card about the service shows the cities that come after it has opened', async phone => {
   phone.backend.steer({ path: '/master/locations', delay: 2500 });

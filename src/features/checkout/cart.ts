@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { call, race, take } from 'redux-saga/effects';
 import {
   handleGetResponseErrorForPlanOffer,
   handleGetResponseErrorForPlanSelection,
@@ -124,7 +125,12 @@ const getCartDataRequest = send(getCartData, actionGetCartDataResponse, failure 
   actionGetCartDataError(errorBody(failure) ?? {}),
 );
 
-export const cartServiceWatcherSaga = watcher(lasting.latest(actionGetCartDataRequest, getCartDataRequest));
+export const cartServiceWatcherSaga = watcher(
+  // A cart that comes after its owner has left must not become the next newcomer's.
+  lasting.latest(actionGetCartDataRequest, function* (action) {
+    yield race([call(getCartDataRequest, action), take(actionGetCartDataClear.type)]);
+  }),
+);
 
 export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);
 

@@ -4,6 +4,8 @@ import { startStore } from '@/testing/startStore';
 import type { SignUpRecord } from '../signUpRecord';
 import { hasTried, register } from './register';
 
+jest.mock('@/services/analytics');
+
 test('an account that awaits its sign-in is not handed to whoever begins anew on the phone', async () => {
   jest.spyOn(console, 'log').mockImplementation();
   const store = startStore();

@@ -1,0 +1,16 @@
+import { servers, tokensFor } from '@/testing/fakeServers';
+import { startStore } from '@/testing/startStore';
+import { actionGetCartDataClear, readCart } from './cart';
+
+test('a cart that comes after its journey was left is dropped', async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  const store = startStore();
+  servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
+  servers.gateway = () => {
+    store.dispatch(actionGetCartDataClear());
+    return [200, { userId: 'former', items: [] }];
+  };
+
+  expect((await readCart('former')).is).not.toBe('answer');
+  expect(store.getState().cartServiceReducer.cartResponse).toBeNull();
+});
