@@ -152,6 +152,12 @@ const updateCity = async ({ userId, cityId, cityName }: Update) =>
     )
   ).data;
 
+/** Of a success with another status than 200 the slice keeps the body, of a failure the whole answer. */
+const updateFailed = (failure: unknown) => {
+  const { response } = failure as HttpFailure;
+  return actionUpdateCityError(response && response.status < 300 ? response.data : (response ?? {}));
+};
+
 const fetchStores = ({ cityId, lang }: { cityId: string | number; lang: string }) =>
   list(gateway.get(at('masterCached', CITY_STORES, cityId, lang)));
 
@@ -173,12 +179,7 @@ export const citySelectionWatcherSaga = watcher(
     getCityNeighbourData,
     send(fetchNeighbourhoods, cityNeighbourResponse, withFailure(cityNeighbourError)),
   ),
-  lasting.latest(
-    actionUpdateCityRequest,
-    send(updateCity, actionUpdateCityResponse, failure =>
-      actionUpdateCityError((failure as HttpFailure).response ?? {}),
-    ),
-  ),
+  lasting.latest(actionUpdateCityRequest, send(updateCity, actionUpdateCityResponse, updateFailed)),
 );
 
 export const readCities = asking(getCityList, getCityListResponse, getCityListError);

@@ -73,8 +73,11 @@ export const voteReducer = lastingSlice(noVote, on => {
   on(clearVoteData, noVote);
 });
 
-const sendNeighbourhoodVote = async ({ neighbourId, email }: NeighbourhoodVote) =>
-  (await gateway.post(at('master', VOTE), { id: neighbourId, email }, { status: API_RESPONSE_201 })).data;
+const sendNeighbourhoodVote = async ({ neighbourId, email }: NeighbourhoodVote) => {
+  const { status, data } = await gateway.post(at('master', VOTE), { id: neighbourId, email });
+  if (status !== API_RESPONSE_201) throw new Error('Error');
+  return data;
+};
 
 export const areaNotCoveredWatcherSaga = watcher(
   lasting.latest(voteCity, send(sendNeighbourhoodVote, voteResponse, withFailure(voteError))),
