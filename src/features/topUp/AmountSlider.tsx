@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Label, Notch, Rail, RailSelected, RangeSlider, Thumb } from '@/ui/RangeSlider';
+import { Label, RangeSlider, usualParts } from '@/ui/RangeSlider';
 
 type Props = Pick<ComponentProps<typeof RangeSlider>, 'min' | 'max' | 'isEnabled' | 'style' | 'testID'> & {
   name: string;
@@ -18,10 +18,7 @@ export const AmountSlider = ({ name, label, onPosition, ...slider }: Props) => (
     accessibilityLabel={name}
     aria-valuetext={label}
     onValueChanged={onPosition}
-    renderThumb={() => <Thumb />}
-    renderRail={() => <Rail />}
-    renderRailSelected={() => <RailSelected />}
+    {...usualParts}
     renderLabel={() => <Label text={label} />}
-    renderNotch={() => <Notch />}
   />
 );

@@ -4,15 +4,7 @@ import { strings } from '@/i18n/locale';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { ItemScroller, type ItemScrollerHandle } from '@/ui/ItemScroller';
-import {
-  Label,
-  Notch,
-  Rail,
-  RailSelected,
-  RangeSlider,
-  type RangeSliderHandle,
-  Thumb,
-} from '@/ui/RangeSlider';
+import { Label, RangeSlider, type RangeSliderHandle, usualParts } from '@/ui/RangeSlider';
 import { report, reports } from '../events';
 import { Sample, Samples } from '../Sample';
 
@@ -44,19 +36,13 @@ const DataScroller = ({ isScrollerDisabled = false }) => {
   );
 };
 
-const parts = {
-  renderThumb: () => <Thumb />,
-  renderRail: () => <Rail />,
-  renderRailSelected: () => <RailSelected />,
-};
-
 const Amount = () => {
   const slider = useRef<RangeSliderHandle>(null);
   const [amount, setAmount] = useState(0);
   return (
     <View style={{ alignItems: 'center' }}>
       <RangeSlider
-        {...parts}
+        {...usualParts}
         ref={slider}
         testID="slider"
         accessibilityLabel={strings('home_screen_transfer_credit')}
@@ -69,7 +55,6 @@ const Amount = () => {
         floatingLabel
         onValueChanged={setAmount}
         renderLabel={() => <Label text={`${amount * 500} ${strings('iqd')}`} />}
-        renderNotch={() => <Notch />}
       />
       <AppText testID="amount">{amount}</AppText>
       <View style={{ flexDirection: 'row', gap: 8 }}>
@@ -94,7 +79,7 @@ export const Pickers = () => (
     </Sample>
     <Sample name="RangeSlider, a range" dark>
       <RangeSlider
-        {...parts}
+        {...usualParts}
         accessibilityLabel={strings('data')}
         min={0}
         max={10}

@@ -8,7 +8,7 @@ import { Followers } from './Followers';
 import { getOffset } from './scale';
 import { type RangeSliderHandle, useSlider } from './useSlider';
 
-export { Label, Notch, Rail, RailSelected, Thumb } from './parts';
+export { Label, Notch, Rail, RailSelected, Thumb, usualParts } from './parts';
 export type { RangeSliderHandle };
 
 type Props = ViewProps & {
@@ -34,7 +34,6 @@ type Props = ViewProps & {
   isEnabled?: boolean;
   /** Not needed: the slider measures itself, and its scale runs from the left in every language. */
   rltDistance?: number;
-  gravity?: string;
 };
 
 const nothing = () => {};
@@ -57,7 +56,6 @@ export const RangeSlider = memo(function RangeSlider({
   renderNotch,
   isEnabled = true,
   rltDistance: _rltDistance,
-  gravity: _gravity,
   accessibilityLabel,
   'aria-valuetext': valueText,
   ...rest

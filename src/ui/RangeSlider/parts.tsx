@@ -39,6 +39,14 @@ export const Label = ({ text }: { text: string | number }) => (
 
 export const Notch = () => <View style={styles.notch} />;
 
+/** Spread into a slider, which then lacks only its label. */
+export const usualParts = {
+  renderThumb: () => <Thumb />,
+  renderRail: () => <Rail />,
+  renderRailSelected: () => <RailSelected />,
+  renderNotch: () => <Notch />,
+};
+
 const styles = StyleSheet.create({
   thumb: {
     width: 24,

@@ -1,20 +1,15 @@
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isAppLangKurdish } from '@/i18n/locale';
 import { HOME_ROUTE } from '@/services/routes';
 import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
-import { type Navigation, openHelpCentre } from './headerActions';
+import { openHelpCentre } from './headerActions';
 import { HeaderButton } from './HeaderButton';
 import { HeaderTitle } from './HeaderTitle';
+import type { TitledHeaderProps } from './JourneyBar';
 
-type Props = {
-  navigation: Navigation;
-  content?: string;
-  headerTextStyle?: StyleProp<TextStyle>;
-  backVisible?: boolean;
-  onBackPress?: () => void;
-  homeVisible?: boolean;
+type Props = TitledHeaderProps & {
   helpVisible?: boolean;
   /** The low bar with a rounded corner; false gives a higher one. */
   isCurved?: boolean;

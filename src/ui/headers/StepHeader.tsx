@@ -51,7 +51,7 @@ export function Header({
 }: Props) {
   const hasOrder = useHasOrderInProgress(2);
 
-  const goBack = async () => goBackTo(navigation, stepHeaderTargets[backTo], await readHasAddOnPage());
+  const moveBack = async () => goBackTo(navigation, stepHeaderTargets[backTo], await readHasAddOnPage());
   const goHome = () => {
     navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP);
     forgetAccountDraft();
@@ -67,7 +67,7 @@ export function Header({
         <StepPicture step={step} isKivo={isKivo} title={StepTextSVG} spokenTitle={spokenTitle} />
         <View style={styles.buttons}>
           {backVisible && (
-            <HeaderButton kind="back" onPress={goBack}>
+            <HeaderButton kind="back" onPress={moveBack}>
               <BackArrow />
             </HeaderButton>
           )}

@@ -6,15 +6,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
-import {
-  Label,
-  Notch,
-  Rail,
-  RailSelected,
-  RangeSlider,
-  type RangeSliderHandle,
-  Thumb,
-} from '@/ui/RangeSlider';
+import { Label, RangeSlider, type RangeSliderHandle, usualParts } from '@/ui/RangeSlider';
 import { shadow } from '@/ui/shadow';
 
 const STEP_BUTTONS = {
@@ -63,11 +55,8 @@ export function AmountRow({ slider, step, maximum, label, onChange }: Props) {
         accessibilityLabel={strings('asset_exchange_buttons_label')}
         aria-valuetext={label}
         onValueChanged={amount => onChange(amount)}
-        renderThumb={() => <Thumb />}
-        renderRail={() => <Rail />}
-        renderRailSelected={() => <RailSelected />}
+        {...usualParts}
         renderLabel={() => <Label text={label} />}
-        renderNotch={() => <Notch />}
         style={styles.slider}
         testID="rangeSliderID"
       />
