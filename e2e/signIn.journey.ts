@@ -87,9 +87,6 @@ journey('a failed session lookup signs out again, and the stored pair signs in',
   await phone.press('onboardingloginBtnId');
   await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === PASSWORD);
   assert.equal(await phone.find('loginEmailId').inputValue(), '7701000001');
-  assert.equal(await phone.find('loginLoginBtnId').isDisabled(), true);
-  await phone.press('loginEmailId');
-  await phone.press('loginPwdId');
   await phone.press('loginLoginBtnId');
   await isSignedIn(phone);
 });
@@ -192,8 +189,7 @@ journey('whoever has neither a line nor an order stays, and can sign in otherwis
   phone.backend.steer({ path: '/user-session/stage', body: {} });
   await openLogin(phone);
   await signIn(phone, '7701000001');
-  await phone.until(() => phone.backend.received('/user-session/stage')[0]?.status);
-  await phone.until(async () => (await phone.page.getByText('Please Wait').count()) === 0);
+  await phone.sees('Something went wrong. Please try again');
   assert.equal(await tokenOwner(phone), 'sara@example.com');
 
   await choose(phone, 'acSignUpGmailId', 'Rana Najim');

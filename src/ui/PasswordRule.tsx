@@ -21,6 +21,11 @@ const rules: { text: TextKey; testID: string; isMet: (password: string) => boole
   { text: 'change_password_rule_3', testID: 'PasswordRule3ID', isMet: password => /[A-Z]/.test(password) },
 ];
 
+const getPasswordruleIcon = (password: string, isMet: boolean) => {
+  if (!password) return TickGrey;
+  return isMet ? TickGreen : CrossRed;
+};
+
 type Props = { password?: string; style?: StyleProp<ViewStyle>; isNew?: boolean };
 
 /** Tells, while a new password is typed, which rules it meets. `isValidPassword` decides. */
@@ -32,7 +37,7 @@ export function PasswordRule({ password = '', style, isNew = true }: Props) {
       </AppText>
       {rules.map(({ text, testID, isMet }) => {
         const isFulfilled = isMet(password);
-        const Icon = !password ? TickGrey : isFulfilled ? TickGreen : CrossRed;
+        const Icon = getPasswordruleIcon(password, isFulfilled);
         return (
           <View key={text} style={styles.rule}>
             <Icon />

@@ -64,12 +64,19 @@ const meaningOf = (failure: unknown, whenEmpty: Code, numFailures?: number): Sig
   if (status >= 500) return { error: SERVER_FAILURE };
   if (status >= 200 && status < 300) return errorOf(whenEmpty);
   if (!body) return errorOf('APP_LOGIN_STATUS_UNKNOWN_ERROR');
+  // The page of some proxy in between says nothing about the password.
+  if (typeof body !== 'object') return { error: SERVER_FAILURE };
   if (numFailures === FAILURES_BEFORE_THE_LAST) return errorOf('APP_LOGIN_STATUS_MAX_NUMBER_OF_FAILURES');
   const isDisabled =
     body.error === LoginApiErrorCode.INVALID_GRANT &&
     body.error_description === loginAPIErrorDescription.APP_LOGIN_ERROR_ACCOUNT_DISABLED;
   return isDisabled ? errorOf('APP_LOGIN_STATUS_USER_DISABLED') : body;
 };
+
+const handleLoginError = (code: Code) => put(userLoginError(errorOf(code)));
+
+const handleLoginStatusError = (...failure: Parameters<typeof meaningOf>) =>
+  put(userLoginError(meaningOf(...failure)));
 
 const ATTEMPTS = 5;
 const PAUSE = 2000;
@@ -93,17 +100,17 @@ function* requestLogin({ payload }: { payload: SignInRequest }): Generator<any, 
   try {
     status = yield call(loginStatusRequest, payload);
   } catch (failure) {
-    return yield put(userLoginError(meaningOf(failure, 'APP_LOGIN_STATUS_NO_RESPONSE')));
+    return yield handleLoginStatusError(failure, 'APP_LOGIN_STATUS_NO_RESPONSE');
   }
-  if (status.disabled) return yield put(userLoginError(errorOf('APP_LOGIN_STATUS_USER_DISABLED')));
+  if (status.disabled) return yield handleLoginError('APP_LOGIN_STATUS_USER_DISABLED');
 
   try {
     const tokens = yield call(payload.isAccountCreation ? signInNewcomer : loginCall, payload);
-    if (!tokens) return yield put(userLoginError(errorOf('APP_LOGIN_NO_RESPONSE')));
+    if (!tokens) return yield handleLoginError('APP_LOGIN_NO_RESPONSE');
     setUserTokens(tokens);
     yield put(userLoginSuccess(tokens));
   } catch (failure) {
-    yield put(userLoginError(meaningOf(failure, 'APP_LOGIN_NO_RESPONSE', status.numFailures)));
+    yield handleLoginStatusError(failure, 'APP_LOGIN_NO_RESPONSE', status.numFailures);
   } finally {
     yield put(keycloakLoadingFinish());
   }

@@ -4,7 +4,7 @@ import { CHANGE_PASSWORD, CHANGE_PASSWORD_API_NEW } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
-import { getAppAuthToken, getToken } from '@/services/identity/tokens';
+import { generateNewToken, getAppAuthToken, getToken } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
@@ -37,12 +37,23 @@ const meaningOf = (failure: unknown) => {
   return new Error(message === WRONG_PASSWORD ? PASSWORD_INCORRECT : message);
 };
 
-const changePasswordRequest = async ({ oldPwd, newPwd, confirmPwd }: PasswordForm) => {
+const postPasswords = async ({ oldPwd, newPwd, confirmPwd }: PasswordForm) => {
   const headers = { Authorization: `Bearer ${await getToken()}`, 'Content-Type': 'application/json' };
   const passwords = { currentPassword: oldPwd, newPassword: newPwd, confirmation: confirmPwd };
-  const answer = await identityServer.post(CHANGE_PASSWORD, passwords, { headers }).catch(failure => {
-    throw meaningOf(failure);
-  });
+  return identityServer.post(CHANGE_PASSWORD, passwords, { headers });
+};
+
+const changePasswordRequest = async (form: PasswordForm) => {
+  const answer = await postPasswords(form)
+    // Unlike the gateway's client, this one does not renew a token that has run out.
+    .catch(async (failure: HttpFailure) => {
+      if (failure.response?.status !== 401) throw failure;
+      await generateNewToken();
+      return postPasswords(form);
+    })
+    .catch(failure => {
+      throw meaningOf(failure);
+    });
   // The password is changed, whatever becomes of the guest's token. The sign-out that follows asks for one again.
   // After any other answer the subscriber stays signed in, and keeps the token.
   if (answer.status === API_RESPONSE_204) await getAppAuthToken().catch(() => false);

@@ -44,6 +44,7 @@ test.each<[why: string, status: Reply, grant: Reply, error: object, passwordsSen
   ['the last attempt', counted(4), [400, disabled], { error: 'app_login_status_max_number_of_failures' }, 1],
   ['disabled since', counted(0), [400, disabled], { error: 'app_login_status_user_disabled' }, 1],
   ['the status service is down', [502, '<html>'], [200, tokens], { error: 'server_error' }, 0],
+  ['a proxy refuses', counted(0), [403, '<html>'], { error: 'server_error' }, 1],
   ['the identity server is down', counted(4), [500, wrong], { error: 'server_error' }, 1],
   ['no answer', counted(4), undefined, { error: 'app_login_status_unknown_error' }, 1],
 ])('a sign-in is refused: %s', async (_why, status, grant, error, passwordsSent) => {
@@ -180,6 +181,14 @@ test.each<[why: string, request: typeof form | string, reply: Reply, result: obj
       body: '["UPDATE_PASSWORD"]',
     });
   }
+});
+
+test('a password change with a token that has run out is sent again with a new one', async () => {
+  startAtHome();
+  const replies: Reply[] = [[401], [204]];
+  servers.gateway = () => replies.shift();
+  expect(await askToChangePassword(form)).toMatchObject({ is: 'answer' });
+  expect(servers.tokenRequests).toHaveLength(2);
 });
 
 test.each<[why: string, reply: Reply, error: unknown]>([

@@ -43,7 +43,8 @@ const change = (options: Options = {}): requestConfig => ({
 });
 
 // A hotel's network or a proxy answers in the gateway's place, with status 200.
-const isWebPage = (body: unknown) => typeof body === 'string' && /^\s*<(!doctype|html|head|body)/i.test(body);
+export const isWebPage = (body: unknown) =>
+  typeof body === 'string' && /^\s*<(!doctype|html|head|body)/i.test(body);
 
 const checked = async (call: Promise<Reply>, { status }: Options = {}) => {
   const reply = await call;

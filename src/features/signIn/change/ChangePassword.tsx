@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
+import type { TextKey } from '@/i18n/texts/types';
 import { trackEvent } from '@/services/analytics';
 import { PASSWORD_INCORRECT } from '@/services/constants/resultCodes';
 import { showAlert } from '@/services/device/alert';
@@ -11,7 +12,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { getUserCredential, saveUserCredential } from '@/services/storage/credentials';
 import { BORDER_DIVIDER, COLOR_BLACK, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { enhance as Panel } from '@/ui/enhance';
@@ -75,6 +76,15 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
   // A user who leaves at once is quicker than the sheet.
   useOnMount(() => updateUserDataAndMoveToLogin);
 
+  const field = (name: keyof PasswordForm, title: TextKey) => ({
+    titleText: strings(title),
+    inputTitleStyle: [formStyles.label, styles.label],
+    value: fields.form[name],
+    onChangeText: fields.change(name),
+    onBlurHandler: fields.validationHandler,
+    errorText: fields.errors[name],
+  });
+
   return (
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
@@ -90,32 +100,17 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
             {strings('change_password_title')}
           </AppText>
           <PasswordInput
-            titleText={strings('change_password_old_password')}
-            inputTitleStyle={[formStyles.label, styles.label]}
-            value={fields.form.oldPwd}
-            onChangeText={fields.change('oldPwd')}
+            {...field('oldPwd', 'change_password_old_password')}
             onFocus={fields.enterOldPassword}
-            onBlurHandler={fields.validationHandler}
-            errorText={fields.errors.oldPwd}
             testID="ChangePsswrdOldPsswrdID"
           />
           <PasswordInput
-            titleText={strings('change_password_enter_new_password')}
-            inputTitleStyle={[formStyles.label, styles.label]}
-            value={fields.form.newPwd}
-            onChangeText={fields.change('newPwd')}
+            {...field('newPwd', 'change_password_enter_new_password')}
             onFocus={fields.enterNewPassword}
-            onBlurHandler={fields.validationHandler}
-            errorText={fields.errors.newPwd}
             testID="ChangePsswrdEnterNewPsswrdID"
           />
           <PasswordInput
-            titleText={strings('change_password_new_password')}
-            inputTitleStyle={[formStyles.label, styles.label]}
-            value={fields.form.confirmPwd}
-            onChangeText={fields.change('confirmPwd')}
-            onBlurHandler={fields.validationHandler}
-            errorText={fields.errors.confirmPwd}
+            {...field('confirmPwd', 'change_password_new_password')}
             editable={fields.editable}
             onSubmitEditing={() => fields.isAllValueEntered && submitClick()}
             testID="ChangePsswrdNewPsswrdID"
@@ -140,7 +135,7 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { flexGrow: 1, padding: normalize(28) },
+  content: { flexGrow: 1, padding: normalize(28), paddingBottom: TOP_UP_BUTTON_ROOM },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_BLACK, textAlign: 'left' },
   label: { marginTop: normalize(20) },
   separator: { height: 1, marginVertical: normalize(24), backgroundColor: BORDER_DIVIDER },

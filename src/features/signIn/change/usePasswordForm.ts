@@ -9,7 +9,6 @@ const empty: PasswordForm = { oldPwd: '', newPwd: '', confirmPwd: '' };
 export function usePasswordForm() {
   const [form, setForm] = useState(empty);
   const [errors, setErrors] = useState(empty);
-  const [editable, setEditable] = useState(false);
   const { oldPwd, newPwd, confirmPwd } = form;
 
   const showErrors = (changes: Partial<PasswordForm>) => setErrors(shown => ({ ...shown, ...changes }));
@@ -17,12 +16,11 @@ export function usePasswordForm() {
     setForm(typed => ({ ...typed, [field]: text }));
 
   const isNewValid = isValidPassword(newPwd);
+  const isSame = newPwd === oldPwd;
   const notMatching = confirmPwd === newPwd ? '' : strings('change_password_not_match');
 
   const validationHandler = () => {
-    const isSame = newPwd === oldPwd;
     const notMeeting = newPwd && strings('change_password_not_meeting_criteria');
-    setEditable(isNewValid && !isSame);
     showErrors({
       newPwd: !isNewValid ? notMeeting : isSame ? strings('new_old_password_same') : '',
       confirmPwd: confirmPwd && notMatching,
@@ -39,7 +37,7 @@ export function usePasswordForm() {
   return {
     form,
     errors,
-    editable,
+    editable: isNewValid && !isSame,
     change,
     validationHandler,
     isAccepted,

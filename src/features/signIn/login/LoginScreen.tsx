@@ -12,7 +12,6 @@ import {
   BORDER_DIVIDER,
   COLOR_BLACK,
   COLOR_PURPLE,
-  COLOR_TIME_SLOT,
   DISABLE_HOME_CONTROL_COLOR,
   SETTINGS_SUB_TEXT_COLOR,
   VIOLET_COLOR,
@@ -25,10 +24,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { EvenIfCovered } from '@/ui/dialogs/Dialog';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
-import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
-import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -36,7 +32,7 @@ import { SocialLogin } from '@/ui/SocialLogin';
 import { actionResetToDefault, SERVER_FAILURE, type SignInError } from '../auth';
 import { AccountLockedSheet } from './AccountLockedSheet';
 import { BiometricEntry } from './BiometricEntry';
-import { formStyles } from '../formStyles';
+import { FormPage } from '../FormPage';
 import { getLoginErrorText } from './loginErrors';
 import { LoginFields } from './LoginFields';
 import { useLoginForm } from './useLoginForm';
@@ -82,6 +78,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
     if (form.isReady) signIn(getUserNameForLogin(form.identifier), form.password);
   };
 
+  const isTocuhIdEnabled = !!sensorType && !!form.credential?.username;
   const onBiometricAccess = async () => {
     if (!form.credential || !(await authenticate('Log in with Biometrics'))) return;
     signIn(form.credential.username, form.credential.password);
@@ -93,17 +90,11 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
       socialLoginFromForgotPassword: social.socialLoginFromForgotPassword,
     });
   };
+  const moveToOnboardingHome = () => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP);
 
   return (
-    <View style={formStyles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
-      <LoginHeader navigation={navigation} />
-      <KeyboardAwareScrollView
-        extraHeight={normalize(100)}
-        bounces={false}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={formStyles.content}
-      >
+    <>
+      <FormPage>
         <Image source={images.loginImages.loginBg} style={styles.picture} />
         <AppText style={styles.title} accessibilityRole="header" testID="loginTitleId">
           {strings('login_to_qelo')}
@@ -135,16 +126,11 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
           </AppText>
           <View style={styles.line} />
         </View>
-        {!!sensorType && !!form.credential?.username && (
-          <BiometricEntry sensorType={sensorType} onPress={onBiometricAccess} />
-        )}
+        {isTocuhIdEnabled && <BiometricEntry sensorType={sensorType} onPress={onBiometricAccess} />}
         <SocialLogin title="" {...social.callbacks} />
 
         <View style={styles.foot}>
-          <AppTouchable
-            {...setTestIdParams('loginNotaCustomerId')}
-            onPress={() => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP)}
-          >
+          <AppTouchable {...setTestIdParams('loginNotaCustomerId')} onPress={moveToOnboardingHome}>
             <AppText style={styles.join} testID="loginJoinQeloId">
               {strings('login_join_qelo_text')}
             </AppText>
@@ -153,7 +139,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
             {appVersion}
           </AppText>
         </View>
-      </KeyboardAwareScrollView>
+      </FormPage>
 
       {!!error?.disabled && !!error.lastFailure && (
         <AccountLockedSheet ref={lockedSheet} lastFailure={error.lastFailure} />
@@ -167,7 +153,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
         <FailureBottomSheet ref={social.genericSheet} message={strings('error_generic_message')} />
         <Loader loading={login.isBusy || social.isBusy} />
       </EvenIfCovered>
-    </View>
+    </>
   );
 }
 

@@ -29,6 +29,7 @@ export function MsdinNotRecognized({ navigation, route }: ScreenProps<'MSISDN_NO
       () => {},
     );
   });
+  const dismissClick = () => navigation.goBack();
 
   return (
     <View style={styles.page}>
@@ -43,7 +44,7 @@ export function MsdinNotRecognized({ navigation, route }: ScreenProps<'MSISDN_NO
         text={strings('msdin_not_recognized_dismiss')}
         isShadow={false}
         style={styles.button}
-        onPress={() => navigation.goBack()}
+        onPress={dismissClick}
       />
     </View>
   );

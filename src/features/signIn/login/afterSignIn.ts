@@ -39,22 +39,38 @@ export const getSessionDetails = async (username: string, rememberMe: boolean) =
 
 const ACTIVATED = 'ACTIVATED';
 
-/** A subscriber comes home, and a newcomer to where he left off. Whoever is neither stays, signed in. */
-export const handleSessionData = async (navigation: Navigation, session: UserSession) => {
-  const { currentStage, journeyType, userDetails } = session;
-  if (userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED) {
-    return dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
-  }
-  dispatchAction(actionResetToDefault());
-  // Without the user's details there is no user id, which each step of a journey needs.
-  if (!currentStage || !journeyType || !userDetails) return dispatchAction(getUserSessionClear());
-
+/** Rebuilds the screens of a newcomer's unfinished journey. */
+const resumeJourney = async (
+  navigation: Navigation,
+  session: UserSession,
+  journeyType: NonNullable<UserSession['journeyType']>,
+) => {
   const screen = await getScreenNameFromMilestone(session);
-  const userId = userDetails.user ?? '';
+  const userId = session.userDetails?.user ?? '';
   await AsyncStorage.setItem(USER_TOKEN, userId);
   AppStorage.setUserId(userId);
   AppStorage.setAccountCreationFlag();
   dispatchAction(saveGlobalSessionEnableState());
   dispatchAction(setJourneyType(journeyType));
   await restoreNavigationState(navigation, journeyType, screen, true, session);
+};
+
+/** A subscriber comes home, and a newcomer to where he left off. Whoever is neither stays, signed in, and is told. */
+export const handleSessionData = (navigation: Navigation, session: UserSession, onStuck: () => void) => {
+  const { currentStage, journeyType, userDetails } = session;
+  if (userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED) {
+    dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
+    return;
+  }
+  dispatchAction(actionResetToDefault());
+  // Without the user's details there is no user id, which each step of a journey needs.
+  if (currentStage && journeyType && userDetails) {
+    resumeJourney(navigation, session, journeyType).catch(failure => {
+      logError(failure);
+      onStuck();
+    });
+  } else {
+    dispatchAction(getUserSessionClear());
+    onStuck();
+  }
 };

@@ -13,7 +13,7 @@ export function useLoginForm(userEmail = '') {
   const [password, setPassword] = useState('');
   const [rememberMe, setRememberMe] = useState(false);
   const [credential, setCredential] = useState<UserCredential>();
-  // Settled when the screen opens and when the field is left: typing and filling in change nothing.
+  // Settled when the field is filled in or left: typing changes nothing.
   const [isIdentifierValid, setIsIdentifierValid] = useState(() => isValidEmail(userEmail));
   const [isMessageHidden, setIsMessageHidden] = useState(true);
   const wasRead = useRef(false);
@@ -26,6 +26,7 @@ export function useLoginForm(userEmail = '') {
         setRememberMe(isRemembered);
         if (!isRemembered) return;
         setIdentifier(username);
+        setIsIdentifierValid(isValidIdentifier(username));
         setPassword(stored);
         filledPassword.current = stored;
       };

@@ -22,7 +22,7 @@ export function usePasswordLogin(rememberMe: boolean, onError: (error: SignInErr
   };
 
   return useRequest(enter, {
-    onAnswer: session => handleSessionData(navigation, session).catch(logError),
+    onAnswer: session => handleSessionData(navigation, session, () => onError({ error: SERVER_FAILURE })),
     onError: (error = { error: SERVER_FAILURE }) => onError(error),
   });
 }

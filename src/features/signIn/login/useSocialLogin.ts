@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { decodeJwtToken } from '@/services/format/texts';
-import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { loginWithApple, loginWithFacebook, loginWithGoogle } from '@/services/socialSignIn';
@@ -44,7 +43,7 @@ export function useSocialLogin(rememberMe: boolean) {
   };
   const login = useRequest(enter, {
     actsCovered: true,
-    onAnswer: session => handleSessionData(navigation, session).catch(logError),
+    onAnswer: session => handleSessionData(navigation, session, showSocialSDKError),
     onError: error =>
       UNKNOWN_ACCOUNT.includes(error?.status ?? '')
         ? unknownAccountSheet.current?.open()

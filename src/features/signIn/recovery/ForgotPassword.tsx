@@ -8,21 +8,18 @@ import type { ScreenProps } from '@/services/navigation';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
-import { COLOR_TIME_SLOT, COLOR_WARNING_RED } from '@/theme/colors';
+import { COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
-import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SERVER_FAILURE } from '../auth';
 import { ForgottenHeading } from './ForgottenHeading';
-import { formStyles } from '../formStyles';
+import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
 import type { SocialProvider } from '../social';
 import { actionForgotPasswordClearReducer, askForCode } from './passwordRecovery';
@@ -90,14 +87,8 @@ export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWO
   useLayoutEffect(() => navigation.setOptions({ detachPreviousScreen: false }), [navigation]);
 
   return (
-    <View style={formStyles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
-      <LoginHeader navigation={navigation} />
-      <KeyboardAwareScrollView
-        extraHeight={normalize(100)}
-        bounces={false}
-        contentContainerStyle={formStyles.content}
-      >
+    <>
+      <FormPage>
         <ForgottenHeading
           title={strings('forgot_password_title')}
           titleTestId="forgetpwdtitleId"
@@ -131,7 +122,7 @@ export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWO
             testID="forgetpswdbuttonId"
           />
         </View>
-      </KeyboardAwareScrollView>
+      </FormPage>
       <SocialAccountSheet
         ref={sheet}
         loginProvider={loginProvider}
@@ -141,7 +132,7 @@ export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWO
         onClose={(nextStep?: () => void) => nextStep?.()}
       />
       <Loader loading={lookUp.isBusy || code.isBusy} />
-    </View>
+    </>
   );
 }
 

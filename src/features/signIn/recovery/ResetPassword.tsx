@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { isValidPassword } from '@/services/format/validators';
@@ -17,12 +17,12 @@ import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
-import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { ForgottenHeading } from './ForgottenHeading';
+import { FormPage } from '../FormPage';
 import { formStyles } from '../formStyles';
 import { actionResetPasswordClearReducer, type ForgotPasswordData, resetPassword } from './passwordRecovery';
 
@@ -86,16 +86,16 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
     clearOTPFieldsCallback?.();
   };
 
-  return (
-    <View style={formStyles.page}>
+  const top = (
+    <>
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
       {inApp ? <Header navigation={navigation} /> : <LoginHeader navigation={navigation} />}
-      <KeyboardAwareScrollView
-        extraHeight={normalize(100)}
-        bounces={false}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={formStyles.content}
-      >
+    </>
+  );
+
+  return (
+    <>
+      <FormPage top={top}>
         <ForgottenHeading
           title={strings('reset_password_title_text')}
           titleTestId="resetpswdtitleId"
@@ -131,10 +131,10 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
           onPress={onNextPressed}
           testID="resetpswdbuttonId"
         />
-      </KeyboardAwareScrollView>
+      </FormPage>
       <FailureBottomSheet ref={failureSheet} message={strings(failure)} onClosed={returnToCode} />
       <Loader loading={reset.isBusy} />
-    </View>
+    </>
   );
 }
 

@@ -6,6 +6,7 @@ import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { useBackKey } from '@/ui/hooks/useBackKey';
 import { ForgottenHeading } from './ForgottenHeading';
 
 declare module '@/services/navigation' {
@@ -14,25 +15,32 @@ declare module '@/services/navigation' {
   }
 }
 
-export const ResetPasswordCompleted = ({ navigation, route }: ScreenProps<'RESET_PASSWORD_COMPLETED'>) => (
-  <View style={styles.page}>
-    <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
-    <View style={styles.message}>
-      <ForgottenHeading
-        title={strings('reset_password_title_text')}
-        titleTestId="forgetPasswordCompletedTitleID"
-        text={strings('reset_password_success_text')}
-        textTestId="forgetPasswordCompletedSuccessTextID"
+export function ResetPasswordCompleted({ navigation, route }: ScreenProps<'RESET_PASSWORD_COMPLETED'>) {
+  const moveOn = () =>
+    route.params.inApp ? navigation.navigate(SIM_SWAP) : navigation.navigate(LOGIN_ROUTE);
+  // The form beneath holds the new password, and a code that is used up.
+  useBackKey(moveOn);
+
+  return (
+    <View style={styles.page}>
+      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <View style={styles.message}>
+        <ForgottenHeading
+          title={strings('reset_password_title_text')}
+          titleTestId="forgetPasswordCompletedTitleID"
+          text={strings('reset_password_success_text')}
+          textTestId="forgetPasswordCompletedSuccessTextID"
+        />
+      </View>
+      <Button
+        text={strings('reset_password_success_button_text')}
+        style={styles.button}
+        onPress={moveOn}
+        testID="forgetPasswordCompletedButtonID"
       />
     </View>
-    <Button
-      text={strings('reset_password_success_button_text')}
-      style={styles.button}
-      onPress={() => (route.params.inApp ? navigation.navigate(SIM_SWAP) : navigation.navigate(LOGIN_ROUTE))}
-      testID="forgetPasswordCompletedButtonID"
-    />
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLOR_WHITE },

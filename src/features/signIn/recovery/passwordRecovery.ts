@@ -5,8 +5,8 @@ import {
   FORGOT_PASSWORD_VERIFY_OTP_API,
   RESET_PASSWORD_API_NEW,
 } from '@/services/endpoints';
-import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
+import { at, gateway, isWebPage, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { SERVER_FAILURE } from '../auth';
@@ -130,10 +130,10 @@ const resetPasswordCall = async ({ iamUserId, username, userId, otp, password }:
 
 const answerOf = (failure: unknown): FailedAnswer => (failure as HttpFailure).response ?? {};
 
-/** Only a refusal says anything about the account. */
+/** Only a refusal says anything about the account, and not the page of some proxy in between. */
 const codeNotSent = (failure: unknown) => {
-  const { status = 0, data } = answerOf(failure);
-  const isRefused = status >= 400 && status < 500;
+  const { status, data } = answerOf(failure);
+  const isRefused = isRefusal({ status }) && !isWebPage(data);
   return actionForgotPasswordError(isRefused ? data || { error: '' } : { error: SERVER_FAILURE });
 };
 
