@@ -21,6 +21,6 @@ export const CardErrorBottomSheet = ({ message, ...sheet }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  card: { height: normalize(isIos ? 220 : 225), paddingHorizontal: normalize(30) },
+  card: { minHeight: normalize(isIos ? 220 : 225), paddingHorizontal: normalize(30) },
   message: { marginTop: normalize(20) },
 });

@@ -8,7 +8,10 @@ import { BACKDROP, type SheetStyles, withOwnStyles } from './looks';
 export type CardSheetProps = Omit<ComponentProps<typeof ConfettiRBSheet>, 'customStyles'> &
   SheetStyles & { cardStyle?: StyleProp<ViewStyle> };
 
-/** The sheet itself is invisible: its content stands on a white card with a handle bar of its own. */
+/**
+ * The sheet itself is invisible: its content stands on a white card with a handle bar of its own.
+ * The card stands near the foot of the window however long its texts are, and `height` is only how far it slides.
+ */
 export const CardSheet = ({ cardStyle, children, ...sheet }: CardSheetProps) => (
   <ConfettiRBSheet
     openDuration={250}
@@ -25,7 +28,7 @@ export const CardSheet = ({ cardStyle, children, ...sheet }: CardSheetProps) => 
 );
 
 const look = StyleSheet.create({
-  container: { borderRadius: 20, backgroundColor: 'transparent' },
+  container: { height: 'auto', borderRadius: 20, backgroundColor: 'transparent' },
   wrapper: BACKDROP,
   draggableIcon: { backgroundColor: 'transparent' },
 });
@@ -34,6 +37,7 @@ const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
     marginHorizontal: normalize(10),
+    marginBottom: normalize(15),
     paddingVertical: normalize(17),
     paddingHorizontal: normalize(20),
     borderRadius: normalize(20),

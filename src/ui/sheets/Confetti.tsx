@@ -57,7 +57,7 @@ const throwPiece = (index: number, width: number, height: number): Piece => ({
   across: between(0.1, 1.1) * width,
   up: between(0.6, 1) * height * 3,
   fall: height * 3.4,
-  spin: between(-6, 6),
+  spin: between(-6, 6) * 360,
   color: COLORS[index % COLORS.length],
   isRound: index % 3 === 0,
 });
@@ -71,8 +71,8 @@ function PieceOfPaper({ piece, time }: { piece: Piece; time: SharedValue<number>
       transform: [
         { translateX: -10 + across * (1 - (1 - t) ** 3) },
         { translateY: fall * t * t - up * t },
-        { rotate: `${spin * t}turn` },
-        { rotateX: `${spin * t * 2}turn` },
+        { rotate: `${spin * t}deg` },
+        { rotateX: `${spin * t * 2}deg` },
       ],
     };
   });

@@ -49,7 +49,7 @@ export function FailureBottomSheet({
       name={[title, message].filter(Boolean).join('. ')}
       height={normalize(height - PLATFORM_CUT)}
       closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
-      cardStyle={[styles.card, { height: normalize(height - 40 - PLATFORM_CUT) }]}
+      cardStyle={[styles.card, { minHeight: normalize(height - 40 - PLATFORM_CUT) }]}
       onClose={onClosed}
     >
       <Image source={images.iconCross} />
@@ -77,7 +77,7 @@ export function FailureBottomSheet({
 }
 
 const styles = StyleSheet.create({
-  card: { paddingBottom: normalize(25), overflow: 'hidden' },
+  card: { paddingBottom: normalize(25) },
   title: { marginTop: normalize(16), fontSize: normalize(25) },
   message: { marginTop: normalize(20) },
   button: { width: '80%', alignItems: 'center', marginTop: normalize(50) },

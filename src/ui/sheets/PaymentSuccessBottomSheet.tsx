@@ -19,7 +19,7 @@ type Props = {
   showConfetti?: boolean;
 };
 
-/** The height of the white card. */
+/** The least height of the white card. */
 export const calculateHeight = (showDismissButton = false) => {
   if (isIos) return normalize(showDismissButton ? 300 : 220);
   return normalize(showDismissButton ? 305 : 225);
@@ -32,7 +32,7 @@ export const PaymentSuccessBottomSheet = ({ message, showDismissButton = false, 
     name={message}
     height={normalize(showDismissButton ? 340 : 260)}
     closeDuration={0}
-    cardStyle={[styles.card, { height: calculateHeight(showDismissButton) }]}
+    cardStyle={[styles.card, { minHeight: calculateHeight(showDismissButton) }]}
   >
     <CheckCircleIcon size={normalize(68)} color={COLOR_YELLOWISH_GREEN} />
     <SheetText style={styles.message} testID="BttmshtPaymentSuccessID">

@@ -30,8 +30,6 @@ function CodeEntrySheet({ codes: { entrySheet, entry, type, submit } }: { codes:
       ref={entrySheet}
       name={title}
       height={SHEET_HEIGHT}
-      sheetContainerStyle={styles.sheet}
-      cardStyle={styles.card}
       closeDuration={MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION}
     >
       <Gift width={normalize(width)} height={normalize(height)} />
@@ -87,9 +85,6 @@ export function CodeSheets({ codes }: { codes: Codes }) {
 }
 
 const styles = StyleSheet.create({
-  // A title of two lines needs more room.
-  sheet: { height: 'auto', minHeight: SHEET_HEIGHT },
-  card: { marginBottom: normalize(12) },
   title: { marginVertical: normalize(12), fontSize: normalize(18) },
   input: { alignSelf: 'stretch', borderRadius: 6, textAlign: 'center' },
   error: {

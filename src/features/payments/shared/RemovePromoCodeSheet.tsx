@@ -41,8 +41,6 @@ export const RemovePromoCodeSheet = ({
     closeDuration={250}
     animationType="none"
     closeOnDragDown={false}
-    sheetContainerStyle={styles.sheet}
-    cardStyle={styles.card}
   >
     <GiftBox width={150} height={100} />
     <SheetTitle style={styles.code} testID="rmvPromoCouponCode">
@@ -63,9 +61,6 @@ export const RemovePromoCodeSheet = ({
 );
 
 const styles = StyleSheet.create({
-  // The Arabic script needs more room.
-  sheet: { height: 'auto', minHeight: normalize(430), justifyContent: 'flex-end' },
-  card: { marginBottom: normalize(20) },
   code: { marginVertical: normalize(10), fontSize: normalize(26) },
   message: { marginTop: normalize(10), fontFamily: Gilroy.Medium, fontSize: normalize(16) },
   button: { marginTop: normalize(22), marginBottom: normalize(8) },
