@@ -60,7 +60,6 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
   return (
     <KeyboardAwareScrollView
       extraHeight={normalize(100)}
-      scrollsToField={false}
       bounces={false}
       contentContainerStyle={styles.content}
     >

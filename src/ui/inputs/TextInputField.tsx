@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import {
+  Keyboard,
   Platform,
   type StyleProp,
   StyleSheet,
@@ -42,6 +43,8 @@ export function TextInputField({
       autoCorrect={false}
       placeholderTextColor={COLOR_FONT_GREY}
       onFocus={onFocusHandler}
+      // On an iPhone a locked field would swallow the tap, and leaving the field before it may be what unlocks it.
+      onPress={rest.editable === false ? Keyboard.dismiss : undefined}
       {...rest}
       style={[style ?? readable([styles.field, textStyle]), noFocusRing]}
       onChangeText={text => onChangeText?.(isDisableEmojis ? removeEmojis(text) : text)}

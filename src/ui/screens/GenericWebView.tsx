@@ -1,5 +1,5 @@
 import type { RouteProp } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { trackEvent } from '@/services/analytics';
 import { COLOR_WHITE } from '@/theme/colors';
@@ -12,14 +12,15 @@ type Props = { navigation: Navigation; route: RouteProp<Params> };
 
 export function GenericWebView({ navigation, route }: Props) {
   const url = route.params?.webviewUrl ?? '';
+  const [isLoading, setIsLoading] = useState(true);
   useEffect(() => {
     trackEvent('webview opened', { url });
   }, [url]);
 
   return (
     <View style={styles.page}>
-      <Header navigation={navigation} />
-      <WebPage url={url} isPrivate />
+      <Header navigation={navigation} showLoader={isLoading} />
+      <WebPage url={url} isPrivate onLoadEnd={() => setIsLoading(false)} />
     </View>
   );
 }

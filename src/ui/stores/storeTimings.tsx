@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(15), color: COLOR_WHITE },
   row: { flexDirection: 'row' },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(12), color: COLOR_WHITE },
-  hours: { marginStart: normalize(16) },
+  hours: { flexShrink: 1, marginStart: normalize(16) },
 });

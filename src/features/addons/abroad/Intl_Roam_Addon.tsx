@@ -108,6 +108,6 @@ const styles = StyleSheet.create({
   list: { gap: normalize(12), paddingHorizontal: PAGE_MARGIN, paddingBottom: normalize(8) },
   submit: { width: '85%', marginTop: normalize(10), marginBottom: normalize(22) },
   fact: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 5 },
-  factText: { fontFamily: Gilroy.Semibold, fontSize: normalize(15) },
+  factText: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(15) },
   kurdishFact: { fontSize: normalize(13) },
 });

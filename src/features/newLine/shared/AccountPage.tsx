@@ -17,31 +17,19 @@ type Props = {
   title: string;
   titleTestId?: string;
   subtitle?: string;
-  scrollsToField?: boolean;
   /** The step of the progress bar, from 0. */
   step?: number;
   children: ReactNode;
 };
 
 /** The violet page of a newcomer's personal details. */
-export function AccountPage({
-  title,
-  titleTestId = 'acInfoId',
-  subtitle,
-  scrollsToField,
-  step = 1,
-  children,
-}: Props) {
+export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, step = 1, children }: Props) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
       <OnBoardingNewheader navigation={navigation} careVisible />
-      <KeyboardAwareScrollView
-        bounces={false}
-        scrollsToField={scrollsToField}
-        contentContainerStyle={styles.content}
-      >
+      <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={step} />
         <View style={styles.heading}>
           <AppText role="heading" style={styles.title} testID={titleTestId}>

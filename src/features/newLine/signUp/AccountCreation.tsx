@@ -61,7 +61,6 @@ export function AccountCreation({ navigation }: ScreenProps<'ACCOUNT_CREATION'>)
         onToggle={toggleForm}
         onSocialAccount={handleSocialLoginForMNP}
         onProviderFailure={showFailure}
-        scrollsToField={false}
       >
         <PersonalDetails {...person.fields} hasFourNames={person.isMNP} />
         <View>

@@ -40,17 +40,10 @@ type Props = {
   onToggle: (isOpen: boolean) => void;
   onSocialAccount: (account: SocialAccount) => void;
   onProviderFailure: () => void;
-  scrollsToField?: boolean;
 };
 
 /** The first page of the account step: the providers, or in their place the e-mail form. */
-export function SignUpChoice({
-  children,
-  onToggle,
-  onSocialAccount,
-  onProviderFailure,
-  scrollsToField,
-}: Props) {
+export function SignUpChoice({ children, onToggle, onSocialAccount, onProviderFailure }: Props) {
   const navigation = useAppNavigation();
   const [isFormOpen, setIsFormOpen] = useState(false);
   const Arrow = isFormOpen ? DropdownArrowUpComponent : DropdownArrowDownComponent;
@@ -76,7 +69,6 @@ export function SignUpChoice({
       title={strings('stepper_account')}
       titleTestId="accreationMsgTxtId"
       subtitle={strings('account_creation_sub_heading_text')}
-      scrollsToField={scrollsToField}
     >
       <AppTouchable aria-expanded={isFormOpen} style={styles.toggle} onPress={toggle} testID="acSignupBtnId">
         <AppText style={styles.toggleText}>{strings('account_creation_signup_with_email')}</AppText>

@@ -1,6 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { use, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { setTestIdParams } from '@/services/format/testIds';
@@ -11,6 +10,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { Dialog } from '@/ui/dialogs/Dialog';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { tellsOfErrors, WebPage } from '@/ui/WebPage';
+import { WindowInsets } from '@/ui/windowInsets';
 
 /** The page leaves the game by going here. */
 const WAY_BACK = /^https?:\/\/.*\/goBackToMobile$/;
@@ -25,6 +25,7 @@ type Props = {
 /** The game, over the whole window. */
 export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
   const [isLoading, setIsLoading] = useState(true);
+  const { top, bottom } = use(WindowInsets);
 
   const endLoading = (address = '') => {
     setIsLoading(false);
@@ -37,7 +38,7 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
 
   return (
     <Dialog name={strings('gamification_bottom_sheet_title')} visible={visible} onRequestClose={onClose}>
-      <SafeAreaView style={styles.page} edges={['top', 'left', 'right']}>
+      <View style={[styles.page, { marginTop: top, marginBottom: bottom }]}>
         {Boolean(url) && (
           <WebPage
             url={url}
@@ -55,7 +56,7 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
           </AppTouchable>
         )}
         <LoaderV2 loading={isLoading || !url} />
-      </SafeAreaView>
+      </View>
     </Dialog>
   );
 };
