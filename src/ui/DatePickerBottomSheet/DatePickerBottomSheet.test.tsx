@@ -8,6 +8,9 @@ import { DatePickerBottomSheet as AndroidDialog } from './index.android';
 const LIMIT = new Date(2005, 2, 21);
 const BIRTHDAY = new Date(1990, 6, 1);
 
+// The sheet's motion would end between two steps of a test.
+jest.useFakeTimers();
+
 const open = (Picker: typeof Wheels | typeof AndroidDialog) => {
   const [picker, onDateChange] = [createRef<SheetHandle>(), jest.fn()];
   render(<Picker ref={picker} maximumDate={LIMIT} onDateChange={onDateChange} />);
