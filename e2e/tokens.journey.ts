@@ -68,6 +68,17 @@ journey('a token that was issued to another client signs out', async phone => {
   await phone.shows('onboardingloginBtnId');
 });
 
+journey('such a token ends the journey of a newcomer too', async phone => {
+  const newcomer = await openAs(phone, '7701000750');
+  await phone.find('homeDeliveryBtnId').click({ trial: true });
+  phone.backend.steer({ path: TOKEN, body: issueTokens(GUEST_CLIENT, newcomer) });
+  phone.backend.steer({ path: '/cart/items', method: 'POST', status: 401, always: true });
+  await phone.press('homeDeliveryBtnId');
+  await phone.page.getByRole('alertdialog').getByText('OK').click();
+  await phone.press('storePickupBtnId');
+  await phone.shows('onboardingloginBtnId');
+});
+
 journey('neither the plain storage nor the console tells a secret', async phone => {
   const told: string[] = [];
   // A failure goes into a stored slice.

@@ -2,15 +2,22 @@ import { forgetUser } from '@/features/session/forgetUser';
 import { isConnected } from '@/services/device/network';
 import { removeAuthenticationTokens } from '@/services/identity/tokens';
 import { navigationRef } from '@/services/navigation';
+import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
-import { resetToOnboardingHome } from '@/ui/headers/headerActions';
 import { getApplicationToken } from './startUp';
 
 let isRunning = false;
 
 const isDue = async () =>
   getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE && (await isConnected());
+
+/** A subscriber's screens go with his sign-in. A newcomer's would stay, with nobody to order for. */
+const closeJourney = () => {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!state?.routeNames.includes(ONBORDING_HOME_ROUTE_REVAMP)) return;
+  navigationRef.reset({ index: 0, routes: [{ name: ONBORDING_HOME_ROUTE_REVAMP }] });
+};
 
 /** Signs the user out on this device. Unless forced, only who is online and signed in. */
 export const logoutApp = async (force: boolean) => {
@@ -19,8 +26,7 @@ export const logoutApp = async (force: boolean) => {
   if (!shouldSignOut || isRunning) return;
   isRunning = true;
   removeAuthenticationTokens();
-  // A subscriber's screens go with his sign-in. A newcomer's would stay, with nobody to order for.
-  if (navigationRef.isReady()) resetToOnboardingHome(navigationRef);
+  closeJourney();
   await forgetUser();
   await getApplicationToken();
   isRunning = false;
