@@ -4,7 +4,7 @@ import { fetchUsage, type UsageData } from '@/features/home/usage';
 import { checkingAfterFailure, withAnswerOr } from '@/features/plans/orderCalls';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';
-import type { HttpFailure, Reply } from '@/services/gateway/failure';
+import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record, verbatim } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
@@ -44,8 +44,12 @@ export const creditReducer = slice(credit, on => {
   on(transferCreditClear, credit);
 });
 
-const postCreditGift = async (gift: TransferOfferRequest) =>
-  (await gateway.post(at('myplan', CREDIT_TRANSFERS), gift, GIFT)).data;
+const postCreditGift = async (gift: TransferOfferRequest) => {
+  const reply = await gateway.post(at('myplan', CREDIT_TRANSFERS), gift, GIFT);
+  // Any body says that a code is on its way.
+  if (!reply.data) throw unwanted('No body', reply);
+  return reply.data;
+};
 
 export const creditTransferWatcherSaga = watcher(
   latest(transferCredit, send(postCreditGift, creditResponse, withFailure(creditError))),

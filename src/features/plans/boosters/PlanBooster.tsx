@@ -20,6 +20,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
+import { screenHeight } from '@/ui/screenHeight';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -50,6 +51,9 @@ const KINDS = {
   },
 } as const;
 
+/** On a short screen the picture gives way to the price. */
+const inPicture = (length: number) => normalize(length) * (screenHeight() < normalize(720) ? 0.5 : 1);
+
 /** More data, minutes or messages, until the plan ends. */
 export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN_BOOSTER'>) {
   const { boosterType, msisdn, mainPlanValidity } = params;
@@ -72,6 +76,21 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
   const isShort = total !== undefined && balance < total;
   const days = Math.abs(getDaysDiffFromCurrentDate(mainPlanValidity));
 
+  const footer = (
+    <>
+      <Button
+        text={strings(isShort ? 'plan_booster_top_up' : 'plan_booster_pay_now')}
+        isActive={total !== undefined}
+        style={styles.pay}
+        onPress={() => confirmation.current?.open()}
+        testID="PlanBoosterPayNowButton"
+      />
+      <AppText style={[styles.balance, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
+        {formate(strings('plan_booster_available_balance'), getFormattedPrice(Math.floor(balance)))}
+      </AppText>
+    </>
+  );
+
   return (
     <>
       <PlanPage
@@ -79,8 +98,9 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
         isHeaderCurved={false}
         isWaiting={booster.isPricing}
         cardStyle={styles.card}
+        footer={footer}
       >
-        <Image source={picture} accessible={false} style={[styles.picture, { height: normalize(height) }]} />
+        <Image source={picture} accessible={false} style={[styles.picture, { height: inPicture(height) }]} />
         <CardTitle text={strings(title)} testID={testID} />
         {boosterType === SMS_BOOSTER ? (
           <SmsBar {...amounts} />
@@ -96,16 +116,6 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
         <Pill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />
         <AppText style={styles.price} testID="PlanBoosterPriceID">
           {formate(strings('plan_booster_iqd'), getFormattedPrice(total ?? 0))}
-        </AppText>
-        <Button
-          text={strings(isShort ? 'plan_booster_top_up' : 'plan_booster_pay_now')}
-          isActive={total !== undefined}
-          style={styles.pay}
-          onPress={() => confirmation.current?.open()}
-          testID="PlanBoosterPayNowButton"
-        />
-        <AppText style={[styles.balance, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
-          {formate(strings('plan_booster_available_balance'), getFormattedPrice(Math.floor(balance)))}
         </AppText>
       </PlanPage>
       <BoosterConfirmationSheet
@@ -130,8 +140,8 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: '10%', paddingTop: normalize(185), overflow: 'hidden' },
-  picture: { position: 'absolute', top: 0, width: normalize(388), alignSelf: 'center' },
+  card: { marginHorizontal: '10%', paddingTop: inPicture(185), overflow: 'hidden' },
+  picture: { position: 'absolute', top: 0, width: inPicture(388), alignSelf: 'center' },
   price: {
     marginTop: normalize(14),
     fontFamily: Gilroy.Extrabold,
@@ -139,9 +149,9 @@ const styles = StyleSheet.create({
     color: COLOR_NEW_BLACK,
     textAlign: 'center',
   },
-  pay: { width: '84%' },
+  pay: { width: '80%' },
   balance: {
-    marginTop: normalize(16),
+    marginTop: normalize(10),
     fontFamily: Gilroy.Medium,
     fontSize: normalize(15),
     color: COLOR_NEW_BLACK,

@@ -12,7 +12,7 @@ import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { LengthTabs } from '../choice/LengthTabs';
-import { CardTitle, ChoiceHint, PlanPage } from '../choice/PlanPage';
+import { CardTitle, ChoiceHint } from '../choice/PlanPage';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
 import { isUserPlanValidBasedOnUsageData } from '../planHelpers';
 import { useBuyNow } from '../shared/useBuyNow';
@@ -56,7 +56,14 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
 
   return (
     <>
-      <PlanPage title={strings('my_plan_title')} isWaiting={isWaiting}>
+      <PlanScroller
+        isWaiting={isWaiting}
+        planList={planList}
+        isLongTermPlan={isLongTerm}
+        currentBalance={balance}
+        isPlanPurchaseError={purchase.hasFailed}
+        onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm, renewsByItself, byop })}
+      >
         <CardTitle text={strings('home_screen_this_month_text')} testID="BuyNewPlanThisMonthTextID" />
         {isLongTermAvailable && (
           <LengthTabs
@@ -66,15 +73,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
           />
         )}
         <ChoiceHint hasPlans={planList.length > 0} />
-        <PlanScroller
-          key={String(isLongTerm)}
-          planList={planList}
-          isLongTermPlan={isLongTerm}
-          currentBalance={balance}
-          isPlanPurchaseError={purchase.hasFailed}
-          onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm, renewsByItself, byop })}
-        />
-      </PlanPage>
+      </PlanScroller>
       <PlanBalanceSheet ref={balanceSheet} amountDue={purchase.amountDue} onConfirm={purchase.onPayHandler} />
       <SuccessBottomSheet
         ref={successSheet}

@@ -1,10 +1,13 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
 import { useAppSelector } from '@/services/state/appState';
 import { Button } from '@/ui/buttons/Button';
+import { useOnChange } from '@/ui/hooks/timing';
 import type { PlanCombination } from '../catalogue';
+import { PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
 import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
 import { smallestOf, usePlanChoice } from '../choice/usePlanChoice';
@@ -17,24 +20,45 @@ type Props = {
   /** Only after a failed attempt does the button speak of a top-up: the first one is the server's to decide. */
   isPlanPurchaseError: boolean;
   onConfirm: (plan: PlanCombination) => void;
+  isWaiting: boolean;
+  /** What stands above the pickers. */
+  children: ReactNode;
 };
 
-/** Data and minutes, their price, and the button that buys them. */
+/** The page of data and minutes, their price, and the button that buys them. */
 export function PlanScroller({
   planList,
   isLongTermPlan,
   currentBalance,
   isPlanPurchaseError,
   onConfirm,
+  isWaiting,
+  children,
 }: Props) {
   const disableControls = useAppSelector(state => Boolean(state.kycReducer.disableControls));
-  const { plan, data, voice } = usePlanChoice(planList, smallestOf(planList));
+  const { plan, data, voice, choose } = usePlanChoice(planList, smallestOf(planList));
+  useOnChange(isLongTermPlan, () => choose(undefined));
   const price = isLongTermPlan ? getLongTermPrice(plan) : Number(plan?.price);
   const isShort = isPlanPurchaseError && Math.abs(currentBalance) < Math.trunc(price);
   const isActive = Boolean(plan) && !disableControls;
 
-  return (
+  const footer = (
     <>
+      <Button
+        text={strings(isShort ? 'top_up_and_subscribe' : 'home_screen_confirm_button')}
+        isActive={isActive}
+        isShadow={isActive}
+        style={styles.button}
+        onPress={() => plan && onConfirm(plan)}
+        testID="PlanScrollerTopAndSubscribeID"
+      />
+      {isShort && <NotEnoughBalance isDisabled={disableControls} />}
+    </>
+  );
+
+  return (
+    <PlanPage title={strings('my_plan_title')} isWaiting={isWaiting} footer={footer}>
+      {children}
       {plan && (
         <>
           <PlanRings
@@ -55,16 +79,7 @@ export function PlanScroller({
           )}
         </>
       )}
-      <Button
-        text={strings(isShort ? 'top_up_and_subscribe' : 'home_screen_confirm_button')}
-        isActive={isActive}
-        isShadow={isActive}
-        style={styles.button}
-        onPress={() => plan && onConfirm(plan)}
-        testID="PlanScrollerTopAndSubscribeID"
-      />
-      {isShort && <NotEnoughBalance isDisabled={disableControls} />}
-    </>
+    </PlanPage>
   );
 }
 

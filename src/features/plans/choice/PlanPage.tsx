@@ -23,11 +23,13 @@ type Props = {
   /** A spinner stands in the place of the card. */
   isWaiting?: boolean;
   cardStyle?: StyleProp<ViewStyle>;
+  /** The button that orders. It does not scroll, so it never lies under the top-up button of the tabs. */
+  footer: ReactNode;
   children: ReactNode;
 };
 
 /** The frame of a subscriber's plan screens: one white card that scrolls. */
-export const PlanPage = ({ title, isHeaderCurved, isWaiting, cardStyle, children }: Props) => (
+export const PlanPage = ({ title, isHeaderCurved, isWaiting, cardStyle, footer, children }: Props) => (
   <>
     <FocusAwareStatusBar barStyle="light-content" />
     <Header
@@ -41,14 +43,17 @@ export const PlanPage = ({ title, isHeaderCurved, isWaiting, cardStyle, children
       {isWaiting ? (
         <Spinner color={VIOLET_COLOR} />
       ) : (
-        <ScrollView
-          bounces={false}
-          showsVerticalScrollIndicator={false}
-          nestedScrollEnabled
-          style={styles.scroller}
-        >
-          <View style={[styles.card, cardStyle]}>{children}</View>
-        </ScrollView>
+        <>
+          <ScrollView
+            bounces={false}
+            showsVerticalScrollIndicator={false}
+            nestedScrollEnabled
+            style={styles.scroller}
+          >
+            <View style={[styles.card, cardStyle]}>{children}</View>
+          </ScrollView>
+          <View style={styles.footer}>{footer}</View>
+        </>
       )}
     </Panel>
   </>
@@ -80,14 +85,15 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   scroller: { borderTopEndRadius: normalize(60) },
   card: {
-    marginTop: normalize(26),
-    // The top-up button of the tabs stands out over the foot.
-    marginBottom: TOP_UP_BUTTON_ROOM,
+    marginTop: normalize(22),
+    marginBottom: normalize(8),
     marginHorizontal: normalize(18),
-    paddingVertical: normalize(22),
+    paddingVertical: normalize(18),
     borderRadius: normalize(18),
     backgroundColor: COLOR_WHITE,
   },
+  // A button brings more air above it than is wanted here.
+  footer: { marginTop: -8, marginBottom: TOP_UP_BUTTON_ROOM - normalize(8), pointerEvents: 'box-none' },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_NEW_BLACK, textAlign: 'center' },
   hint: {
     marginTop: normalize(16),

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   pillText: { ...centred, fontFamily: Gilroy.Bold, fontSize: normalize(13), color: COLOR_WHITE },
   short: {
     ...centred,
-    marginTop: normalize(14),
+    marginTop: normalize(10),
     fontFamily: Gilroy.Semibold,
     fontSize: normalize(15),
     color: NOT_ENOUGH_BALANCE_TEXT_COLOR,

@@ -99,23 +99,22 @@ export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DO
     readLineAgain(params.msisdn);
   };
 
+  const submit = (
+    <Button
+      text={strings('plan_downgrade_screen_submit_button')}
+      isActive={canSubmit}
+      style={styles.submit}
+      onPress={() => plan && onSubmitPressed(plan)}
+      testID="DowngradePlanSubmitTextID"
+    />
+  );
+
   return (
     <>
-      <PlanPage title={strings('plan_downgrade_screen_title')}>
+      <PlanPage title={strings('plan_downgrade_screen_title')} footer={choice.hasChoice && submit}>
         <CardTitle text={strings('plan_downgrade_screen_sub_title')} testID="DowngradePlanSubTitleTextID" />
         <Choice choice={choice} params={params} />
-        {choice.hasChoice && (
-          <>
-            <PriceAfterDowngrade paidPrice={paidPrice} price={plan?.price} />
-            <Button
-              text={strings('plan_downgrade_screen_submit_button')}
-              isActive={canSubmit}
-              style={styles.submit}
-              onPress={() => plan && onSubmitPressed(plan)}
-              testID="DowngradePlanSubmitTextID"
-            />
-          </>
-        )}
+        {choice.hasChoice && <PriceAfterDowngrade paidPrice={paidPrice} price={plan?.price} />}
       </PlanPage>
       <BottomSheet ref={warning} name={strings('tiktok_offer_warning_message')}>
         <TiktokOfferConfirmationView
