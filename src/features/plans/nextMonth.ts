@@ -8,7 +8,7 @@ import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { hasFee } from './orderBodies';
-import { checkingAfterFailure, isRefusal, postOrder, putOrder, withAnswerOr } from './orderCalls';
+import { checkingAfterFailure, isRefusedOrder, postOrder, putOrder, withAnswerOr } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer, Purchase } from './planPurchase';
 
 export type NextMonthChange = {
@@ -51,7 +51,7 @@ const setRenewal = async (order: Purchase, isSameUser: () => boolean): Promise<O
     try {
       return await postOrder(order);
     } catch (failure) {
-      if (!retries || isRefusal(failure)) throw failure;
+      if (!retries || isRefusedOrder(failure)) throw failure;
     }
   }
   throw new Error('Signed out.');

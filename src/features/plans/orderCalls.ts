@@ -13,7 +13,7 @@ const unlessRefused = (reply: Reply<OrderAnswer>) => {
   return reply;
 };
 
-export const isRefusal = (failure: unknown) => isRefused((failure as HttpFailure).response?.data);
+export const isRefusedOrder = (failure: unknown) => isRefused((failure as HttpFailure).response?.data);
 
 /** Buys something. A refusal is a failure. */
 export const postOrder = async (order: Purchase) =>
@@ -30,7 +30,7 @@ export const putOrder = async ({ request, userId }: Purchase) => {
 export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: string | undefined) => {
   const isSameUser = rememberUser();
   return order.catch(failure => {
-    if (!isRefusal(failure) && isSameUser()) getProductCatalog(msisdn);
+    if (!isRefusedOrder(failure) && isSameUser()) getProductCatalog(msisdn);
     throw failure;
   });
 };
