@@ -69,7 +69,7 @@ export function ItemScroller({
   planListDataChange,
   ...rest
 }: Props) {
-  const reports = useScrollReports(rest);
+  const reports = useScrollReports(currentIndex, rest);
   const labels = useMemo(
     () => itemArray.map(value => labelOf(value, itemUnit, from)),
     // eslint-disable-next-line react-hooks/exhaustive-deps -- The host says with it that the labels are due again.

@@ -9,7 +9,7 @@ type Callbacks = {
 const REST = 600;
 
 /** Tells the screen where the list came to rest, and when a touch begins and ends. */
-export function useScrollReports(callbacks: Callbacks) {
+export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const latest = useRef(callbacks);
   useEffect(() => {
     latest.current = callbacks;
@@ -25,6 +25,9 @@ export function useScrollReports(callbacks: Callbacks) {
     },
     [],
   );
+
+  // The screen has moved on, by an arrow for one: a report that is still to come would take that back.
+  useEffect(() => clearTimeout(restTimer.current), [currentIndex]);
 
   // The same functions for the whole life of the list, so that its items are not drawn again.
   const reports = useRef({
