@@ -10,6 +10,7 @@ import { errorBody, type HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { withReply } from './paymentErrors';
@@ -189,11 +190,11 @@ export const isUsedUp = ({ result, CardStatus }: VoucherQueryAnswer) =>
   isResult(result, 6) || (isResult(result, 0) && CardStatus !== 'Activated');
 
 /** A voucher that was good a moment ago and is used up now was taken, although the answer was lost. */
-async function wasTaken(failure: unknown, asked: Query) {
+async function wasTaken(failure: unknown, asked: Query, isSameUser: () => boolean) {
   const status = (failure as HttpFailure).response?.status ?? 0;
   if (status >= 400 && status < 500) return false;
   await whenOnline();
-  return query(asked).then(isUsedUp, () => false);
+  return isSameUser() && query(asked).then(isUsedUp, () => false);
 }
 
 async function safePaymentWithVouchers(
@@ -206,6 +207,7 @@ async function safePaymentWithVouchers(
     customerUserId: request.customerUserId,
   };
   const asked = voucherQuery(msisdn, voucher.code, userId);
+  const isSameUser = rememberUser();
   try {
     const { result } = await voucherCall({
       ...asked,
@@ -219,7 +221,7 @@ async function safePaymentWithVouchers(
     return { ...voucher, status: result };
   } catch (failure) {
     const error = refusedCodeOf(errorBody(failure));
-    if (!error && (await wasTaken(failure, asked))) return { ...voucher, status: 0 };
+    if (!error && (await wasTaken(failure, asked, isSameUser))) return { ...voucher, status: 0 };
     return { ...voucher, status: NO_RESULT, ...(error && { error }) };
   }
 }
