@@ -23,8 +23,8 @@ type Props = {
   /** A spinner stands in the place of the card. */
   isWaiting?: boolean;
   cardStyle?: StyleProp<ViewStyle>;
-  /** The button that orders. It does not scroll, so it never lies under the top-up button of the tabs. */
-  footer: ReactNode;
+  /** For a button that would else begin just under the top-up button of the tabs: it does not scroll. */
+  footer?: ReactNode;
   children: ReactNode;
 };
 
@@ -50,9 +50,9 @@ export const PlanPage = ({ title, isHeaderCurved, isWaiting, cardStyle, footer, 
             nestedScrollEnabled
             style={styles.scroller}
           >
-            <View style={[styles.card, cardStyle]}>{children}</View>
+            <View style={[styles.card, !footer && styles.lastCard, cardStyle]}>{children}</View>
           </ScrollView>
-          <View style={styles.footer}>{footer}</View>
+          {footer && <View style={styles.footer}>{footer}</View>}
         </>
       )}
     </Panel>
@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
     borderRadius: normalize(18),
     backgroundColor: COLOR_WHITE,
   },
+  lastCard: { marginBottom: TOP_UP_BUTTON_ROOM },
   // A button brings more air above it than is wanted here.
   footer: { marginTop: -8, marginBottom: TOP_UP_BUTTON_ROOM - normalize(8), pointerEvents: 'box-none' },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_NEW_BLACK, textAlign: 'center' },

@@ -42,27 +42,22 @@ export function NextMonthPlan({ navigation, route: { params } }: ScreenProps<'NE
   const question = strings('next_month_confirmation_msg');
   const messages = month.isLongTerm ? [question, strings('long_term_in_app_alert_message')] : [question];
 
-  const footer = (
-    <>
-      <Button
-        text={strings(month.isTopupAndPay ? 'top_up_and_subscribe' : 'my_plan_submit')}
-        isActive={month.canSubmit}
-        style={styles.submit}
-        onPress={() => confirmation.current?.open()}
-        testID="ManageNextMonthPlanButtonSubmit"
-      />
-      {month.isTopupAndPay && <NotEnoughBalance />}
-    </>
-  );
-
   return (
     <>
-      <PlanPage title={strings('my_plan_title')} isWaiting={month.isWaiting} footer={footer}>
+      <PlanPage title={strings('my_plan_title')} isWaiting={month.isWaiting}>
         <CardTitle text={strings('my_plan_next_month')} testID="ManageNextMonthSubTitleID" />
         {month.isLongTermAvailable && <LengthTabs isLongTerm={month.isLongTerm} onPress={month.selectTab} />}
         <ChoiceHint hasPlans={month.canOrder} />
         {month.canOrder && <Choice month={month} mainPlanValidity={params.mainPlanValidity} />}
         {month.canOrder && !month.isLongTerm && <AutoRenewBox month={month} />}
+        <Button
+          text={strings(month.isTopupAndPay ? 'top_up_and_subscribe' : 'my_plan_submit')}
+          isActive={month.canSubmit}
+          style={styles.submit}
+          onPress={() => confirmation.current?.open()}
+          testID="ManageNextMonthPlanButtonSubmit"
+        />
+        {month.isTopupAndPay && <NotEnoughBalance />}
       </PlanPage>
       <QuestionSheet
         key={messages.length}
