@@ -88,11 +88,13 @@ export function usePurchase(selection: Selection, line: Line) {
 
   // After a top-up the screen that took the money lies on top, and tells the result.
   const onFailed = (failure?: unknown) => {
-    getUsageDetails(line.msisdn);
-    if (!navigation.isFocused()) return;
+    const readUsage = () => void getUsageDetails(line.msisdn);
+    if (!navigation.isFocused()) return readUsage();
     dispatchAction(clearSubscribeData());
-    if (isUnconfirmed(failure)) alertUnconfirmed('payment');
-    else showError();
+    // A failed read has an alert of its own, which must not cover this one.
+    if (isUnconfirmed(failure)) return alertUnconfirmed('payment', readUsage);
+    readUsage();
+    showError();
   };
   const order = useRequest((offers: AddonOffer[]) => orderAddons(offers, line), {
     actsCovered: true,
