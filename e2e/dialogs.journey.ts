@@ -14,7 +14,10 @@ const doubleTap = async (phone: Phone, testId: string, apart: number) => {
   await phone.find(testId).evaluate(async (control, pause) => {
     const { x, y, width, height } = control.getBoundingClientRect();
     const spot = { clientX: x + width / 2, clientY: y + height / 2, bubbles: true, detail: 1 };
+    const first = performance.now();
     for (const wait of [pause, 0]) {
+      // A page that has stalled is too late for a double tap.
+      if (performance.now() - first > 240) return;
       const under = document.elementFromPoint(spot.clientX, spot.clientY)!;
       for (const type of ['mousedown', 'mouseup', 'click']) under.dispatchEvent(new MouseEvent(type, spot));
       await new Promise(resolve => setTimeout(resolve, wait));

@@ -28,7 +28,8 @@ export const CardSheet = ({ cardStyle, children, ...sheet }: CardSheetProps) => 
 );
 
 const look = StyleSheet.create({
-  container: { height: 'auto', borderRadius: 20, backgroundColor: 'transparent' },
+  // Above a keyboard the picture gives way, not the field and the button.
+  container: { height: 'auto', justifyContent: 'flex-end', borderRadius: 20, backgroundColor: 'transparent' },
   wrapper: BACKDROP,
   draggableIcon: { backgroundColor: 'transparent' },
 });
