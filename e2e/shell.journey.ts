@@ -38,7 +38,8 @@ journey('a disabled line can only be topped up', async phone => {
   await openAs(phone, '7701000004');
   await phone.sees(balance);
   await areLocked(phone);
-  await phone.press('TopUpTabRouteID');
+  // This part of the round button stands above the bar.
+  await phone.find('NavigationTopUpID').locator('..').click({ position: { x: 34, y: 10 } });
   await phone.sees('How would you like to pay?');
 });
 

@@ -39,6 +39,10 @@ for (const [what, session, route] of journeysToResume) {
 }
 
 for (const [progress, route] of [
+  // The app saves the first of these three only on a page to which nothing leads, and the others never.
+  [{ stage: 'SELECT_PLAN' }, 'Your selected plan'],
+  [{ stage: 'ADDON_SELECTION' }, 'Your selected plan'],
+  [{ stage: 'ORDER_TRACKING' }, 'Thank you for your order!'],
   [{ stage: 'REGISTRATION' }, 'Sign up for a tazu account to continue'],
   [{ stage: 'CHECKOUT' }, 'Review your order'],
   [{ stage: 'CONFIRM_PAYMENT', journeyType: 'QELO_SIM' }, 'Hold tight!'],
@@ -100,6 +104,12 @@ for (const isNewBegun of [false, true]) {
     assert.equal(Boolean(await stored(phone, 'accountCreationDetails')), !isNewBegun);
   });
 }
+
+journey('a customer who has paid goes on, though his saved journey fails at first', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  await openAsNewcomer(phone, { stage: 'PAYMENT_ACKNOWLEDGE' });
+  await phone.sees('Thank you for your order!');
+});
 
 journey('a subscriber comes home at the next start, with a new token', async phone => {
   await openAs(phone, SARA);

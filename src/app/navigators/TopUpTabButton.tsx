@@ -14,6 +14,7 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { shadow } from '@/ui/shadow';
 
 const screenWidth = Dimensions.get('window').width;
 
@@ -46,7 +47,7 @@ export const TopUpTabButton = ({ title = '', backColor = '' }: TopUpTabButtonPro
   const TopUpIcon = images.svgImages.topup;
 
   return (
-    <View style={styles.container} pointerEvents="none">
+    <View style={styles.container}>
       <TopUpTabNotch color={backColor} />
       <View style={[styles.button, isLocked ? styles.locked : styles.open]}>
         <TopUpIcon />
@@ -67,29 +68,26 @@ const styles = StyleSheet.create({
     height: notch.height,
     alignItems: 'center',
     backgroundColor: COLOR_TIME_SLOT,
+    // Most of the button stands above its tab, so it takes the touches itself and they rise to the tab.
+    pointerEvents: 'box-none',
   },
-  notch: { position: 'absolute' },
+  notch: { position: 'absolute', pointerEvents: 'none' },
   button: {
     top: -standsOut,
     width: normalize(70),
     height: normalize(70),
     alignItems: 'center',
     justifyContent: 'center',
-    shadowOffset: { width: 0, height: -2 },
-    shadowRadius: 5,
-    elevation: 3,
   },
   open: {
     borderRadius: normalize(36),
     backgroundColor: VIOLET_COLOR,
-    shadowColor: LIGHT_VIOLET_COLOR,
-    shadowOpacity: 0.5,
+    ...shadow(LIGHT_VIOLET_COLOR, { opacity: 0.5, blur: 5, down: -2 }),
   },
   locked: {
     borderRadius: normalize(35),
     backgroundColor: DISABLE_HOME_CONTROL_COLOR,
-    shadowColor: DISABLED_SHADOW_COLOR,
-    shadowOpacity: 0.8,
+    boxShadow: `0 -2px 5px ${DISABLED_SHADOW_COLOR}`,
   },
   title: { marginTop: normalize(2), color: COLOR_WHITE, fontFamily: Gilroy.Bold, fontSize: normalize(12) },
 });

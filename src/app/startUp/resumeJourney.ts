@@ -11,7 +11,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { showStartUp } from './view';
 
 /** The answer can come so late that the first screen is already there, and the user on the way. */
-const hasBegunSomethingElse = () => {
+export const hasBegunSomethingElse = () => {
   if (!navigationRef.isReady()) return false;
   const { routes = [] } = navigationRef.getRootState() ?? {};
   const isAtFirstScreen = routes.length === 1 && routes[0].name === ONBORDING_HOME_ROUTE_REVAMP;

@@ -61,7 +61,7 @@ export const askForCatalogue = () => {
   return planSelectionRequestV2();
 };
 
-const askForSavedJourney = async () => {
+export const askForSavedJourney = async () => {
   // A request that is held back would be dropped, and a customer who has paid be asked to join.
   await whenOnline();
   const userId = (await AppStorage.getUserId())?.trim();

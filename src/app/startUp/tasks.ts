@@ -14,6 +14,7 @@ import {
 } from '@/features/plans/catalogue';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
+import type { HttpFailure } from '@/services/gateway/failure';
 import {
   getZendeskCredentialError,
   getZendeskCredentialResponse,
@@ -23,8 +24,8 @@ import { logError } from '@/services/logger';
 import { initializeUXCamSDK } from '@/services/sessionRecording';
 import { lasting, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { resumeJourney } from './resumeJourney';
-import { askForCatalogue, finishStartUp } from './startUp';
+import { hasBegunSomethingElse, resumeJourney } from './resumeJourney';
+import { askForCatalogue, askForSavedJourney, finishStartUp } from './startUp';
 
 function* goOnWithSession({ payload }: { payload: UserSession }) {
   try {
@@ -46,6 +47,19 @@ function* goOnWithCatalogue() {
 }
 
 const PAUSES = [1000, 2000, 4000, 10_000, 20_000];
+
+const isRefusal = (failure?: HttpFailure) => Math.floor((failure?.response?.status ?? 0) / 100) === 4;
+
+/** A passing failure must not leave a customer who has paid before "Join us now!". */
+function* repeatSavedJourney() {
+  for (const pause of PAUSES) {
+    const { payload } = (yield take(getUserSessionError.type)) as { payload?: HttpFailure };
+    if (isRefusal(payload)) return;
+    yield delay(pause);
+    if (hasBegunSomethingElse()) return;
+    yield fork(() => askForSavedJourney().catch(logError));
+  }
+}
 
 type Maker = { type: string };
 
@@ -80,6 +94,7 @@ function* startRecording() {
 /** What the answers of the start-up lead to. The catalogue and the offers are asked for again as long as they fail. */
 export const startUpWatcherSaga = watcher(
   fork(startRecording),
+  fork(repeatSavedJourney),
   lasting.every(getUserSessionResponse, goOnWithSession),
   lasting.every(getUserSessionError, goOnWithoutSession),
   lasting.every(handleGetResponseForPlanSelectionV2, goOnWithCatalogue),

@@ -3,6 +3,7 @@ import { call, put } from 'redux-saga/effects';
 import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/records';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
+import { rememberUser } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import type { JourneyType } from './journey';
@@ -132,6 +133,14 @@ export const globalSessionStateReducer = lastingSlice({ sessionState: false }, o
 export const fetchUserSession = ({ userId }: Query) =>
   record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
 
+/** The start-up does not wait for a slow answer, and its user may have signed out by the time it comes. */
+const fetchStoredUsersSession = async (query: Query) => {
+  const isSameUser = rememberUser();
+  const session = await fetchUserSession(query);
+  if (!isSameUser()) throw new Error('Signed out');
+  return session;
+};
+
 // Saved twice, a stage is the same.
 const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage) =>
   gateway.post(
@@ -154,7 +163,7 @@ export const saveUserStageWatcherSaga = watcher(
   lasting.latest(saveStateOfUser, saveUserStage),
   lasting.latest(
     getUserSessionRequest,
-    send(fetchUserSession, getUserSessionResponse, withFailure(getUserSessionError)),
+    send(fetchStoredUsersSession, getUserSessionResponse, withFailure(getUserSessionError)),
   ),
   lasting.latest(
     getUserSessionRequestLogin,

@@ -1,3 +1,5 @@
+import { onBackKey } from './backKey';
+
 export type AlertButton = { text: string; onPress?: () => void };
 
 /** The browser's own dialogs can't name their buttons, so this is one of the page. */
@@ -6,7 +8,10 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
   dialog.setAttribute('role', 'alertdialog');
   dialog.setAttribute('aria-label', title);
   dialog.style.cssText =
-    'max-width:280px;border:0;border-radius:14px;padding:20px;font:15px system-ui;text-align:center;margin:auto';
+    'max-width:min(280px,100vw - 72px);border:0;border-radius:14px;padding:20px;font:15px system-ui;text-align:center;margin:auto';
+
+  // As on a phone, the back key does not reach the screen behind it.
+  const releaseBackKey = onBackKey(() => true, { isDialog: true });
 
   const add = (tag: string, text: string, style: string) => {
     const element = document.createElement(tag);
@@ -26,11 +31,14 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
     );
     button.onclick = () => {
       dialog.remove();
+      releaseBackKey();
       onPress?.();
     };
   });
 
   dialog.oncancel = event => event.preventDefault();
+  // A browser closes it at the second Escape all the same, and no button would ever have answered.
+  dialog.onclose = () => dialog.isConnected && dialog.showModal();
   document.body.append(dialog);
   dialog.showModal();
 };
