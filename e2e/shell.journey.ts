@@ -39,7 +39,10 @@ journey('a disabled line can only be topped up', async phone => {
   await phone.sees(balance);
   await areLocked(phone);
   // This part of the round button stands above the bar.
-  await phone.find('NavigationTopUpID').locator('..').click({ position: { x: 34, y: 10 } });
+  await phone
+    .find('NavigationTopUpID')
+    .locator('..')
+    .click({ position: { x: 34, y: 10 } });
   await phone.sees('How would you like to pay?');
 });
 

@@ -4,6 +4,8 @@ import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { getUserSessionRequest } from './userSession';
 
+jest.useFakeTimers({ advanceTimers: true });
+
 test('a saved journey that comes after its user has signed out is not kept for the next one', async () => {
   const store = startStore(signedIn);
   servers.gateway = ({ address }) => {
