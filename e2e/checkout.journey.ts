@@ -129,8 +129,13 @@ journey('an order that costs nothing is settled once, although the answer is los
 
 journey('when the summary fails after a code, the old amount is neither shown nor ordered', async phone => {
   await openCheckout(phone, DELIVERY);
-  phone.backend.steer({ path: SUMMARY, status: 500 });
+  phone.backend.steer({ path: '/coupon/validate', status: 500 });
   await enterCode(phone, 'Promo', 'SAVE20');
+  await phone.find('csVoucherErrorTxtId').getByText(wentWrong).waitFor();
+
+  phone.backend.steer({ path: SUMMARY, status: 500 });
+  await phone.find('csPromocodeInputId').press('Enter');
+  await phone.hides('csPromocodeInputId');
   await phone.sees(wentWrong);
   await phone.hides('checkoutTotalAmtTextId');
 

@@ -109,14 +109,14 @@ test.each<[string, Trouble, ...string[]]>([
   ['the gateway refuses', { isCardRefused: true }, 'sheet report release', 'sheet', 'sheet report'],
   ['no enrollment', { replies: { check3DS: [500] } }, 'sheet report', 'sheet report', 'sheet keep'],
   ['no page', { replies: { check3DS: [200, {}] } }, 'sheet report', 'paid', 'sheet report'],
-  ['the bank refuses', { pageCode: '4002' }, 'sheet report', 'sheet report', 'sheet report'],
+  ['the bank refuses', { pageCode: '4002' }, 'declined report', 'declined report', 'declined report'],
   ['the page is closed', { pageCode: '4001' }, 'report', 'sheet report', 'sheet report'],
   [
     'declined',
     { replies: { 'payment/pay': [200, { result: 'SUCCESS', status: 'FAILED' }] } },
-    'sheet report release',
-    'sheet report',
-    'sheet',
+    'declined report release',
+    'declined report',
+    'declined',
   ],
 ])('a card payment ends: %s', async (_, trouble, ...wanted) => {
   const seen = [];
@@ -126,7 +126,8 @@ test.each<[string, Trouble, ...string[]]>([
     const failure = outcome.is === 'error' ? outcome.error : undefined;
     const effects = {
       paid: outcome.is === 'answer',
-      sheet: failure && !failure.isSilent,
+      declined: failure && !failure.isSilent && !failure.message,
+      sheet: failure && !failure.isSilent && failure.message,
       report: sent(REPORT).length,
       release: sent('promotion/cancel').length,
       keep: failure?.keptSession,
@@ -217,6 +218,15 @@ test('a wallet payment that was not confirmed is confirmed again, and not paid a
   expect(await ended(payByWallet({ ...walletOrder, unconfirmed }, screen))).toMatchObject({ is: 'answer' });
   expect(sent('movra/start')).toHaveLength(1);
   expect(sent(REPORT).at(-1)).toEqual(sent(REPORT)[0]);
+});
+
+test("a payment whose screen has gone does not take the result of the next one's page", async () => {
+  const store = begin();
+  const abandoned = payByWallet(walletOrder, { ...screenOn(), whenGone: async () => {} });
+  await settle();
+  const next = payByWallet(walletOrder, screenOn(() => store.dispatch(returned)));
+  expect(await ended(Promise.all([abandoned, next]))).toMatchObject([{ error: { step: 'pageLeft' } }, { is: 'answer' }]);
+  expect(sent(REPORT)).toHaveLength(1);
 });
 
 test('without a network the start of a wallet payment is given up, but never its confirmation', async () => {

@@ -1,6 +1,16 @@
 import { environment, PROD } from '@/services/environment';
 import { SwitchSDK } from './SwitchSDK';
 
+export const SwitchPaymentGatewayRequestKeys = {
+  NAME_ON_CARD: 'nameOnCard',
+  CARD_NUMBER: 'cardNumber',
+  SECURITY_CODE: 'securityCode',
+  MONTH: 'month',
+  YEAR: 'year',
+  SESSION_ID: 'sessionId',
+  API_VERSION: 'apiVersion',
+} as const;
+
 /** All that the app asks of the card gateway. The security code goes nowhere else. */
 export class SwitchPaymentGateway {
   static initializeSDK(merchantId: string, gatewayBaseUrl: string) {
@@ -16,14 +26,15 @@ export class SwitchPaymentGateway {
     sessionId: string,
     apiVersion: string,
   ) {
+    const keys = SwitchPaymentGatewayRequestKeys;
     return SwitchSDK.updateCardDetails({
-      nameOnCard,
-      cardNumber,
-      securityCode,
-      month,
-      year,
-      sessionId,
-      apiVersion,
+      [keys.NAME_ON_CARD]: nameOnCard,
+      [keys.CARD_NUMBER]: cardNumber,
+      [keys.SECURITY_CODE]: securityCode,
+      [keys.MONTH]: month,
+      [keys.YEAR]: year,
+      [keys.SESSION_ID]: sessionId,
+      [keys.API_VERSION]: apiVersion,
     });
   }
 
