@@ -6,7 +6,7 @@ import { TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { whenOnline } from '@/services/device/network';
 import { VOUCHER_API_ENDPOINT } from '@/services/endpoints';
-import { errorBody, type HttpFailure } from '@/services/gateway/failure';
+import { errorBody, type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
@@ -191,8 +191,7 @@ export const isUsedUp = ({ result, CardStatus }: VoucherQueryAnswer) =>
 
 /** A voucher that was good a moment ago and is used up now was taken, although the answer was lost. */
 async function wasTaken(failure: unknown, asked: Query, isSameUser: () => boolean) {
-  const status = (failure as HttpFailure).response?.status ?? 0;
-  if (status >= 400 && status < 500) return false;
+  if (isRefusal((failure as HttpFailure).response)) return false;
   await whenOnline();
   return isSameUser() && query(asked).then(isUsedUp, () => false);
 }

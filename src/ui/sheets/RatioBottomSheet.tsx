@@ -30,7 +30,7 @@ export function RatioBottomSheet({
   onClose,
   ...ownStyles
 }: Props) {
-  const height = sheetHeight || screenHeight() * heightRatio;
+  const height = sheetHeight || Math.round(screenHeight() * heightRatio);
   return (
     <Sheet
       ref={ref}

@@ -89,6 +89,7 @@ const styles = StyleSheet.create({
   input: { alignSelf: 'stretch', borderRadius: 6, textAlign: 'center' },
   error: {
     minHeight: normalize(20),
+    paddingTop: 3,
     fontFamily: Gilroy.Medium,
     fontSize: normalize(14),
     color: COLOR_ERROR_TEXT,

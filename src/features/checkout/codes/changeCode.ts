@@ -1,7 +1,7 @@
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { PROMOTIONS_CATEGORY } from '@/services/constants/products';
-import type { HttpFailure } from '@/services/gateway/failure';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -36,8 +36,7 @@ async function check({ kind, code }: Change): Promise<Outcome<never, CodeFailure
   const validation = await validateCode({ userId: (await AppStorage.getUserId()) ?? '', appliedCode: code });
   if (validation.is === 'void') return validation;
   if (validation.is === 'answer') return isUsable(validation.answer, kind) ? undefined : failed('invalid');
-  const status = (validation.error as HttpFailure | undefined)?.response?.status ?? 0;
-  return failed(status >= 400 && status < 500 ? 'invalid' : 'failure');
+  return failed(isRefusal((validation.error as HttpFailure | undefined)?.response) ? 'invalid' : 'failure');
 }
 
 const isOnCart = ({ kind, code }: Change) => {

@@ -72,14 +72,12 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, way
       <FailureBottomSheet
         ref={userNotFoundSheet}
         message={strings('msisdn_released_on_payment_mnp')}
-        height={350}
         onClosed={() => leaveJourney(navigation)}
       />
       <FailureBottomSheet
         ref={stageMessageSheet}
         title={strings('payment_failed_title_text')}
         message={strings('msisdn_released_on_payment')}
-        height={440}
         isBackButton
         onClose={() => stageMessageSheet.current?.close()}
       />

@@ -1,6 +1,6 @@
 import { DeliveryType } from '@/features/newLine/enumerations';
 import { holdsStoreSim } from '@/features/newLine/journey';
-import { strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import type { Amount, Cart, CartItem } from '../cart';
@@ -27,7 +27,12 @@ export const simTexts = (
       type: strings('checkout_summary_sim_physical_sim_text'),
     };
   if (kind && (holdsStoreSim(journeyType) || deliveryType === DeliveryType.STORE_PICKUP)) {
-    return { price: '', type: `${esim} ${formate(strings('checkout_summary_esimstore_text'), 'IQD')}` };
+    // By its Latin first word the line would be laid out from left to right.
+    const mark = isRTL() ? '\u200f' : '';
+    return {
+      price: '',
+      type: `${mark}${esim} ${formate(strings('checkout_summary_esimstore_text'), 'IQD')}`,
+    };
   }
   if (kind && deliveryType === DeliveryType.HOME_DELIVERY)
     return { price: inIqd(simItem?.priceMrp), type: esim };

@@ -1,10 +1,10 @@
 import type { RefObject } from 'react';
 import { holdsStoreSim } from '@/features/newLine/journey';
+import { CheckoutPaymentSuccessSheet } from '@/features/payments/shared/CheckoutPaymentSuccessSheet';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { getState } from '@/services/state/handle';
-import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 
 type Props = { ref: RefObject<SheetHandle | null>; deliveryType?: string | null };
@@ -18,14 +18,13 @@ export function PaidAlreadySheet({ ref, deliveryType }: Props) {
   };
 
   return (
-    <FailureBottomSheet
+    <CheckoutPaymentSuccessSheet
       ref={ref}
-      title={strings('payment_failed_title_text')}
       message={strings('payment_already_done_for_order')}
-      height={400}
-      isBackButton
-      onClose={() => ref.current?.close()}
-      onClosed={goOn}
+      height={330}
+      isInApp={false}
+      onPress={() => ref.current?.close()}
+      onClose={goOn}
     />
   );
 }

@@ -79,14 +79,13 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
           ref={failureSheetRef}
           title={told.title}
           message={told.message}
-          height={440}
+          height={400}
           isBackButton
           onClose={() => failureSheetRef.current?.close()}
         />
         <FailureBottomSheet
           ref={mnpReleasedSheetRef}
           message={strings('msisdn_released_on_payment_mnp')}
-          height={340}
           onClosed={() => leaveJourney(navigation)}
         />
         <PaidAlreadySheet ref={paidSheetRef} deliveryType={deliveryType} />

@@ -28,5 +28,5 @@ const look = StyleSheet.create({
     borderRadius: 3,
     backgroundColor: COLOR_BOTTOM_SHEET_HANDLE,
   },
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingHorizontal: 24 },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, paddingHorizontal: 24 },
 });

@@ -57,11 +57,11 @@ export const TopUpFailedBottomSheet = memo(function TopUpFailedBottomSheet({
 });
 
 const styles = StyleSheet.create({
-  card: { height: normalize(isIos ? 320 : 300), marginHorizontal: normalize(12) },
+  card: { minHeight: normalize(isIos ? 320 : 300), marginHorizontal: normalize(12) },
   title: { marginVertical: normalize(10), fontSize: normalize(25) },
   large: { fontSize: normalize(25) },
-  bonus: { flexDirection: 'row', alignItems: 'center', marginTop: normalize(10) },
-  bonusText: { flexShrink: 1 },
+  bonus: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: normalize(10) },
+  bonusText: { flexShrink: 1, fontSize: normalize(16) },
   cross: {
     alignSelf: 'center',
     width: normalize(74),

@@ -38,7 +38,7 @@ export const CheckoutPaymentSuccessSheet = ({
     name={title || message}
     height={fontNormalize(height)}
     closeDuration={250}
-    cardStyle={{ height: fontNormalize(height - 40) }}
+    cardStyle={{ minHeight: fontNormalize(height - 40) }}
   >
     <Success width={normalize(67)} height={normalize(67)} />
     {!!title && (
