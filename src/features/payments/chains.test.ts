@@ -224,8 +224,14 @@ test("a payment whose screen has gone does not take the result of the next one's
   const store = begin();
   const abandoned = payByWallet(walletOrder, { ...screenOn(), whenGone: async () => {} });
   await settle();
-  const next = payByWallet(walletOrder, screenOn(() => store.dispatch(returned)));
-  expect(await ended(Promise.all([abandoned, next]))).toMatchObject([{ error: { step: 'pageLeft' } }, { is: 'answer' }]);
+  const next = payByWallet(
+    walletOrder,
+    screenOn(() => store.dispatch(returned)),
+  );
+  expect(await ended(Promise.all([abandoned, next]))).toMatchObject([
+    { error: { step: 'pageLeft' } },
+    { is: 'answer' },
+  ]);
   expect(sent(REPORT)).toHaveLength(1);
 });
 
