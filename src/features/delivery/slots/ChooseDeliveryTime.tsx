@@ -149,7 +149,8 @@ const styles = StyleSheet.create({
   },
   day: { fontFamily: Gilroy.Bold, fontSize: normalize(14), color: COLOR_BLACK },
   date: { fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_BLACK, textAlign: 'center' },
-  chip: { width: normalize(isRTL() ? 180 : 140), minHeight: normalize(48) },
+  // A third column shows at the edge, so that the strip is seen to go on.
+  chip: { width: normalize(isRTL() ? 156 : 140), minHeight: normalize(48) },
   foot: { paddingBottom: normalize(24) },
   next: { backgroundColor: AQUA_BLUE },
 });
