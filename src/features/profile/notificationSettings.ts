@@ -42,8 +42,11 @@ export const notificationSettingsReducer = slice(idle, on => {
   on(settingsError, { ...idle, isError: true });
 });
 
+// The whole set may be sent twice. After a lost answer the switches would show what the operator no longer has.
+const options = { status: 200, shouldReplayUnanswered: true };
+
 const notificationSettingsCall = async (body: Body) =>
-  (await gateway.put(at('user', NOTIFICATION_SETTIONGS_API), body, { status: 200 })).data as Answer;
+  (await gateway.put(at('user', NOTIFICATION_SETTIONGS_API), body, options)).data as Answer;
 
 export const notificationSettingsWatcherSaga = watcher(
   latest(

@@ -31,6 +31,8 @@ export const preferredLanguageReducer = slice(initial, on => {
 const asForm = {
   headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
   status: API_RESPONSE_SUCCESS,
+  // Or a lost answer would be told as a failure, and the next reading of the profile switch all the same.
+  shouldReplayUnanswered: true,
 };
 
 const preferredLanguageCall = async (choice: Choice) =>
