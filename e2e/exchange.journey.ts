@@ -65,7 +65,10 @@ journey('data becomes minutes up to the limit of the period, in Arabic', async p
 
 journey('a refused exchange says so and goes back', async phone => {
   const person = await openAs(phone, '7701001104');
+  // Without its limits nothing can be chosen.
+  phone.backend.steer({ path: `/asset-exchange/${person.phoneNo}`, status: 500 });
   await openFromBanner(phone);
+  await phone.page.getByText('Retry').click();
   await phone.page.getByRole('radio', { name: 'Data to Voice' }).click();
   await phone.sees('2Mins voice call');
   await proceed(phone);

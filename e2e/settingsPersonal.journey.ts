@@ -89,6 +89,10 @@ journey('the e-mail address is changed against both codes, and signs in', async 
   await phone.sees(/a code to your new email/);
   await enterCode(phone, '111111');
   await phone.sees('Code not valid, please try again');
+  // A server that is away does not make the code wrong.
+  phone.backend.steer({ path: '/user/email', method: 'PUT', status: 502, body: '<html>Bad gateway</html>' });
+  await enterCode(phone, '123456');
+  await dismissAlert(phone);
   // The change is made, and the app is not told.
   phone.backend.steer({ path: '/user/email', method: 'PUT', loseAnswer: true });
   await enterCode(phone, '123456');
@@ -140,7 +144,10 @@ journey('the pin is moved, and the address keeps what the screen does not know (
   const person = await openSettingAs(phone, '7701000752', PERSONAL, rightToLeft);
   const before = Object.assign(postal(person).address!, { landmark: 'By the bridge' });
   await phone.page.context().grantPermissions(['geolocation']);
+  // An empty form would be saved over the address that could not be read.
+  phone.backend.steer({ path: '/users/address?', status: 500 });
   await phone.press('personalAddress');
+  await phone.page.getByRole('button', { name: 'حاول مجدداً' }).click();
   await phone.press('addressPin');
   await phone.until(() => phone.find('addressSearch').inputValue());
 

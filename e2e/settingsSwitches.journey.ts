@@ -114,8 +114,18 @@ journey('a message is read, followed and deleted, and the bell counts', async ph
   await phone.press('message-share-credit');
   await phone.hides('message-share-credit');
   await phone.until(() => mailbox(sara).read.has('share-credit') && mailbox(sara).removed.has('welcome'));
+
+  // The bell is pressed before the messages have come.
+  const outage = { path: '/inbox', status: 500, always: true };
+  phone.backend.steer(outage);
   await phone.restart();
   await phone.sees(/Your balance/);
+  await phone.press('homeNotificationBellId');
+  await phone.shows('ComponentGenericErrorID');
+  outage.path = 'is over';
+  await phone.page.getByText('Retry').click();
+  await phone.shows('message-roaming');
+  await phone.press('homeButton');
   await bellSays('');
 });
 
