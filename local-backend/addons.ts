@@ -112,7 +112,7 @@ export const addonProducts: AddonProduct[] = [
     id: FRIENDS,
     type: 'Cug add-on',
     price: 5000,
-    names: ['Pendra', 'بيندرا', 'پێندرا'],
+    names: ['Pendra', 'بندرا', 'پێندرا'],
     descriptions: [
       'Free calls to five friends',
       'مكالمات مجانية مع خمسة أصدقاء',

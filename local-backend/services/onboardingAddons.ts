@@ -8,7 +8,7 @@ const addons = [
     catalogItemId: FRIENDS,
     price: 5000,
     enName: 'Pendra',
-    arName: 'بيندرا',
+    arName: 'بندرا',
     kuName: 'پێندرا',
   },
 ];

@@ -1171,7 +1171,8 @@ export const ar: Texts = {
   friends_family_leave: 'اطلع بدون حفظ',
   friends_family_stay: 'ارجع واحفظ التغييرات',
   friends_family_change_token_info_title: 'معلومة عن محاولاتك الـ 5',
-  friends_family_change_token_info_description: 'تگدر تغيّر أرقامك خمس مرات كل شهر.',
+  friends_family_change_token_info_description:
+    'تگدر تغيّر أرقامك خمس مرات كل شهر.\nومن تجدّد الإضافة، تگدر تغيّر أرقام بندرا لحد خمس مرات من جديد.',
   asset_exchange_page_title: 'تبديل إنترنت ودقائق',
   asset_exchange_expires_on: 'تنتهي في {0}',
   asset_exchange_button: 'بدّل',

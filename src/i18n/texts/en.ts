@@ -1240,7 +1240,8 @@ export const en = {
   friends_family_leave: 'Leave anyways',
   friends_family_stay: 'Go and save the changes',
   friends_family_change_token_info_title: 'Good to know about your 5 tokens',
-  friends_family_change_token_info_description: 'You can change your tokens five times every month.',
+  friends_family_change_token_info_description:
+    'You can change your tokens five times every month.\nOnce you renew your add-on, you can change up to five times your Pendra numbers again.',
   asset_exchange_page_title: 'Asset exchange',
   asset_exchange_expires_on: 'Expires on {0}',
   asset_exchange_button: 'Exchange',

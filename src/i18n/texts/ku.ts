@@ -1225,7 +1225,8 @@ export const ku: KurdishTexts = {
   friends_family_leave: 'هەر دەردەچم',
   friends_family_stay: 'بگەڕێوە و پاشەکەوتیان بکە',
   friends_family_change_token_info_title: 'دەربارەی 5 هەوڵی گۆڕینت',
-  friends_family_change_token_info_description: 'هەموو مانگێک دەتوانیت پێنج جار ژمارەکانت بگۆڕیت.',
+  friends_family_change_token_info_description:
+    'هەموو مانگێک دەتوانیت پێنج جار ژمارەکانت بگۆڕیت.\nکە پاکێجەکەت نوێ کردەوە، دەتوانیت دووبارە تا پێنج جار ژمارەکانی پێندرا بگۆڕیت.',
   asset_exchange_page_title: 'گۆڕینەوەی ئینتەرنێت و خوولەک',
   asset_exchange_expires_on: 'لە {0} بەسەردەچێت',
   asset_exchange_button: 'گۆڕینەوە',

@@ -45,6 +45,7 @@ export function Header({
         >
           {content}
         </HeaderTitle>
+        {backVisible && !homeVisible && !helpVisible && <View style={styles.counterweight} />}
         {homeVisible && (
           <HeaderButton kind="home" onPress={() => navigation.navigate(HOME_ROUTE)} testID="homeButton">
             <HomeIcon />
@@ -72,6 +73,8 @@ const styles = StyleSheet.create({
   },
   highBar: { height: normalize(65), borderBottomStartRadius: normalize(40) },
   squareBar: { borderBottomStartRadius: 0 },
+  // As wide as the back arrow, so that the title stands in the middle.
+  counterweight: { width: 24, marginHorizontal: normalize(10) },
   title: { fontSize: normalize(18) },
   kurdishTitle: { fontSize: normalize(14) },
 });

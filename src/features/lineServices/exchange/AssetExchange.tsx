@@ -51,7 +51,7 @@ export function AssetExchange() {
     <InAppPage title={strings('asset_exchange_page_title')} isBusy={isLoading || screen.isExchanging}>
       {!isLoading && !screen.areLimitsKnown && <GenericErrorRetryView onRetry={screen.reloadLimits} />}
       {screen.areLimitsKnown && (
-        <ScrollView style={styles.scroll} bounces={false} showsVerticalScrollIndicator={false}>
+        <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
           <View style={styles.card}>
             <Picture width={normalize(200)} height={normalize(163)} style={styles.picture} />
             <Balances balances={balances} expiry={screen.assetExchangeExpiry} />
@@ -131,10 +131,8 @@ function Balances({ balances, expiry }: { balances: Amounts; expiry: string }) {
 }
 
 const styles = StyleSheet.create({
-  // Scrolled higher, the card would cover the panel's curve.
-  scroll: { marginTop: normalize(18) },
   card: {
-    marginHorizontal: normalize(18),
+    margin: normalize(18),
     marginBottom: normalize(60),
     padding: normalize(16),
     borderRadius: normalize(15),

@@ -42,10 +42,10 @@ const styles = StyleSheet.create({
   circle: {
     width: normalize(16),
     height: normalize(16),
-    borderRadius: normalize(8),
+    borderRadius: normalize(16) / 2,
     backgroundColor: BORDER_SHADE,
   },
-  activeCircle: { borderWidth: normalize(3), borderColor: COLOR_WHITE, backgroundColor: VIOLET_COLOR },
+  activeCircle: { borderWidth: 3, borderColor: COLOR_WHITE, backgroundColor: VIOLET_COLOR },
   text: { flexShrink: 1, fontFamily: Gilroy.Bold, fontSize: normalize(15), color: GREYISH_BROWN },
   activeText: { color: COLOR_WHITE },
 });

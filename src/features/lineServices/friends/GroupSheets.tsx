@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
     backgroundColor: LIGHT_GREY_SHADE,
     fontSize: normalize(17),
     lineHeight: normalize(43),
-    letterSpacing: normalize(1.5),
+    letterSpacing: 1.5,
     textAlign: 'left',
   },
   button: { marginBottom: normalize(10) },

@@ -26,6 +26,9 @@ import { getImageSourceForMember } from './members';
 
 const { promo_hand: PromoHand } = extraImages;
 
+// In Arabic and Kurdish the tokens' text has its figure first: it reads well only when set from the left.
+const LEFT_TO_RIGHT_MARK = '\u200E';
+
 const Activity = ({ isActive }: { isActive: boolean }) => (
   <AppText style={[styles.text, { color: isActive ? ACTIVE_USER_GREEN : DUE_BALACE_BG }]}>
     {strings(isActive ? 'friends_family_status_active' : 'friends_family_status_inactive')}
@@ -49,8 +52,8 @@ export function StatusCard({ isActive, tokens, onInfoPress }: StatusProps) {
         <AppTouchable onPress={onInfoPress} style={styles.line} testID="friendsFamilySettingsInfoId">
           {isActive ? (
             <View style={styles.wide}>
-              <AppText style={styles.text}>
-                {formate(strings('friends_family_change_tokens'), tokens)}
+              <AppText style={[styles.text, styles.tokens]}>
+                {LEFT_TO_RIGHT_MARK + formate(strings('friends_family_change_tokens'), tokens)}
               </AppText>
               <AppText style={styles.hint}>{strings('friends_family_change_tokens_description')}</AppText>
             </View>
@@ -122,6 +125,7 @@ const styles = StyleSheet.create({
   status: { flex: 1, flexDirection: 'row', gap: normalize(6) },
   wide: { flex: 1, gap: normalize(3) },
   text: { fontFamily: Gilroy.Semibold, fontSize: normalize(15), color: COLOR_BLACK, textAlign: 'left' },
+  tokens: { alignSelf: 'flex-start', writingDirection: 'ltr' },
   hint: { fontFamily: Gilroy.Medium, fontSize: normalize(12), color: GREYISH_BROWN, textAlign: 'left' },
   heading: { marginVertical: normalize(12), fontFamily: Gilroy.Bold, fontSize: normalize(18) },
   picture: { width: normalize(40), height: normalize(40), borderRadius: normalize(20) },

@@ -9,6 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { BottomSheet, type BottomSheetProps } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
+import { Spacer } from '@/ui/Spacer';
 
 const { promo_hand: PromoHand, 'join-hands': JoinedHands } = extraImages;
 const { greenTick: GreenTick } = images.svgImages.general;
@@ -51,6 +52,7 @@ export const FriendsFamilyPromoSheet = memo(function FriendsFamilyPromoSheet({
       />
       <SheetLink text={strings('friends_family_how_to_use')} onPress={onLearnMorePress} />
       <SheetLink text={strings('friends_family_promo_modal_button3_text')} onPress={onNoThankYouPress} />
+      <Spacer size={normalize(14)} />
     </BottomSheet>
   );
 });
@@ -92,6 +94,7 @@ export const FriendsFamilyHowToSheet = memo(function FriendsFamilyHowToSheet(she
       <Row text="friends_family_how_to_modal_text2" testID="friendsFamilyHowToModalListTexId2" />
       <Row text="friends_family_how_to_modal_text3" testID="friendsFamilyHowToModalListTexId3" />
       <Row text="friends_family_how_to_modal_text4" testID="friendsFamilyHowToModalListTexId4" />
+      <Spacer size={normalize(14)} />
     </BottomSheet>
   );
 });
