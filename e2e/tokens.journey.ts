@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
 import { journey, type Phone } from './harness';
-import { isSignedIn, openAs, signInAs } from './signedIn';
+import { isSignedIn, openAs, signInAs, signInFromStart } from './signedIn';
 import { protectedValue } from './storage';
 
 const SARA = '7701000001';
@@ -77,6 +77,16 @@ journey('such a token ends the journey of a newcomer too', async phone => {
   await phone.page.getByRole('alertdialog').getByText('OK').click();
   await phone.press('storePickupBtnId');
   await phone.shows('onboardingloginBtnId');
+});
+
+journey('so does a refused refresh, and signing in leads him back to it', async phone => {
+  const { emailId } = await openAs(phone, '7701000750');
+  await phone.find('homeDeliveryBtnId').click({ trial: true });
+  phone.backend.steer({ path: TOKEN, status: 400 });
+  phone.backend.steer({ path: '/cart/items', method: 'POST', status: 401 });
+  await phone.press('homeDeliveryBtnId');
+  await signInFromStart(phone, emailId);
+  await phone.shows('homeDeliveryBtnId');
 });
 
 journey('neither the plain storage nor the console tells a secret', async phone => {

@@ -5,12 +5,19 @@ import { navigationRef } from '@/services/navigation';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
+import { AppStorage } from '@/services/storage/AppStorage';
 import { getApplicationToken } from './startUp';
 
 let isRunning = false;
 
-const isDue = async () =>
-  getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE && (await isConnected());
+/** A newcomer is signed in from his account on, and without a token every call of his would fail. */
+const isSignedIn = async () => {
+  const { navigationReducer, authReducer } = getState();
+  const isAtHome = navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE;
+  return isAtHome || Boolean(authReducer.loginData) || AppStorage.isSocialLogin();
+};
+
+const isDue = async () => (await isSignedIn()) && isConnected();
 
 /** A subscriber's screens go with his sign-in. A newcomer's would stay, with nobody to order for. */
 const closeJourney = () => {

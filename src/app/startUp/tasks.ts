@@ -14,7 +14,7 @@ import {
 } from '@/features/plans/catalogue';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
-import type { HttpFailure } from '@/services/gateway/failure';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import {
   getZendeskCredentialError,
   getZendeskCredentialResponse,
@@ -48,13 +48,11 @@ function* goOnWithCatalogue() {
 
 const PAUSES = [1000, 2000, 4000, 10_000, 20_000];
 
-const isRefusal = (failure?: HttpFailure) => Math.floor((failure?.response?.status ?? 0) / 100) === 4;
-
 /** A passing failure must not leave a customer who has paid before "Join us now!". */
 function* repeatSavedJourney() {
   for (const pause of PAUSES) {
     const { payload } = (yield take(getUserSessionError.type)) as { payload?: HttpFailure };
-    if (isRefusal(payload)) return;
+    if (isRefusal(payload?.response)) return;
     yield delay(pause);
     if (hasBegunSomethingElse()) return;
     yield fork(() => askForSavedJourney().catch(logError));
