@@ -30,7 +30,7 @@ export function RatioBottomSheet({
   onClose,
   ...ownStyles
 }: Props) {
-  const height = sheetHeight || Math.round(screenHeight() * heightRatio);
+  const height = sheetHeight || screenHeight() * heightRatio;
   return (
     <Sheet
       ref={ref}
