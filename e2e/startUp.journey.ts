@@ -40,8 +40,8 @@ for (const [what, session, route] of journeysToResume) {
 
 for (const [progress, route] of [
   // The app saves the first of these three only on a page to which nothing leads, and the others never.
-  [{ stage: 'SELECT_PLAN' }, 'Your selected plan'],
-  [{ stage: 'ADDON_SELECTION' }, 'Your selected plan'],
+  [{ stage: 'SELECT_PLAN' }, 'Your chosen plan'],
+  [{ stage: 'ADDON_SELECTION' }, 'Your chosen plan'],
   [{ stage: 'ORDER_TRACKING' }, 'Thank you for your order!'],
   [{ stage: 'REGISTRATION' }, 'Sign up for a tazu account to continue'],
   [{ stage: 'CHECKOUT' }, 'Review your order'],
