@@ -120,7 +120,9 @@ journey('neither the plain storage nor the console tells a secret', async phone 
 });
 
 journey('a subscriber whose refresh is slow stays signed in', async phone => {
-  phone.backend.steer({ path: TOKEN, delay: 11_000 });
+  // The home screen comes without the new token, and the answer is held until its first call was refused.
+  const after = phone.until(() => phone.backend.received('/users/profile')[0]?.status).then(() => wait(1000));
+  phone.backend.steer({ path: TOKEN, after });
   phone.backend.steer({ path: '/users/profile', status: 401 });
   await openAs(phone, SARA);
   await phone.sees('Your balance is 12,500 IQD');

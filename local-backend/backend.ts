@@ -104,6 +104,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
 
     const steering = isControl ? undefined : takeSteering(call);
     if (steering?.delay) await wait(steering.delay);
+    await steering?.after;
     if (steering?.hangUp) return hangUp(response);
 
     const given =
