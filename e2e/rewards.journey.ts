@@ -83,9 +83,10 @@ journey(
     await phone.page.locator('iframe').waitFor({ state: 'detached' });
     assert.equal(phone.backend.received('banner=true').length, 0);
 
-    // A browser can't tell that the page is an error page, so the view has a way out of its own.
-    phone.backend.steer({ path: '/outside/game', status: 404 });
+    // A page that does not come can be left.
+    phone.backend.steer({ path: '/outside/game', delay: 30_000 });
     await phone.page.getByText('Enter', { exact: true }).click();
+    await phone.page.locator('iframe').waitFor();
     await phone.press('GamificationCloseID');
     await phone.page.locator('iframe').waitFor({ state: 'detached' });
   },

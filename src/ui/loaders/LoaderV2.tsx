@@ -10,20 +10,25 @@ import { spokenWait } from './spokenWait';
 type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyle> };
 
 /** The dark waiting layer of the newer screens. It shows whether or not its screen is in front. */
-export function LoaderV2({ loading = false, message = strings('loader_loading_message'), modalBg }: Props) {
+export function LoaderV2({ loading = false, ...look }: Props) {
   return (
     <EvenIfCovered>
       <Dialog kind="loader" visible={loading}>
-        <View style={[styles.backdrop, modalBg]}>
-          <View {...spokenWait(message)} style={styles.box}>
-            <DotRow size={15} color="white" />
-            <AppText style={styles.message}>{message}</AppText>
-          </View>
-        </View>
+        <WaitingLayer {...look} />
       </Dialog>
     </EvenIfCovered>
   );
 }
+
+/** Its look without its dialog, for a wait that the user may leave. */
+export const WaitingLayer = ({ message = strings('loader_loading_message'), modalBg }: Omit<Props, 'loading'>) => (
+  <View style={[styles.backdrop, modalBg]}>
+    <View {...spokenWait(message)} style={styles.box}>
+      <DotRow size={15} color="white" />
+      <AppText style={styles.message}>{message}</AppText>
+    </View>
+  </View>
+);
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000000b0' },

@@ -8,7 +8,7 @@ import { Gilroy } from '@/theme/fonts';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Dialog } from '@/ui/dialogs/Dialog';
-import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { WaitingLayer } from '@/ui/loaders/LoaderV2';
 import { tellsOfErrors, WebPage } from '@/ui/WebPage';
 import { WindowInsets } from '@/ui/windowInsets';
 
@@ -25,6 +25,7 @@ type Props = {
 /** The game, over the whole window. */
 export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
   const [isLoading, setIsLoading] = useState(true);
+  const isWaiting = isLoading || !url;
   const { top, bottom } = use(WindowInsets);
 
   const endLoading = (address = '') => {
@@ -50,12 +51,13 @@ export const GamificationModal = ({ visible = true, url, onClose }: Props) => {
             onHttpError={tellError}
           />
         )}
-        {!tellsOfErrors && (
+        {isWaiting && <WaitingLayer modalBg={StyleSheet.absoluteFill} />}
+        {/* A page that never comes, or an error page that nobody tells of, has no way back of its own. */}
+        {(isWaiting || !tellsOfErrors) && (
           <AppTouchable {...setTestIdParams('GamificationCloseID')} style={styles.close} onPress={onClose}>
             <AppText style={styles.closeText}>{strings('error_close')}</AppText>
           </AppTouchable>
         )}
-        <LoaderV2 loading={isLoading || !url} />
       </View>
     </Dialog>
   );
