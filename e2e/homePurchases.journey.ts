@@ -111,22 +111,28 @@ journey('every invitation comes in its turn', async phone => {
   await phone.page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-journey('the apps of a plan are chosen and activated', async phone => {
-  Object.assign(phone.backend.state.find('7701000001')!, { promotions: ['apps'] });
-  await openAs(phone, '7701000001');
-  await phone.press('bundleOfferPopupDismissBtn');
-  const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
-  for (const app of ['WhatsApp', 'TikTok', 'Facebook']) await social.getByText(app).click();
-  await fun.getByText('Shahid').click();
-  await phone.press('bundleOfferSubmitBtn');
-  await phone.press('ConfirmButtonID');
-  await phone.sees('Apps successfully redeemed');
-  await phone.sees('My Active Apps');
+for (const loseAnswer of [false, true]) {
+  journey(
+    `the apps of a plan are chosen and activated${loseAnswer ? ', though the answer is lost' : ''}`,
+    async phone => {
+      phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer });
+      Object.assign(phone.backend.state.find('7701000001')!, { promotions: ['apps'] });
+      await openAs(phone, '7701000001');
+      await phone.press('bundleOfferPopupDismissBtn');
+      const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
+      for (const app of ['WhatsApp', 'TikTok', 'Facebook']) await social.getByText(app).click();
+      await fun.getByText('Shahid').click();
+      await phone.press('bundleOfferSubmitBtn');
+      await phone.press('ConfirmButtonID');
+      await phone.sees('Apps successfully redeemed');
+      await phone.sees('My Active Apps');
 
-  const [{ planType, OfferRequestArray }] = orders(phone);
-  assert.equal(planType, 'OFFER');
-  assert.deepEqual(
-    OfferRequestArray.map(({ CatalogItemId }: { CatalogItemId: string }) => CatalogItemId),
-    ['574', '577', '582'],
+      const [{ planType, OfferRequestArray }] = orders(phone);
+      assert.equal(planType, 'OFFER');
+      assert.deepEqual(
+        OfferRequestArray.map(({ CatalogItemId }: { CatalogItemId: string }) => CatalogItemId),
+        ['574', '577', '582'],
+      );
+    },
   );
-});
+}

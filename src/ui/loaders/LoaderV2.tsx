@@ -21,7 +21,10 @@ export function LoaderV2({ loading = false, ...look }: Props) {
 }
 
 /** Its look without its dialog, for a wait that the user may leave. */
-export const WaitingLayer = ({ message = strings('loader_loading_message'), modalBg }: Omit<Props, 'loading'>) => (
+export const WaitingLayer = ({
+  message = strings('loader_loading_message'),
+  modalBg,
+}: Omit<Props, 'loading'>) => (
   <View style={[styles.backdrop, modalBg]}>
     <View {...spokenWait(message)} style={styles.box}>
       <DotRow size={15} color="white" />
