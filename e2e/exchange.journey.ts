@@ -83,7 +83,7 @@ journey('an exchange without an answer is not sent again, and its result shows a
   await openFromBanner(phone);
   phone.backend.steer({ path: '/asset-exchange', method: 'POST', loseAnswer: true });
   await proceed(phone);
-  await phone.sees('Oops! Technical glitch');
+  await phone.sees('We could not confirm the exchange');
   await tapBesideSheet(phone);
   await phone.hides('AssetExchangeNextButtonID');
   await phone.sees(/^230/);

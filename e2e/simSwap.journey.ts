@@ -3,7 +3,6 @@ import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft } from './harness';
 import { dismissAlert } from './settings';
-import { tapBesideSheet } from './sheets';
 import { openAs, PASSWORD } from './signedIn';
 import { bookDelivery, openSwap, reachPayment, social } from './swapping';
 
@@ -79,8 +78,8 @@ journey('an order without an answer is not sent again, and the menu leads to its
   const outage = { path: '/users/profile', status: 500, always: true };
   phone.backend.steer(outage);
   await phone.press('SimSwapBalancePressID');
-  await phone.sees('Something went wrong');
-  await tapBesideSheet(phone);
+  await phone.sees('We could not confirm your payment');
+  await dismissAlert(phone);
   await phone.press('menu-SIM_SWAP');
   await dismissAlert(phone);
   outage.path = 'is over';

@@ -1189,6 +1189,7 @@ export const ar: Texts = {
   asset_exchange_your_available_balance: 'المتوفر عندك',
   asset_exchange_success_data_to_voice: 'بدّلت {0} كيكا إنترنت بـ {1} دقيقة مكالمات',
   asset_exchange_success_voice_to_data: 'بدّلت {0} دقيقة مكالمات بـ {1} كيكا إنترنت',
+  asset_exchange_unconfirmed: 'ما گدرنا نتأكد من التبديل. شوف الإنترنت والدقائق قبل ما تحاول مرة ثانية.',
   asset_exchange_technical_difficulty: 'صار خلل فني. جرّب بعد شوية، وشكراً إلك!',
   asset_exchange_available_data: 'إنترنت {0} كيكا',
   asset_exchange_available_voice: 'مكالمات {0} دقيقة',

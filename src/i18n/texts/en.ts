@@ -1260,6 +1260,8 @@ export const en = {
     'You have successfully exchanged {0}GB of your data for {1}Mins voice',
   asset_exchange_success_voice_to_data:
     'You have successfully exchanged {0}Mins of your voice with {1}GB data',
+  asset_exchange_unconfirmed:
+    'We could not confirm the exchange. Please check your data and minutes before you try again.',
   asset_exchange_technical_difficulty: 'Oops! Technical glitch. Please try again later. Thanks!',
   asset_exchange_available_data: 'Data {0}GB',
   asset_exchange_available_voice: 'Voice {0}Mins',

@@ -1245,6 +1245,8 @@ export const ku: KurdishTexts = {
     'بە سەرکەوتوویی {0} گێگابایت ئینتەرنێتت گۆڕییەوە بە {1} خوولەکی پەیوەندی',
   asset_exchange_success_voice_to_data:
     'بە سەرکەوتوویی {0} خوولەکی پەیوەندیت گۆڕییەوە بە {1} گێگابایت ئینتەرنێت',
+  asset_exchange_unconfirmed:
+    'نەمانتوانی گۆڕینەوەکە پشتڕاست بکەینەوە. پێش هەوڵدانەوە سەیری ئینتەرنێت و خوولەکەکانت بکە.',
   asset_exchange_technical_difficulty: 'ئۆپس! کێشەیەکی تەکنیکی هەیە. تکایە دواتر هەوڵبدەرەوە. سوپاس!',
   asset_exchange_available_data: 'ئینتەرنێت {0} گێگا',
   asset_exchange_available_voice: 'پەیوەندی {0} خوولەک',

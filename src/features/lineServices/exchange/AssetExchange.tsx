@@ -108,7 +108,9 @@ export function AssetExchange() {
       />
       <ErrorBottomSheet
         ref={errorSheet}
-        message={strings('asset_exchange_technical_difficulty')}
+        message={strings(
+          screen.isUnconfirmed ? 'asset_exchange_unconfirmed' : 'asset_exchange_technical_difficulty',
+        )}
         onClose={screen.leave}
       />
     </InAppPage>

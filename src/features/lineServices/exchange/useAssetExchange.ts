@@ -88,6 +88,7 @@ export function useAssetExchange() {
   const [amount, setAmount] = useState(0);
   const [areLimitsKnown, setAreLimitsKnown] = useState(false);
   const [exchanged, setExchanged] = useState<ExchangedAssets>();
+  const [isUnconfirmed, setIsUnconfirmed] = useState(false);
   const slider = useRef<RangeSliderHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
@@ -99,8 +100,9 @@ export function useAssetExchange() {
       setExchanged(answer);
       successSheet.current?.open();
     },
-    onError: () => {
-      // The exchange may have been made all the same.
+    onError: refusal => {
+      // Unless the service has said why not, the exchange may have been made all the same.
+      setIsUnconfirmed(!refusal?.errorMap);
       refetchData();
       errorSheet.current?.open();
     },
@@ -132,6 +134,7 @@ export function useAssetExchange() {
     periodLimit:
       (trade.exchangeType === 'DATA' ? parameters?.maxDataExchange : parameters?.maxVoiceExchange) ?? 0,
     exchanged,
+    isUnconfirmed,
     areLimitsKnown,
     reloadLimits: limits.reload,
     isLoading: limits.isBusy,

@@ -11,8 +11,8 @@ import { report } from '../report';
 import { actionEnableSimSwapLable } from '../simSwap';
 import { createOrderPayloadSimSwap, type SwapOrder } from './swapOrder';
 
-/** The order's number, if the server has told it. */
-type Placing = Promise<Outcome<string | undefined>>;
+/** The order's number, if the server has told it. A failure has a reason only when nobody knows of the order. */
+type Placing = Promise<Outcome<string | undefined, 'unconfirmed'>>;
 
 const trackSimTypeSelectionOnSimSwap = ({ kind, price }: SwapOrder) =>
   report('SIM type selection', {
@@ -26,7 +26,7 @@ const trackSimTypeSelectionOnSimSwap = ({ kind, price }: SwapOrder) =>
 const lookForOrder = async (numberBefore?: string): Placing => {
   await whenOnline();
   const read = await getProfileData();
-  if (read.is !== 'answer') return read;
+  if (read.is !== 'answer') return read.is === 'void' ? read : failed('unconfirmed');
   const { activationStatus, order } = read.answer;
   const isPlaced =
     activationStatus === 'SIM_SWAP' && order?.orderNumber && order.orderNumber !== numberBefore;
@@ -46,5 +46,5 @@ export const placeOrder = async (order: SwapOrder): Placing => {
   dispatchAction(actionEnableSimSwapLable(true));
 
   if (saved.is === 'answer') return answered(saved.answer.orderNumber?.toString());
-  return isRefusal(saved.error) ? saved : lookForOrder(earlier?.orderNumber);
+  return isRefusal(saved.error) ? failed() : lookForOrder(earlier?.orderNumber);
 };

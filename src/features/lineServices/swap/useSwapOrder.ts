@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { productSaveClearRequestSimSwap } from '@/features/checkout/productOrder';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { paymentClearRequest } from '@/features/payments/paymentStart';
 import { actionGetTransactionIdClearReducer } from '@/features/payments/wallet';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
@@ -72,7 +73,10 @@ export function useSwapOrder() {
       if (paymentMode === 'COD') complete();
       else successSheet.current?.open();
     },
-    onError: () => errorSheet.current?.open(),
+    onError: (reason, { paymentMode }) => {
+      if (reason && paymentMode === 'TOPUP') alertUnconfirmed('payment', () => navigation.goBack());
+      else errorSheet.current?.open();
+    },
   });
 
   // Whatever becomes of the order, the screen is left after it.
