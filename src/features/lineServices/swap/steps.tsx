@@ -50,6 +50,10 @@ const Price = ({ price }: { price?: number }) => (
   </>
 );
 
+const simSwapTexts = { getSimRadioButtonOptionText };
+
+export const useSimSwapTextFromApi = () => simSwapTexts;
+
 function SimKinds() {
   const { simSwapData, isSimSwapDataLoading } = useSlice('simSwapPriceReducer');
   const { chooseYourSimTypeSelectedSimOption: chosen } = useSlice('chooseYourSimTypeReducer');
