@@ -14,6 +14,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
@@ -74,17 +75,16 @@ function useWayHome(msisdn?: string) {
 export function usePurchase(selection: Selection, line: Line) {
   const navigation = useAppNavigation();
   const [confirmed, setConfirmed] = useState<AddonOffer[]>([]);
-  const [errorText, setErrorText] = useState<string>();
+  const [error, setError] = useState<{ text?: string }>();
   const balanceSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const ticketSheet = useRef<SheetHandle>(null);
   const home = useWayHome(line.msisdn);
 
-  const showError = (text?: string) => {
-    setErrorText(text);
-    errorSheet.current?.open();
-  };
+  // A sheet measures its text once: it is made anew for each, and opened after that.
+  const showError = (text?: string) => setError({ text });
+  useOnChange(error, () => errorSheet.current?.open());
 
   // After a top-up the screen that took the money lies on top, and tells the result.
   const onFailed = (failure?: unknown) => {
@@ -142,7 +142,7 @@ export function usePurchase(selection: Selection, line: Line) {
         amountDue={priceOf(confirmed)}
         onConfirm={() => checkAndPay(confirmed)}
       />
-      <ErrorBottomSheet ref={errorSheet} message={errorText} />
+      <ErrorBottomSheet key={error?.text} ref={errorSheet} message={error?.text} />
       <SuccessBottomSheet
         ref={successSheet}
         message={strings('manage_addon_change_saved_msg')}

@@ -44,8 +44,8 @@ export const CinemaOfferSheet = memo(function CinemaOfferSheet({
 });
 
 const styles = StyleSheet.create({
-  logo: { alignSelf: 'center' },
-  title: { marginTop: normalize(14), fontSize: normalize(18) },
+  logo: { alignSelf: 'center', marginVertical: normalize(14) },
+  title: { fontSize: normalize(18) },
   text: { marginTop: normalize(12), fontSize: normalize(15) },
   button: { width: '100%', marginVertical: normalize(22), backgroundColor: COLOR_PURPLE },
 });

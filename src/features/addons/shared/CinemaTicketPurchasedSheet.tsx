@@ -24,7 +24,7 @@ export const CinemaTicketPurchasedSheet = memo(function CinemaTicketPurchasedShe
 });
 
 const styles = StyleSheet.create({
-  logo: { alignSelf: 'center' },
+  logo: { alignSelf: 'center', marginVertical: normalize(14) },
   title: { fontSize: normalize(20) },
   text: { marginTop: normalize(12), marginBottom: normalize(35), fontSize: normalize(15) },
 });
