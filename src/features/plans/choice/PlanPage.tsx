@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   },
   lastCard: { marginBottom: TOP_UP_BUTTON_ROOM },
   // A button brings more air above it than is wanted here.
-  footer: { marginTop: -8, marginBottom: TOP_UP_BUTTON_ROOM - normalize(8), pointerEvents: 'box-none' },
+  footer: { marginTop: -8, marginBottom: TOP_UP_BUTTON_ROOM, pointerEvents: 'box-none' },
   title: { fontFamily: Gilroy.Bold, fontSize: normalize(22), color: COLOR_NEW_BLACK, textAlign: 'center' },
   hint: {
     marginTop: normalize(16),
