@@ -147,8 +147,12 @@ journey('prices that failed are asked for again, and unlimited data needs no dat
   await phone.waitForButtons();
   phone.allow(/cannot be read/);
   phone.backend.steer({ path: '/catalog/price', body: { purchaseInfoArray: [{}] } });
+  phone.backend.steer({ path: '/catalog/price', body: '' });
   await phone.press('homeManageAddonBtnId');
-  await phone.page.getByRole('button', { name: 'Retry' }).click();
+  for (const calls of [3, 4]) {
+    await phone.page.getByRole('button', { name: 'Retry' }).click();
+    await phone.until(() => phone.backend.received('/catalog/price').length === calls);
+  }
   await phone.sees('App add-ons');
   assert.equal(await phone.page.getByText('Data add-ons').count(), 0);
   assert.equal(await phone.page.getByRole('alertdialog').count(), 0);

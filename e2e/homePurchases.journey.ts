@@ -1,14 +1,9 @@
 import assert from 'node:assert/strict';
-import { journey, type Phone } from './harness';
+import { orders } from './buying';
+import { journey } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
-
-const orders = (phone: Phone) =>
-  phone.backend
-    .received('/my-plan/user/')
-    .filter(({ method }) => method === 'POST')
-    .map(({ body }) => JSON.parse(body));
 
 journey('the last plan is bought once more', async phone => {
   await openAs(phone, '7701000026');
@@ -120,18 +115,20 @@ for (const loseAnswer of [false, true]) {
       await openAs(phone, '7701000001');
       await phone.press('bundleOfferPopupDismissBtn');
       const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
-      for (const app of ['WhatsApp', 'TikTok', 'Facebook']) await social.getByText(app).click();
+      for (const app of ['WhatsApp', 'TikTok', 'Facebook', 'TikTok']) await social.getByText(app).click();
       await fun.getByText('Shahid').click();
       await phone.press('bundleOfferSubmitBtn');
       await phone.press('ConfirmButtonID');
       await phone.sees('Apps successfully redeemed');
       await phone.sees('My Active Apps');
+      // One app is left to choose, and those that were redeemed are no longer picked.
+      await phone.until(() => phone.find('bundleOfferSubmitBtn').isDisabled());
 
       const [{ planType, OfferRequestArray }] = orders(phone);
       assert.equal(planType, 'OFFER');
       assert.deepEqual(
         OfferRequestArray.map(({ CatalogItemId }: { CatalogItemId: string }) => CatalogItemId),
-        ['574', '577', '582'],
+        ['574', '582'],
       );
     },
   );
