@@ -113,6 +113,7 @@ journey('a purchase that fails after its card top-up cannot be paid for again', 
   assert.ok(await phone.find(PAY_PRIMARY).isDisabled());
   await phone.press('backButton');
   await phone.hides(PAY_PRIMARY);
+  await phone.waitForButtons();
   await phone.press('PlanBoosterPayNowButton');
   await phone.press('PlanBoosterConfirmButton');
   await closeResult(phone, /processed successfully/);
