@@ -1,5 +1,5 @@
 import { whenOnline } from '@/services/device/network';
-import type { HttpFailure } from '@/services/gateway/failure';
+import { type HttpFailure, mayStillRun } from '@/services/gateway/failure';
 import { getState } from '@/services/state/handle';
 import { rememberUser } from '@/services/state/signOut';
 import { fetchUsage, getBalance, selectLastUsage, type UsageData } from './usage';
@@ -15,10 +15,6 @@ export type Proof<Answer> = (before: UsageData, after: UsageData) => Answer | fa
 /** No answer, a server's error or a body that cannot be read: none of them says that nothing happened. */
 const leavesDoubt = ({ response }: HttpFailure) =>
   !response || response.status >= 500 || response.data === undefined;
-
-const GATEWAY_TIMEOUT = 504;
-
-const mayStillRun = ({ response }: HttpFailure) => !response || response.status === GATEWAY_TIMEOUT;
 
 /** Usage answers that an order has overtaken: what has grown since may be that order's work. */
 const outdated = new WeakSet<UsageData>();
@@ -40,7 +36,7 @@ export async function askingUsageIfLost<Answer>(order: Promise<Answer>, proof: P
     const proven = after ? proof(before, after) : UNCONFIRMED;
     if (!after || isUnconfirmed(proven)) throw UNCONFIRMED;
     if (proven) return proven;
-    throw mayStillRun(failure) || wasCharged(before, after) ? UNCONFIRMED : failure;
+    throw mayStillRun(failure.response) || wasCharged(before, after) ? UNCONFIRMED : failure;
   });
   if (before) outdated.add(before);
   return answer;

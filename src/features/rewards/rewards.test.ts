@@ -32,6 +32,7 @@ test.each<[string, [number, unknown] | undefined, string]>([
   ['a grant with another status', [201, gift], 'in doubt'],
   ['a name without commands', [200, granting({ name: 'Gift' })], 'refused'],
   ['a refusal', [400, { message: 'COUPON_NOT_VALID' }], 'refused'],
+  ["a proxy's page", [403, '<html>'], 'in doubt'],
   ["a server's error", [500, {}], 'in doubt'],
   ['an empty body', [200, ''], 'in doubt'],
   ['no answer', undefined, 'in doubt'],

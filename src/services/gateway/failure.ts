@@ -21,8 +21,18 @@ export const errorBody = (failure: unknown) => (failure as HttpFailure | undefin
 /** The whole failed answer. */
 export const failedAnswer = (failure: unknown) => (failure as HttpFailure | undefined)?.response ?? NO_ANSWER;
 
+/** A hotel's network or a proxy has answered in the gateway's place, with whatever status. */
+export const isWebPage = (body: unknown) =>
+  typeof body === 'string' && /^\s*<(!doctype|html|head|body)/i.test(body);
+
 /** The server has understood the call and said no. After any other failure nobody knows what became of it. */
-export const isRefusal = ({ status = 0 }: { status?: number } = {}) => status >= 400 && status < 500;
+export const isRefusal = ({ status = 0, data }: Partial<Reply> = {}) =>
+  status >= 400 && status < 500 && !isWebPage(data);
+
+const GATEWAY_TIMEOUT = 504;
+
+/** Nobody has waited for the service to end: it may carry the call out after we have looked for its result. */
+export const mayStillRun = ({ status }: Partial<Reply> = {}) => !status || status === GATEWAY_TIMEOUT;
 
 export const isTimeout = (failure: unknown) => (failure as HttpFailure | undefined)?.code === 'ECONNABORTED';
 

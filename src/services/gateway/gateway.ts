@@ -1,7 +1,7 @@
 import { getAbsoluteApiUrl, MICROSERVICES_ENUM } from '../environment';
 import { encodeText } from '../format/encodeText';
 import { formate } from '../format/formate';
-import { type Reply, unwanted } from './failure';
+import { isWebPage, type Reply, unwanted } from './failure';
 import { config, httpClient, type requestConfig } from './httpClient';
 
 declare const isEncoded: unique symbol;
@@ -41,10 +41,6 @@ const change = (options: Options = {}): requestConfig => ({
   ...options,
   headers: { ...config.headers, ...options.headers },
 });
-
-// A hotel's network or a proxy answers in the gateway's place, with status 200.
-export const isWebPage = (body: unknown) =>
-  typeof body === 'string' && /^\s*<(!doctype|html|head|body)/i.test(body);
 
 const checked = async (call: Promise<Reply>, { status }: Options = {}) => {
   const reply = await call;

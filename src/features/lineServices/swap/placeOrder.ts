@@ -1,9 +1,9 @@
-import { saveSimSwapOrder } from '@/features/checkout/productOrder';
+import { type OrderFailure, saveSimSwapOrder } from '@/features/checkout/productOrder';
 import { getKYCDetailRequest } from '@/features/portIn/kyc';
 import { getProfileData } from '@/features/profile/profileApi';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { whenOnline } from '@/services/device/network';
-import { isRefusal } from '@/services/gateway/failure';
+import { isRefusal, mayStillRun } from '@/services/gateway/failure';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
@@ -23,14 +23,15 @@ const trackSimTypeSelectionOnSimSwap = ({ kind, price }: SwapOrder) =>
   });
 
 /** An order without an answer may have been saved and paid. The profile then names a swap under a new number. */
-const lookForOrder = async (numberBefore?: string): Placing => {
+const lookForOrder = async (failure: OrderFailure, numberBefore?: string): Placing => {
   await whenOnline();
   const read = await getProfileData();
   if (read.is !== 'answer') return read.is === 'void' ? read : failed('unconfirmed');
   const { activationStatus, order } = read.answer;
   const isPlaced =
     activationStatus === 'SIM_SWAP' && order?.orderNumber && order.orderNumber !== numberBefore;
-  return isPlaced ? answered(String(order.orderNumber)) : failed();
+  if (isPlaced) return answered(String(order.orderNumber));
+  return mayStillRun(failure) ? failed('unconfirmed') : failed();
 };
 
 export const placeOrder = async (order: SwapOrder): Placing => {
@@ -46,5 +47,6 @@ export const placeOrder = async (order: SwapOrder): Placing => {
   dispatchAction(actionEnableSimSwapLable(true));
 
   if (saved.is === 'answer') return answered(saved.answer.orderNumber?.toString());
-  return isRefusal(saved.error) ? failed() : lookForOrder(earlier?.orderNumber);
+  // Without an error it was never sent.
+  return !saved.error || isRefusal(saved.error) ? failed() : lookForOrder(saved.error, earlier?.orderNumber);
 };

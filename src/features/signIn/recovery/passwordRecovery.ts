@@ -6,7 +6,7 @@ import {
   RESET_PASSWORD_API_NEW,
 } from '@/services/endpoints';
 import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
-import { at, gateway, isWebPage, record } from '@/services/gateway/gateway';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { SERVER_FAILURE } from '../auth';
@@ -130,11 +130,12 @@ const resetPasswordCall = async ({ iamUserId, username, userId, otp, password }:
 
 const answerOf = (failure: unknown): FailedAnswer => (failure as HttpFailure).response ?? {};
 
-/** Only a refusal says anything about the account, and not the page of some proxy in between. */
+/** Only a refusal says anything about the account. */
 const codeNotSent = (failure: unknown) => {
-  const { status, data } = answerOf(failure);
-  const isRefused = isRefusal({ status }) && !isWebPage(data);
-  return actionForgotPasswordError(isRefused ? data || { error: '' } : { error: SERVER_FAILURE });
+  const answer = answerOf(failure);
+  return actionForgotPasswordError(
+    isRefusal(answer) ? answer.data || { error: '' } : { error: SERVER_FAILURE },
+  );
 };
 
 const codeNotAccepted = (failure: unknown) => actionVerifyOTPError(answerOf(failure));
