@@ -208,17 +208,32 @@ test.each<
   expect(sent(REPORT)).toHaveLength(confirmations);
 });
 
-test('a wallet payment that was not confirmed is confirmed again, and not paid again', async () => {
-  const store = begin({ [REPORT]: [500] });
-  const screen = screenOn(() => store.dispatch(returned));
-  const first = await ended(payByWallet(walletOrder, screen));
-  const { unconfirmed } = (first.is === 'error' && first.error) || {};
+const refusedToken: Reply = [200, { status: 'failed' }];
 
-  servers.gateway = () => usual[REPORT];
-  expect(await ended(payByWallet({ ...walletOrder, unconfirmed }, screen))).toMatchObject({ is: 'answer' });
-  expect(sent('movra/start')).toHaveLength(1);
-  expect(sent(REPORT).at(-1)).toEqual(sent(REPORT)[0]);
-});
+test.each<[string, Reply, order: Reply, object]>([
+  ['it is taken', usual[REPORT], [500], { is: 'answer' }],
+  ['it is refused, as the first has paid', refusedToken, stored(1), { is: 'answer' }],
+  ['it is refused, and the order cannot tell', refusedToken, [500], unconfirmed],
+  [
+    'it is refused, and the order is unpaid',
+    refusedToken,
+    stored(0),
+    { error: expect.not.objectContaining(unconfirmed.error) },
+  ],
+])(
+  'an unconfirmed wallet payment is confirmed again, not paid again: %s',
+  async (_, reply, order, wanted) => {
+    const store = begin({ [REPORT]: [500] });
+    const screen = screenOn(() => store.dispatch(returned));
+    const first = await ended(payByWallet(walletOrder, screen));
+    const earlier = first.is === 'error' ? first.error?.unconfirmed : undefined;
+
+    servers.gateway = ({ address }) => (address.includes(REPORT) ? reply : order);
+    expect(await ended(payByWallet({ ...walletOrder, unconfirmed: earlier }, screen))).toMatchObject(wanted);
+    expect(sent('movra/start')).toHaveLength(1);
+    expect(sent(REPORT).at(-1)).toEqual(sent(REPORT)[0]);
+  },
+);
 
 test("a payment whose screen has gone does not take the result of the next one's page", async () => {
   const store = begin();

@@ -57,7 +57,7 @@ const fail = (step: WalletFailure['step'], error?: PaymentError, msg?: string) =
 /** Pays an order on the wallet's own page. Only the service's answer to the page's token makes it paid. */
 export async function payByWallet(order: WalletOrder, screen: PayingScreen) {
   try {
-    return await (order.unconfirmed ? confirm(order.unconfirmed) : walk(order, screen));
+    return await (order.unconfirmed ? confirm(order.unconfirmed, true) : walk(order, screen));
   } finally {
     dispatchAction(actionGetTransactionIdClearReducer());
   }
@@ -96,20 +96,21 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
   return confirm({ update, orderNumber });
 }
 
-async function confirm(unconfirmed: Unconfirmed): Promise<Outcome<null, WalletFailure>> {
+async function confirm(unconfirmed: Unconfirmed, isRepeat = false): Promise<Outcome<null, WalletFailure>> {
   const { update, orderNumber } = unconfirmed;
   const placed = await placeOrder(update);
   if (placed.is === 'void') return placed;
-  if (lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error)) {
-    if ((await findOutIfPaid(orderNumber)) === 'paid') return answered(null);
-    return failed({
-      step: 'confirmation',
-      message: getMovraUserFriendlyMsgError(),
-      orderInDoubt: orderNumber,
-      unconfirmed,
-    });
+  if (placed.is === 'answer' && placed.answer.status === KIVO_WALLET_STATUS.success) return answered(null);
+
+  const isInDoubt = lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error);
+  // A repeat may be refused just because the first one has paid.
+  const found = isInDoubt || isRepeat ? await findOutIfPaid(orderNumber) : 'unpaid';
+  if (found === 'paid') return answered(null);
+  if (isInDoubt || found === 'unknown') {
+    const message = getMovraUserFriendlyMsgError();
+    return failed({ step: 'confirmation', message, orderInDoubt: orderNumber, unconfirmed });
   }
-  if (placed.is === 'error') return fail('confirmation', placed.error);
-  const { status, msg } = placed.answer;
-  return status === KIVO_WALLET_STATUS.success ? answered(null) : fail('confirmation', undefined, msg);
+  return placed.is === 'error'
+    ? fail('confirmation', placed.error)
+    : fail('confirmation', undefined, placed.answer.msg);
 }

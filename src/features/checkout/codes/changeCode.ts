@@ -30,7 +30,7 @@ export const afterUpdate = async (kind: CodeKind, code: string, isDone: boolean)
 type Change = { cart: Cart; kind: CodeKind; code: string };
 
 /** "refused" is the cart service's no to a code that was found valid. After "failure" nothing is known of the code. */
-export type CodeFailure = 'invalid' | 'refused' | 'otherExpired' | 'failure';
+type CodeFailure = 'invalid' | 'refused' | 'otherExpired' | 'failure';
 
 async function check({ kind, code }: Change): Promise<Outcome<never, CodeFailure> | undefined> {
   const validation = await validateCode({ userId: (await AppStorage.getUserId()) ?? '', appliedCode: code });
