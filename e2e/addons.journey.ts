@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { cinema } from '../local-backend/addons';
+import { expiryOf } from '../local-backend/planning';
 import { addonCard, orderedItems, orders, pickCountry, pickRoaming, tick } from './buying';
 import { journey, type Phone, rightToLeft } from './harness';
 import { tapBesideSheet } from './sheets';
@@ -52,7 +53,7 @@ for (const { start, data, country, roaming, bought } of purchases) {
       assert.equal(phone.backend.book.of('7701000201').balance, 39_500);
       assert.deepEqual(orderedItems(phone), [[600, 612]]);
       const [atHome, abroad] = orders(phone)[0].OfferRequestArray;
-      assert.equal(atHome.endTime, plan!.endsAt.toISOString());
+      assert.equal(atHome.endTime, expiryOf(plan!));
       assert.equal(Math.round((Date.parse(abroad.endTime) - Date.now()) / 86_400_000), 7);
     },
   );

@@ -138,7 +138,7 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   await signInAs(phone, '7701000008');
   await phone.sees('Thank you for your order!');
   // A journey that can't be read leaves him on the first screen, signed in.
-  phone.backend.steer({ path: '/user-session/stage', status: 500 });
+  phone.backend.steer({ path: '/user-session/stage', status: 500, always: true });
   await phone.restart();
   await phone.shows('orderNewSimBtnId');
   const user = await stored(phone, 'USER_ID');

@@ -78,8 +78,11 @@ journey('a resent code goes to the same screen, and one that is over leads back 
     user: 'user-7701000001',
   };
   phone.backend.steer({ path: 'forgotpasswordv2', body: moved, delay: 300 });
+  const answer = phone.page.waitForResponse(/forgotpasswordv2/);
   await phone.press('otpRetryResendButtonId');
-  await phone.until(() => phone.backend.received('forgotpasswordv2')[1]?.status);
+  // Nothing on the screen shows that the answer was taken in.
+  await (await answer).finished();
+  await phone.leaveAlone();
 
   phone.backend.steer({ path: '/otp/validate', body: {} });
   await phone.type('otpRetryCodeID', '654321');
