@@ -26,6 +26,8 @@ test.each<[string, Reply[], string]>([
   ['one is refused', [taken, refused, taken], 'ac paid, b not'],
   ['a lost call is not sent again', [lost, stillGood, taken, taken], 'bc paid, a not'],
   ['a lost answer is made up for by a look at the voucher', [taken, taken, lost, refused], 'abc paid, - not'],
+  ['the look is lost too', [lost, lost, refused, refused], 'failed: unconfirmed'],
+  ['the look is lost too, beside paid ones', [taken, lost, lost, taken], 'ac paid, b in doubt'],
   ['no result is no success', [[200, { result: null }], [200, { result: '' }], refused], 'failed'],
   ['the code is refused at once', [expired], 'failed: COUPON_NOT_VALID'],
   ['the code is refused later', [taken, expired], 'a paid, bc not'],
@@ -48,7 +50,7 @@ test.each<[string, Reply[], string]>([
   const codes = (list: { code: string }[]) => list.map(({ code }) => code).join('') || '-';
   expect(
     outcome.is === 'answer'
-      ? `${codes(outcome.answer.paid)} paid, ${codes(outcome.answer.unpaid)} not`
+      ? `${codes(outcome.answer.paid)} paid, ${codes(outcome.answer.unpaid)} ${outcome.answer.isInDoubt ? 'in doubt' : 'not'}`
       : ['failed', outcome.is === 'error' && outcome.error].filter(Boolean).join(': '),
   ).toBe(told);
   expect(servers.calls).toHaveLength(replies.length);

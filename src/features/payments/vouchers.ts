@@ -20,7 +20,7 @@ import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCod
 type Result = number | string | null;
 
 export type VoucherListItem = { code: string; price?: number | string; status?: Result };
-type VoucherResult = Partial<VoucherListItem> & { error?: RefusedCode };
+type VoucherResult = Partial<VoucherListItem> & { error?: RefusedCode; isInDoubt?: boolean };
 
 export type VoucherQueryAnswer = {
   result?: Result;
@@ -189,11 +189,14 @@ const query = (body: Query) => voucherCall(body, API_RESPONSE_SUCCESS);
 export const isUsedUp = ({ result, CardStatus }: VoucherQueryAnswer) =>
   isResult(result, 6) || (isResult(result, 0) && CardStatus !== 'Activated');
 
+export const isGood = ({ result, CardStatus }: VoucherQueryAnswer) =>
+  isResult(result, 0) && CardStatus === 'Activated';
+
 /** A voucher that was good a moment ago and is used up now was taken, although the answer was lost. */
-async function wasTaken(failure: unknown, asked: Query, isSameUser: () => boolean) {
-  if (isRefusal((failure as HttpFailure).response)) return false;
+async function findOutIfTaken(asked: Query, isSameUser: () => boolean): Promise<VoucherResult> {
   await whenOnline();
-  return isSameUser() && query(asked).then(isUsedUp, () => false);
+  const answer = isSameUser() ? await query(asked).catch(() => ({})) : {};
+  return isUsedUp(answer) ? { status: 0 } : { status: NO_RESULT, isInDoubt: !isGood(answer) };
 }
 
 async function safePaymentWithVouchers(
@@ -220,8 +223,9 @@ async function safePaymentWithVouchers(
     return { ...voucher, status: result };
   } catch (failure) {
     const error = refusedCodeOf(errorBody(failure));
-    if (!error && (await wasTaken(failure, asked, isSameUser))) return { ...voucher, status: 0 };
-    return { ...voucher, status: NO_RESULT, ...(error && { error }) };
+    if (error || isRefusal((failure as HttpFailure).response))
+      return { ...voucher, status: NO_RESULT, ...(error && { error }) };
+    return { ...voucher, ...(await findOutIfTaken(asked, isSameUser)) };
   }
 }
 
@@ -285,19 +289,24 @@ const askToRedeem = asking(
   voucherPaymentErrorReceived,
 );
 
-/** `unpaid` is empty when every voucher was taken. */
-export type Redemption = { paid: VoucherListItem[]; unpaid: VoucherListItem[] };
+/** `unpaid` is empty when every voucher was taken. `isInDoubt`: one of them may have been taken all the same. */
+export type Redemption = { paid: VoucherListItem[]; unpaid: VoucherListItem[]; isInDoubt?: boolean };
 
-/** An error means that no voucher was taken. It names the code, when one was the reason. */
+const hasDoubt = (results: VoucherResult[] = []) => results.some(({ isInDoubt }) => isInDoubt);
+
+/** An error means that no voucher is known to be taken. It names the code, when one was the reason. */
 export async function redeemVouchers(
   request: VoucherPaymentRequest,
-): Promise<Outcome<Redemption, RefusedCode | undefined>> {
+): Promise<Outcome<Redemption, RefusedCode | 'unconfirmed' | undefined>> {
   const outcome = await askToRedeem(request);
   if (outcome.is === 'void') return outcome;
   const partly = getState().voucherPaymentReducer.isVoucherPaymentPartiallyDepleted;
   dispatchAction(voucherPaymentClearState());
 
   if (outcome.is === 'answer') return answered({ paid: request.listOfValidVouchers, unpaid: [] });
-  if (partly) return answered({ paid: partly.oldList, unpaid: partly.newList } as Redemption);
-  return failed(outcome.error?.find(result => result.error)?.error);
+  if (partly) {
+    const { oldList: paid, newList: unpaid } = partly;
+    return answered({ paid, unpaid, isInDoubt: hasDoubt(unpaid) } as Redemption);
+  }
+  return failed(hasDoubt(outcome.error) ? 'unconfirmed' : outcome.error?.find(result => result.error)?.error);
 }

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type Ref, useRef, useState } from 'react';
 import { planSelectionRequest } from '@/features/checkout/cart';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { bonusFor, readBonusTable } from '@/features/topUp/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
@@ -77,7 +78,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
   const isVoucherUsed = voucherUsedHere || (voucherUsed === true && state !== 'FAILED');
 
   const request = useRequest(redeemForLine, {
-    onAnswer: ({ paid, unpaid }, { need }) => {
+    onAnswer: ({ paid, unpaid, isInDoubt }, { need }) => {
       const [sum, bonus] = [sumOfPrices(paid), bonusOf(paid)];
       if (!voucherUsedHere) appEventBus.emit('disable_back_on_voucher_payment', true);
       setPaidHere((paidHere ?? 0) + sum);
@@ -87,10 +88,15 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
         voucher_top_up_bonusAmount: getPrice(bonus),
       });
       if (sum >= need) logEventInUXCam(UxCamEvents.PayVoucher);
+      if (isInDoubt) alertUnconfirmed('payment');
       if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
       else voucherSuccessSheetRef.current?.open();
     },
-    onError: code => (code ? offerRemoval(code) : voucherFailureSheetRef.current?.open()),
+    onError: reason => {
+      if (reason === 'unconfirmed') alertUnconfirmed('payment');
+      else if (reason) offerRemoval(reason);
+      else voucherFailureSheetRef.current?.open();
+    },
   });
 
   const completeIfPaid = () => amountDue <= 0 && onComplete();

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/usage';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';
@@ -70,7 +71,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
   };
 
   const payment = useRequest(onPayWithVouchers, {
-    onAnswer: ({ paid, unpaid }, { lacking, bonusTable }) => {
+    onAnswer: ({ paid, unpaid, isInDoubt }, { lacking, bonusTable }) => {
       const sum = sumOfPrices(paid);
       const bonus = bonusOf(paid, bonusTable);
       trackEvent(strings('event_voucher_top-up'), {
@@ -82,12 +83,17 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
       if (sum < lacking) dispatchAction(actionChangeTopupAmount(lacking - sum));
       else setIsCovered(!isPlain);
 
+      if (isInDoubt) alertUnconfirmed('payment');
       if (unpaid.length) return voucherSheet.current?.showUnredeemed(unpaid, lacking - sum);
       appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       voucherSheet.current?.close();
       successSheet.current?.open();
     },
-    onError: showFailure,
+    onError: reason => {
+      if (reason !== 'unconfirmed') return showFailure();
+      voucherSheet.current?.close();
+      alertUnconfirmed('payment');
+    },
   });
 
   const goHome = () => {
