@@ -20,6 +20,7 @@ export function FriendsFamilySettings() {
     <InAppPage
       title={strings('quick_access_menu_friends_family_text')}
       onBackPress={screen.onScreenLeaveAttempt}
+      isBusy={screen.isSending}
     >
       <Body screen={screen} />
       <GroupSheets screen={screen} />

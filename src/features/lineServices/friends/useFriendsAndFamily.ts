@@ -121,7 +121,9 @@ export function useFriendsAndFamily() {
     group,
     friendToAdd,
     friendToRemove,
-    showLoader: isLoading || confirmation.isBusy || invitation.isBusy,
+    showLoader: isLoading,
+    /** Whoever left meanwhile would not hear of a failure. */
+    isSending: confirmation.isBusy || invitation.isBusy,
     onRefresh: reload,
     onScreenLeaveAttempt,
     handleAddFriends: async () => (await checkContactPermissionAndAsk()) && chooseContact(takePick),

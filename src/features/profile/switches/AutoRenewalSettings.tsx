@@ -78,14 +78,18 @@ function RenewalRow({ isOn, save, ...row }: RowProps) {
     { onError: alertFailure },
   );
   useOnChange(isOn, () => request.isBusy || setChoice(undefined));
-  return <SwitchRow {...row} isOn={choice ?? isOn} onChange={request.send} />;
+  return (
+    <>
+      <SwitchRow {...row} isOn={choice ?? isOn} onChange={request.send} />
+      <Loader loading={request.isBusy} />
+    </>
+  );
 }
 
 /** Whether the plan and each monthly add-on renew by themselves: those do that have no end time. */
 export function AutoRenewalSettings() {
   const usage = useLastUsage();
   const addons = useAppSelector(state => state.setAddonsReducer.addonsData);
-  const isAddonSaving = useAppSelector(state => state.manageAddonAutoRenew.isFetching);
 
   return (
     <PlainPage title="auto_renewal_title">
@@ -106,7 +110,6 @@ export function AutoRenewalSettings() {
             save={isOn => switchAddon(addon, isOn)}
           />
         ))}
-      <Loader loading={isAddonSaving} />
     </PlainPage>
   );
 }
