@@ -98,6 +98,17 @@ journey('a resent code goes to the same screen, and one that is over leads back 
   await phone.shows('forgetpwdemailId');
 });
 
+journey('a reset whose answer is lost is not called a failure', async phone => {
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await askForCode(phone, 'sara@example.com');
+  await phone.type('otpRetryCodeID', '123456');
+  phone.backend.steer({ path: '/resetpassword', loseAnswer: true });
+  await choosePassword(phone, NEW_PASSWORD);
+  await phone.sees(/Please try the new one/);
+  assert.equal(phone.backend.state.find('7701000001')!.password, NEW_PASSWORD);
+});
+
 journey('a server’s failure is no unknown account, and the banner is gone after a reset', async phone => {
   await phone.open();
   await phone.press('onboardingloginBtnId');

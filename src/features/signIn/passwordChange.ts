@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { API_RESPONSE_204, PASSWORD_INCORRECT } from '@/services/constants/resultCodes';
 import { CHANGE_PASSWORD, CHANGE_PASSWORD_API_NEW } from '@/services/endpoints';
-import type { HttpFailure } from '@/services/gateway/failure';
+import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
 import { generateNewToken, getAppAuthToken, getToken } from '@/services/identity/tokens';
@@ -10,7 +10,7 @@ import { asking, latest, send, watcher, withFailure } from '@/services/state/tas
 
 export type PasswordForm = { oldPwd: string; newPwd: string; confirmPwd: string };
 type Answer = { status: number; data?: unknown };
-export type ChangePasswordError = { message?: string; status?: number; data?: unknown };
+export type ChangePasswordError = { message?: string; status?: number; data?: unknown; response?: Reply };
 
 /** Takes the form of the app, or a user id: then the user gets an e-mail with a link. */
 export const changePassword = createAction<PasswordForm | string>('ACTION_CHANGE_PASSWORD_REQUEST');
@@ -34,7 +34,7 @@ const meaningOf = (failure: unknown) => {
   const { response } = failure as HttpFailure;
   if (response?.status !== 400) return failure;
   const message = response.data?.errorMessage ?? '';
-  return new Error(message === WRONG_PASSWORD ? PASSWORD_INCORRECT : message);
+  return unwanted(message === WRONG_PASSWORD ? PASSWORD_INCORRECT : message, response);
 };
 
 const postPasswords = async ({ oldPwd, newPwd, confirmPwd }: PasswordForm) => {

@@ -122,6 +122,8 @@ export const ar: Texts = {
   change_password_title: 'تغيير كلمة المرور',
   change_password_old_password: 'أدخل كلمة المرور الحالية',
   change_password_wrong_password: 'كلمة المرور غير صحيحة',
+  change_password_unconfirmed:
+    'لم نتمكن من تأكيد تغيير كلمة المرور. جرّب كلمة المرور الجديدة قبل أن تغيّرها مرة أخرى.',
   change_password_enter_new_password: 'أدخل كلمة المرور الجديدة',
   change_password_not_meeting_criteria: 'كلمة المرور لا تستوفي الشروط',
   change_password_new_password: 'أكّد كلمة المرور الجديدة',

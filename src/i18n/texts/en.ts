@@ -125,6 +125,8 @@ export const en = {
   change_password_title: 'Change password',
   change_password_old_password: 'Please enter your old password',
   change_password_wrong_password: 'The entered password is incorrect',
+  change_password_unconfirmed:
+    'We could not confirm that your password was changed. Please try the new one before you change it again.',
   change_password_enter_new_password: 'Please enter a new password',
   change_password_not_meeting_criteria: 'The entered password doesn’t meet the requirement',
   change_password_new_password: 'Please confirm your new password',

@@ -125,6 +125,8 @@ export const ku: KurdishTexts = {
   change_password_title: 'گۆڕینی وشەی نهێنی',
   change_password_old_password: 'وشەی نهێنیی کۆنت بنووسە',
   change_password_wrong_password: 'ئەو وشە نهێنییەی نووسیوتە هەڵەیە',
+  change_password_unconfirmed:
+    'نەمانتوانی گۆڕینی وشەی نهێنییەکەت پشتڕاست بکەینەوە. پێش ئەوەی دووبارە بیگۆڕیت، وشە نهێنییە نوێیەکە تاقی بکەرەوە.',
   change_password_enter_new_password: 'وشەی نهێنیی نوێ بنووسە',
   change_password_not_meeting_criteria: 'وشە نهێنییەکە مەرجەکانی تێدا نییە',
   change_password_new_password: 'وشە نهێنییە نوێیەکەت دووبارە بنووسە',

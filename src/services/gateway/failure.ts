@@ -34,6 +34,9 @@ const GATEWAY_TIMEOUT = 504;
 /** Nobody has waited for the service to end: it may carry the call out after we have looked for its result. */
 export const mayStillRun = ({ status }: Partial<Reply> = {}) => !status || status === GATEWAY_TIMEOUT;
 
+/** Nothing came, or only the failure of some server on the way: the call may have been carried out. */
+export const isUndecided = ({ status }: { status?: number } = {}) => !status || status >= 500;
+
 export const isTimeout = (failure: unknown) => (failure as HttpFailure | undefined)?.code === 'ECONNABORTED';
 
 /** The failure itself; a client time-out becomes an error that says so. */

@@ -5,6 +5,7 @@ import type { TextKey } from '@/i18n/texts/types';
 import { trackEvent } from '@/services/analytics';
 import { PASSWORD_INCORRECT } from '@/services/constants/resultCodes';
 import { showAlert } from '@/services/device/alert';
+import { isUndecided } from '@/services/gateway/failure';
 import { logError } from '@/services/logger';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
@@ -59,8 +60,10 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
       changedSheet.current?.open();
     },
     onError: error => {
-      if (error?.message === PASSWORD_INCORRECT) fields.refuseOldPassword();
-      else showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
+      if (error?.message === PASSWORD_INCORRECT) return fields.refuseOldPassword();
+      const mayBeChanged = error && isUndecided(error.response ?? error);
+      const text = strings(mayBeChanged ? 'change_password_unconfirmed' : 'input_kivo_number_generic_error');
+      showAlert('', text, [{ text: strings('ok') }]);
     },
   });
   const submitClick = () => {

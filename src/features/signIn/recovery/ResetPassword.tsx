@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { isValidPassword } from '@/services/format/validators';
+import { isUndecided } from '@/services/gateway/failure';
 import { logError } from '@/services/logger';
 import type { ScreenProps } from '@/services/navigation';
 import { RESET_PASSWORD_COMPLETED } from '@/services/routes';
@@ -24,7 +25,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { formStyles } from '../formStyles';
-import { actionResetPasswordClearReducer, type ForgotPasswordData, resetPassword } from './passwordRecovery';
+import { actionResetPasswordClearReducer, type FailedAnswer, type ForgotPasswordData, resetPassword } from './passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -37,6 +38,11 @@ declare module '@/services/navigation' {
     };
   }
 }
+
+const meaningOf = (answer: FailedAnswer): TextKey => {
+  if (answer.data?.status === 'OTP_MISMATCH') return 'reset_password_otp_error_message';
+  return isUndecided(answer) ? 'change_password_unconfirmed' : 'error_generic_message';
+};
 
 /** Takes the new password of an account whose one-time code was right. */
 export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD'>) {
@@ -68,8 +74,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
       navigation.navigate(RESET_PASSWORD_COMPLETED, { inApp });
     },
     onError: error => {
-      const isCodeOver = error !== 'Error' && error?.data?.status === 'OTP_MISMATCH';
-      setFailure(isCodeOver ? 'reset_password_otp_error_message' : 'error_generic_message');
+      setFailure(error && error !== 'Error' ? meaningOf(error) : 'error_generic_message');
       failureSheet.current?.open();
     },
   });

@@ -21,7 +21,7 @@ export type ForgotPasswordData = {
   user?: string;
   [field: string]: unknown;
 };
-type FailedAnswer = { status?: number; data?: any };
+export type FailedAnswer = { status?: number; data?: any };
 
 // The code is asked for
 
