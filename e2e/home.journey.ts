@@ -181,6 +181,16 @@ journey(
   },
 );
 
+journey('a link opens nothing that is locked, however late the lock is known', async phone => {
+  phone.backend.steer({ path: '/user/subscription/', delay: 2500 });
+  await openAs(phone, '7701000004', { address: '/?os=android#sharecredit' });
+  await phone.shows('homeScreenLogoutButtonId');
+  await phone.leaveAlone(1000);
+  assert.equal(await phone.page.getByText('Send credit to a friend').count(), 0);
+  await phone.page.evaluate(() => void (location.hash = 'topup'));
+  await phone.sees('How would you like to pay?');
+});
+
 journey('a promotion does not lie over the screen that a link opens', async phone => {
   await openAs(phone, '7701000027');
   await phone.shows('bundleOfferPopupCloseBtn');
@@ -197,8 +207,6 @@ journey('the tabs open for whoever left the home screen before it was loaded', a
   await openAs(phone, '7701000001');
   await phone.press('homeNotificationBellId');
   await phone.sees('Notifications');
-  await phone.until(() => phone.backend.received('/payment-method').length);
-  await phone.press('backButton');
   await phone.press('DashBoardTabRouteID');
   await phone.until(() => phone.backend.received('/my-plan/dashboard/').length);
 });

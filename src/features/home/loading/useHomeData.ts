@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
@@ -10,13 +9,12 @@ import { useLineLoad } from './useLineLoad';
 import { useProfile } from './useProfile';
 import { useRefresh } from './useRefresh';
 
-/** Opens the tabs once the first load has ended, or when the user comes back after that. */
+/** Opens the tabs once the first load has ended, wherever the user is by then: a link may have led him into another tab. */
 const useHomeLoadedFlag = (isLoading: boolean) => {
-  const isFocused = useIsFocused();
   useOnMount(() => dispatchAction(isHomeDataCompletelyLoaded(false)));
   useEffect(() => {
-    if (isFocused && !isLoading) dispatchAction(isHomeDataCompletelyLoaded(true));
-  }, [isFocused, isLoading]);
+    if (!isLoading) dispatchAction(isHomeDataCompletelyLoaded(true));
+  }, [isLoading]);
 };
 
 /** One reading leads to the next: the profile, the catalogue, the usage and, without a plan, the last one. */

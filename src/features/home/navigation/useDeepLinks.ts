@@ -7,8 +7,10 @@ import { DATA_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { listenToLinks, takeOpeningLink } from '@/services/device/links';
 import { logError } from '@/services/logger';
 import { settings } from '@/services/settings';
+import { useAppSelector } from '@/services/state/appState';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useLocks } from '../locks';
 import type { HomeActions } from './useHomeActions';
 
 /** Milliseconds between the data's arrival and the step that a link asks for. */
@@ -25,6 +27,10 @@ export const readRoute = (link: string) => {
 };
 
 type Plan = { isValid: boolean; byop?: PlanUsage };
+
+/** A link opens no more than the buttons do. Help is never locked, the top-up only with the whole line. */
+const isClosed = (route: string, { disableControls, isLocked }: ReturnType<typeof useLocks>) =>
+  route !== DEEPLINK_ROUTES.help && (route === DEEPLINK_ROUTES.topup ? disableControls : isLocked);
 
 const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActions) => {
   const steps: Record<string, () => unknown> = {
@@ -54,21 +60,24 @@ const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActio
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
   const pending = useRef<string>(undefined);
   const later = useLater();
+  const locks = useLocks();
+  const areLocksAwaited = useAppSelector(state => state.subscriptionReducer.isLoadingSubscription);
 
   const handleDeepLinkInApp = (link: string | null) => {
     if (link) pending.current = readRoute(link);
   };
   const handleDeepLinkingAndNavigate = () => {
     const route = pending.current;
-    if (!route || !profile) return;
+    if (!route || !profile || areLocksAwaited) return;
     pending.current = undefined;
-    follow(route, plan, actions).catch(logError);
+    if (!isClosed(route, locks)) follow(route, plan, actions).catch(logError);
   };
 
   // The timer works with what is known now: a return to the app reads everything again.
   const followSoon = useNewest(() => profile && plan.byop && later(handleDeepLinkingAndNavigate, PAUSE));
   useOnChange(profile, () => followSoon.current());
   useOnChange(plan.byop, () => followSoon.current());
+  useOnChange(areLocksAwaited, () => followSoon.current());
 
   useOnMount(() => {
     takeOpeningLink().then(handleDeepLinkInApp, logError);

@@ -54,7 +54,7 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
   // Only at the moment of leaving: later the data is another screen's.
   useOnChange(isFocused, () => !isFocused && dispatchAction(clearCugData()));
 
-  const group = isHomeLoaded && !isAllFetching && !disableControls ? status : null;
+  const group = isFocused && isHomeLoaded && !isAllFetching && !disableControls ? status : null;
 
   useOnChange(mayPromote && isUserPlanValid && productCatalogList.length > 0 && group, known => {
     if (!known || marks.isPromoDecided) return;

@@ -35,7 +35,7 @@ export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMEN
   const isHandedIn = isDocuments && (findings.isUnderReview || kycDocumentUploaded);
   const hasRetryLeft = (profile?.deliveryDetailsDTO?.numberOfRetries ?? 0) < MOST_RETRIES;
 
-  // Home may be covered before it can say so itself, and the tabs wait for it.
+  // The tabs wait for Home, which may still be loading beneath this screen.
   useEffect(() => void dispatchAction(isHomeDataCompletelyLoaded(true)), [kycData]);
 
   const readRecord = () => profile?.user && dispatchAction(getKYCDetailRequest({ userId: profile.user }));
