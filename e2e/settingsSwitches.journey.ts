@@ -109,6 +109,9 @@ journey('a message is read, followed and deleted, and the bell counts', async ph
   await bellSays('1');
 
   await phone.press('homeNotificationBellId');
+  phone.backend.steer({ path: '/inbox/remove', status: 500 });
+  await phone.find('delete-welcome').press('Enter');
+  await dismissAlert(phone);
   await phone.find('delete-welcome').press('Enter');
   await phone.hides('message-welcome');
   await phone.press('message-share-credit');

@@ -38,18 +38,25 @@ export const refreshInbox = async () => {
   if (allMessages && user === userId) show(allMessages);
 };
 
-/** A change shows at once. What the service says afterwards holds. */
-const change = (path: string, messageId: string, changed: (message: InboxMessage) => InboxMessage[]) => {
-  if (!user) return;
+/** A change shows at once, and is taken back if no answer comes. What the service says afterwards holds. */
+const change = async (path: string, messageId: string, changed: (message: InboxMessage) => InboxMessage[]) => {
+  const userId = user;
+  if (!userId) return;
   const held = inbox.get()?.allMessages;
   if (held) show(held.flatMap(message => (message.messageId === messageId ? changed(message) : message)));
-  ask(path, user, { messageId }).then(refreshInbox).catch(logError);
+  const answer = await ask(path, userId, { messageId });
+  if (!answer && held && user === userId) show(held);
+  await refreshInbox();
 };
 
 export const markMessageRead = (messageId: string) =>
-  change('/inbox/read', messageId, message => [{ ...message, isRead: true }]);
+  change('/inbox/read', messageId, message => [{ ...message, isRead: true }]).catch(logError);
 
-export const removeMessage = (messageId: string) => change('/inbox/remove', messageId, () => []);
+/** Tells whether the message has gone. */
+export const removeMessage = async (messageId: string) => {
+  await change('/inbox/remove', messageId, () => []).catch(logError);
+  return !inbox.get()?.allMessages.some(message => message.messageId === messageId);
+};
 
 /** Whose messages they are. Those of somebody else go at once. */
 export const setInboxUser = (userId: string | undefined) => {

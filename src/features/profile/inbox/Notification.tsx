@@ -12,6 +12,7 @@ import { attempt } from '@/services/state/tasks';
 import { BORDER_DIVIDER, COLOR_WHITE, OFF_WHITE } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
+import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useLoad } from '@/ui/hooks/useRequest';
@@ -73,9 +74,12 @@ export function Notification({ navigation, route }: ScreenProps<'NOTIFICATION'>)
     appEventBus.emit(APP_EVENTS_ENUM.notificationDeeplink, link);
   };
 
-  const onDeleteCardPress = (deleted: InboxMessage) => {
-    removeMessage(deleted.messageId);
+  const onDeleteCardPress = async (deleted: InboxMessage) => {
+    const place = messages.indexOf(deleted);
     setMessages(all => all.filter(message => message !== deleted));
+    if (await removeMessage(deleted.messageId)) return;
+    setMessages(all => [...all.slice(0, place), deleted, ...all.slice(place)]);
+    if (navigation.isFocused()) alertFailure();
   };
 
   return (
