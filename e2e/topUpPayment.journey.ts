@@ -73,6 +73,7 @@ journey("iOS: the bank's page is closed, then passed, and the card serves the ne
   await phone.press('cdSaveCardDetailsId');
   await phone.press('poPayWithCardNextId');
   await phone.press('securePageCloseId');
+  await phone.sees('Adding credit card failure');
   await closeResult(phone, 'The credit card cannot be verified');
   await phone.waitForButtons();
   await phone.press('poPayWithCardNextId');

@@ -39,7 +39,11 @@ export const refreshInbox = async () => {
 };
 
 /** A change shows at once, and is taken back if no answer comes. What the service says afterwards holds. */
-const change = async (path: string, messageId: string, changed: (message: InboxMessage) => InboxMessage[]) => {
+const change = async (
+  path: string,
+  messageId: string,
+  changed: (message: InboxMessage) => InboxMessage[],
+) => {
   const userId = user;
   if (!userId) return;
   const held = inbox.get()?.allMessages;

@@ -43,6 +43,7 @@ export function PasswordCreation({ route }: ScreenProps<'PASSWORD_CREATION'>) {
   useOnMount(() => trackJourneyScreen('account_password_creation'));
 
   const onNextPressed = () => {
+    if (!password || !retype) return pair.demand();
     // On a phone the press leaves the cursor in its field, so that nothing has been checked yet.
     pair.validationHandler();
     if (!pair.isValid) return;

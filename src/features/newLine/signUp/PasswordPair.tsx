@@ -6,7 +6,7 @@ import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { PasswordRule } from '@/ui/PasswordRule';
 import { formStyles } from '../shared/AccountPage';
 
-const empty = { password: '', retype: '', isUnlocked: false, isWeak: false, isMismatch: false };
+const empty = { password: '', retype: '', isUnlocked: false, isWeak: false, isMismatch: false, isDue: false };
 
 /** A new password and its retype, which is locked until the password is good enough to `unlock` it. */
 export function usePasswordPair(unlocks: (password: string) => boolean) {
@@ -20,8 +20,10 @@ export function usePasswordPair(unlocks: (password: string) => boolean) {
     isValid: isStrong && password === retype,
     enterPassword: () => change({ retype: '', isMismatch: false }),
     changePassword: (text: string) =>
-      change({ password: text, isWeak: false, isUnlocked: pair.isUnlocked || unlocks(text) }),
-    changeRetype: (text: string) => change({ retype: text, isMismatch: false }),
+      change({ password: text, isWeak: false, isDue: false, isUnlocked: pair.isUnlocked || unlocks(text) }),
+    changeRetype: (text: string) => change({ retype: text, isMismatch: false, isDue: false }),
+    /** From now on an empty field is an error. */
+    demand: () => change({ isDue: true }),
     validationHandler: () =>
       change({
         isUnlocked: isStrong,
@@ -31,6 +33,16 @@ export function usePasswordPair(unlocks: (password: string) => boolean) {
     clear: () => setPair(empty),
   };
 }
+
+const passwordError = ({ password, isDue, isWeak }: typeof empty) => {
+  if (isDue && !password) return strings('password_empty_error');
+  return isWeak ? strings('password_creation_password_validation_msg') : '';
+};
+
+const retypeError = ({ password, retype, isDue, isWeak, isMismatch }: typeof empty) => {
+  if (isDue && password && !retype) return strings('confirm_password_empty_error');
+  return isMismatch && !isWeak ? strings('password_creation_password_matching_msg') : '';
+};
 
 type Props = { pair: ReturnType<typeof usePasswordPair>; title: string; retypeTitle: string };
 
@@ -48,7 +60,7 @@ export function PasswordPair({ pair, title, retypeTitle }: Props) {
         {...common}
         titleText={title}
         value={pair.password}
-        errorText={pair.isWeak ? strings('password_creation_password_validation_msg') : ''}
+        errorText={passwordError(pair)}
         returnType="next"
         onFocus={pair.enterPassword}
         onChangeText={pair.changePassword}
@@ -62,7 +74,7 @@ export function PasswordPair({ pair, title, retypeTitle }: Props) {
         titleText={retypeTitle}
         value={pair.retype}
         editable={pair.isUnlocked}
-        errorText={pair.isMismatch && !pair.isWeak ? strings('password_creation_password_matching_msg') : ''}
+        errorText={retypeError(pair)}
         onChangeText={pair.changeRetype}
         testID="acPwd2Id"
         testIDLabel="showRetypePasswordBtnId"

@@ -79,6 +79,7 @@ export function SignUpChoice({ children, onToggle, onSocialAccount, onProviderFa
       ) : (
         <SocialLogin
           isCircleButton={false}
+          title={strings('social_signup_title_text')}
           onGoogleSuccess={({ user, accessToken }) => goOnWith('google', user.name, user.email, accessToken)}
           onFacebookSuccess={({ name, email, accessToken }) => goOnWith('facebook', name, email, accessToken)}
           onAppleSucces={goOnWithApple}

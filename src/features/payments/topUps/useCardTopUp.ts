@@ -45,8 +45,12 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
       result.succeed({ amount, bonus: bonusFor(bonusTable, amount, 'card') });
       reloadSavedCards();
     },
-    onError: failure =>
-      failure?.isSilent || result.fail(failure ?? { message: strings('error_generic_message') }),
+    onError: failure => {
+      if (!failure) return result.fail({ message: strings('error_generic_message') });
+      const isUnverified = failure.message === strings('top_up_credit_verification_payment_fail_message');
+      const title = isUnverified ? strings('top_up_credit_verification_payment_fail_title') : undefined;
+      if (!failure.isSilent) result.fail({ ...failure, title });
+    },
   });
 
   useOnMount(() => () => {

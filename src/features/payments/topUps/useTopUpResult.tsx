@@ -14,7 +14,7 @@ import { lookAtOrder } from '../lostAnswer';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };
-type Failure = { message?: string; orderInDoubt?: OrderNumber };
+type Failure = { title?: string; message?: string; orderInDoubt?: OrderNumber };
 
 /** How a top-up by card or wallet ends. The screen places `sheets`, and takes no payment once there is `paid`. */
 export function useTopUpResult(usualFailure: string, onFailureClosed?: () => void) {
@@ -41,11 +41,11 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
   const unlessPaid = async <Ending,>(pay: () => Promise<Ending>) =>
     lastInDoubt.current && (await lookAtOrder(lastInDoubt.current)) === 'paid' ? answered(null) : pay();
 
-  const fail = ({ message, orderInDoubt }: Failure) => {
+  const fail = ({ title, message, orderInDoubt }: Failure) => {
     lastInDoubt.current = orderInDoubt ?? lastInDoubt.current;
     // A payment that could not be confirmed may have arrived, and the balance is where the user looks for it.
     getUsageDetails(getOwnNumber());
-    setFailure({ message, orderInDoubt });
+    setFailure({ title, message, orderInDoubt });
     failureSheet.current?.open();
   };
 
@@ -59,9 +59,12 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
       />
       <TopUpFailedBottomSheet
         ref={failureSheet}
-        title={strings(
-          failure.orderInDoubt ? 'payment_settings_page_title_text' : 'top_up_credit_payment_fail_title',
-        )}
+        title={
+          failure.title ??
+          strings(
+            failure.orderInDoubt ? 'payment_settings_page_title_text' : 'top_up_credit_payment_fail_title',
+          )
+        }
         message={
           failure.orderInDoubt ? strings('payment_unconfirmed_message') : (failure.message ?? usualFailure)
         }

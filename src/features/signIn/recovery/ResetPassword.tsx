@@ -25,7 +25,12 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { formStyles } from '../formStyles';
-import { actionResetPasswordClearReducer, type FailedAnswer, type ForgotPasswordData, resetPassword } from './passwordRecovery';
+import {
+  actionResetPasswordClearReducer,
+  type FailedAnswer,
+  type ForgotPasswordData,
+  resetPassword,
+} from './passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {
