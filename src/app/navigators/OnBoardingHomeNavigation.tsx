@@ -1,5 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 import { appEventBus } from '@/services/appEventBus';
 import { isIos } from '@/services/device/platform';
 import * as routes from '@/services/routes';
@@ -8,14 +9,17 @@ import { MODAL_CARD_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { entries, fullCard, Stack } from './stack';
 
+// Phones dim what lies behind a card. A browser does not, and would show the light page in the corners.
+const corner = Platform.OS === 'web' ? 0 : normalize(20);
+
 const roundedCard = isIos
   ? {}
   : {
       cardStyle: {
         ...fullCard,
         backgroundColor: MODAL_CARD_BG_COLOR,
-        borderTopLeftRadius: normalize(20),
-        borderTopRightRadius: normalize(20),
+        borderTopLeftRadius: corner,
+        borderTopRightRadius: corner,
       },
     };
 

@@ -38,6 +38,8 @@ export const framedLook = StyleSheet.create({
     borderRadius: normalize(10),
     borderWidth: 1,
     borderColor: COLOR_HELP_BG,
+    // Keeps it a layer of its own: when a fade ends, Chromium would draw the backdrop twice in its corners.
+    backfaceVisibility: 'hidden',
     backgroundColor: COLOR_WHITE,
   },
   wrapper: BACKDROP,

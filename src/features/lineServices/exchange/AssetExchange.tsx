@@ -8,6 +8,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
+import { inPicture } from '@/ui/screenHeight';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
@@ -53,7 +54,7 @@ export function AssetExchange() {
       {screen.areLimitsKnown && (
         <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
           <View style={styles.card}>
-            <Picture width={normalize(200)} height={normalize(163)} style={styles.picture} />
+            <Picture width={inPicture(200)} height={inPicture(163)} style={styles.picture} />
             <Balances balances={balances} expiry={screen.assetExchangeExpiry} />
             <AppText style={styles.label}>{strings('asset_exchange_buttons_label')}</AppText>
             <View role="radiogroup" style={styles.directions}>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { formate } from '@/services/format/formate';
-import { COLOR_WHITE, DARK_BLUE, VOTE_LABEL_COLOR } from '@/theme/colors';
+import { COLOR_WHITE, DARK_BLUE, LIGHT_PURPLE_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
@@ -27,6 +27,7 @@ export const VoteRow = ({ name, share }: { name?: string; share: number }) => (
         <View style={{ flexShrink: 1, width: Math.max(0, labelStart(share)) }} />
         <View style={{ marginStart: Math.min(0, labelStart(share)) }}>
           <TooltipView
+            color={LIGHT_PURPLE_COLOR}
             height={30}
             child={
               <AppText style={styles.label}> {formate(strings('votes'), Math.round(share * 100))}</AppText>
@@ -54,7 +55,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 12,
     borderBottomWidth: 0,
     borderColor: 'transparent',
-    borderTopColor: VOTE_LABEL_COLOR,
+    borderTopColor: LIGHT_PURPLE_COLOR,
   },
   bar: { width: normalize(BAR), height: normalize(8) },
   filling: { height: '100%', borderRadius: 4, backgroundColor: DARK_BLUE },

@@ -20,7 +20,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { screenHeight } from '@/ui/screenHeight';
+import { inPicture } from '@/ui/screenHeight';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -50,9 +50,6 @@ const KINDS = {
     height: 445,
   },
 } as const;
-
-/** On a short screen the picture gives way to the price. */
-const inPicture = (length: number) => normalize(length) * (screenHeight() < normalize(720) ? 0.5 : 1);
 
 /** More data, minutes or messages, until the plan ends. */
 export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN_BOOSTER'>) {

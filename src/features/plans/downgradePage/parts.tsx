@@ -20,7 +20,10 @@ const {
 
 export const Notice = ({ text, testID }: { text: string; testID: string }) => (
   <View style={[styles.row, styles.notice]}>
-    <AlertIcon />
+    {/* A bare drawing would shrink beside a long text. */}
+    <View>
+      <AlertIcon />
+    </View>
     <AppText style={styles.besideIcon} testID={testID}>
       {text}
     </AppText>

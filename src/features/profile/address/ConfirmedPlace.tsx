@@ -7,6 +7,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { useOnChange } from '@/ui/hooks/timing';
 import { AppMap, type MapHandle } from '@/ui/map/AppMap';
+import { inPicture, isShortScreen } from '@/ui/screenHeight';
 import { pageStyles } from '../shared/pageStyles';
 import { FALLBACK } from './addressForm';
 
@@ -20,7 +21,7 @@ export function ConfirmedPlace({ line, point, onMapPress }: Props) {
   useOnChange(point, () => point && map.current?.glideTo(point));
 
   return (
-    <View style={[styles.box, pageStyles.apart]}>
+    <View style={styles.box}>
       <View style={styles.texts}>
         <AppText style={pageStyles.label}>{strings('delivery_confirm_address')}</AppText>
         <AppText style={[pageStyles.text, styles.line]} testID="addressLine">
@@ -31,7 +32,7 @@ export function ConfirmedPlace({ line, point, onMapPress }: Props) {
         ref={map}
         isStill
         initialRegion={{ ...(point ?? FALLBACK), ...SPANS }}
-        markers={[{ picture: 'pin', point, name: line }]}
+        markers={[{ picture: isShortScreen() ? 'smallPin' : 'pin', point, name: line }]}
         style={styles.map}
       >
         <Pressable
@@ -49,10 +50,11 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     overflow: 'hidden',
+    marginTop: inPicture(22),
     borderRadius: normalize(14),
     backgroundColor: COLOR_WHITE,
   },
-  texts: { flex: 1, gap: normalize(6), padding: normalize(16) },
+  texts: { flex: 1, gap: normalize(6), paddingHorizontal: normalize(16), paddingVertical: inPicture(16) },
   line: { fontSize: normalize(14), lineHeight: normalize(20) },
-  map: { width: normalize(115), minHeight: normalize(120) },
+  map: { width: normalize(115), minHeight: inPicture(120) },
 });

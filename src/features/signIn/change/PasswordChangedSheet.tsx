@@ -15,5 +15,5 @@ export const PasswordChangedSheet = (sheet: CardSheetProps) => (
 
 const styles = StyleSheet.create({
   picture: { width: normalize(70), height: normalize(70) },
-  text: { marginTop: normalize(16) },
+  text: { marginVertical: normalize(16) },
 });

@@ -30,5 +30,5 @@ export function AccountLockedSheet({ lastFailure, ...sheet }: Props) {
 
 const styles = StyleSheet.create({
   title: { marginTop: normalize(16) },
-  message: { marginTop: normalize(12), fontFamily: Gilroy.Medium, fontSize: normalize(16) },
+  message: { marginVertical: normalize(12), fontFamily: Gilroy.Medium, fontSize: normalize(16) },
 });
