@@ -1,5 +1,5 @@
 import { whenOnline } from '@/services/device/network';
-import { type HttpFailure, mayStillRun } from '@/services/gateway/failure';
+import { type HttpFailure, isUndecided, mayStillRun } from '@/services/gateway/failure';
 import { getState } from '@/services/state/handle';
 import { rememberUser } from '@/services/state/signOut';
 import { fetchUsage, getBalance, selectLastUsage, type UsageData } from './usage';
@@ -13,8 +13,7 @@ export const isUnconfirmed = (failure: unknown): failure is typeof UNCONFIRMED =
 export type Proof<Answer> = (before: UsageData, after: UsageData) => Answer | false | typeof UNCONFIRMED;
 
 /** No answer, a server's error or a body that cannot be read: none of them says that nothing happened. */
-const leavesDoubt = ({ response }: HttpFailure) =>
-  !response || response.status >= 500 || response.data === undefined;
+const leavesDoubt = ({ response }: HttpFailure) => isUndecided(response) || response?.data === undefined;
 
 /** Usage answers that an order has overtaken: what has grown since may be that order's work. */
 const outdated = new WeakSet<UsageData>();
