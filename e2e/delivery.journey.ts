@@ -6,6 +6,7 @@ import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
 import { fillAddress, pick } from './ordering';
+import { dismissAlert, openSetting } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer, PASSWORD } from './signedIn';
 
@@ -145,7 +146,7 @@ journey('a change of method that is given up restores the method and its SIM', a
   );
   phone.backend.steer({ path: '/cart/items', method: 'POST', status: 500 });
   await phone.press('homeDeliveryBtnId');
-  await phone.page.getByRole('alertdialog').getByText('OK').click();
+  await dismissAlert(phone);
   assert.equal(person.journey.deliveryType, undefined);
   assert.ok(await phone.find('storePickupBtnId').isDisabled());
 
@@ -239,8 +240,7 @@ journey('a subscriber has the courier come again: a searched place and the sugge
 
 journey('a new SIM goes to the postal address on another day, and no slot is booked offline', async phone => {
   const person = await openAs(phone, '7701000752', {});
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-SIM_SWAP');
+  await openSetting(phone, 'SIM_SWAP');
   await phone.press('SimSwapNextPressID');
   await phone.type('SimSwapEnterPasswordID', PASSWORD);
   await phone.press('SimSwapValidatePasswordPressID');

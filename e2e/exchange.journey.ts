@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { exchanged } from '../local-backend/services/exchange';
 import { journey, type Phone, rightToLeft } from './harness';
+import { openSetting } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
@@ -10,10 +11,7 @@ const exchanges = (phone: Phone) =>
 // The banner never stands still.
 const openFromBanner = (phone: Phone) => phone.find('AssetExchangeButtonID').dispatchEvent('click');
 
-const openFromMenu = async (phone: Phone) => {
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-ASSET_EXCHANGE');
-};
+const openFromMenu = (phone: Phone) => openSetting(phone, 'ASSET_EXCHANGE');
 
 const proceed = async (phone: Phone) => {
   await phone.press('AssetExchangeNextButtonID');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { openSetting } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
@@ -11,8 +12,7 @@ const numbersOf = ({ friends }: Person) => friends.members.map(({ msisdn }) => m
 
 const openGroup = async (phone: Phone, number: string, start?: Start) => {
   const person = await openAs(phone, number, start);
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-FRIENDS_FAMILY_SETTINGS');
+  await openSetting(phone, 'FRIENDS_FAMILY_SETTINGS');
   return person;
 };
 
@@ -112,8 +112,7 @@ journey('without the add-on the group offers it, in Arabic', async phone => {
   await phone.restart();
   await phone.shows('friendsFamilyPromoModalButtonId');
   await tapBesideSheet(phone);
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-FRIENDS_FAMILY_SETTINGS');
+  await openSetting(phone, 'FRIENDS_FAMILY_SETTINGS');
   await phone.press('friendsFamilySettingsInfoId');
   await phone.press('friendsFamilyPromoModalButtonId');
   await phone.shows('manageAddonUpDownArrowID');

@@ -3,6 +3,7 @@ import { priced } from '../local-backend/carts';
 import { journey, type Phone, type Start } from './harness';
 import { seenHint, shownNumber } from './joining';
 import { agreeToOrder } from './ordering';
+import { dismissAlert } from './settings';
 import { openAs } from './signedIn';
 import { stored } from './storage';
 
@@ -56,7 +57,7 @@ journey('a rejected applicant takes a new number, and keeps his account', async 
   phone.backend.steer({ path: '/onboarding/journey', status: 204 });
   await phone.press('profileCheckSwitchId');
   await phone.press('journeySwitchConfirmId');
-  await phone.page.getByRole('alertdialog').getByText('OK').click();
+  await dismissAlert(phone);
   await phone.waitForButtons();
   await phone.press('profileCheckSwitchId');
   await phone.press('journeySwitchConfirmId');

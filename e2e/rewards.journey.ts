@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
+import { openSetting } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, signInFromStart } from './signedIn';
 
@@ -141,8 +142,7 @@ for (const [language, start, row] of [
 
 journey('a code that is granted after its screen was left is shown at the next visit', async phone => {
   await openAs(phone, '7701000001');
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-PROMO_SETTINGS');
+  await openSetting(phone, 'PROMO_SETTINGS');
   phone.backend.steer({ path: '/coupon/redeem', delay: 2500 });
   await phone.type('PromoCode', 'EID+ALL');
   await phone.press('SubmitPromoCode');

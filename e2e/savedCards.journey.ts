@@ -3,6 +3,7 @@ import type { Locator } from 'playwright-core';
 import { cardsOf } from '../local-backend/services/savedCards';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { answerBank, CARDS, typeCard } from './paying';
+import { openSetting } from './settings';
 import { closeResult } from './sheets';
 import { openAs } from './signedIn';
 
@@ -12,8 +13,7 @@ const PRIMARY = 'paymentSettingsPrimaryCardNumberID';
 /** Gives what tells the cards as the service has them; a star marks the preferred one. */
 const openCards = async (phone: Phone, number: string, start?: Start) => {
   const person = await openAs(phone, number, start);
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-PAYMENT_SETTINGS');
+  await openSetting(phone, 'PAYMENT_SETTINGS');
   return () => cardsOf(person).cards.map(card => card.cardNumber.slice(-4) + (card.preferred ? '*' : ''));
 };
 

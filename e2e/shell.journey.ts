@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { openScreen } from './openScreen';
+import { openSetting } from './settings';
 import { openAs, signIn, signInFromStart } from './signedIn';
 
 const SARA = '7701000001';
@@ -86,8 +87,7 @@ const redemptions = (phone: Phone) => phone.backend.received('/coupon/redeem').l
 const redeemOffline = async (phone: Phone) => {
   await openAs(phone, SARA);
   await phone.sees(balance);
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-PROMO_SETTINGS');
+  await openSetting(phone, 'PROMO_SETTINGS');
   await phone.type('PromoCode', 'EID+ALL');
   await pressAsNetworkGoes(phone, 'SubmitPromoCode');
 };

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft } from './harness';
+import { pollUntil } from './ordering';
 import { dismissAlert } from './settings';
 import { openAs, PASSWORD } from './signedIn';
 import { bookDelivery, openSwap, reachPayment, social } from './swapping';
@@ -33,11 +34,7 @@ journey('a swap is paid in cash, after a wrong password, and can then be tracked
   await phone.until(() => phone.backend.received('requestType=true').length);
   assert.equal(await phone.find('regCompleteNextBtnId').count(), 0);
   setStep(phone.backend.state, person, 'PENDING');
-  await phone.until(async () => {
-    await phone.page.clock.fastForward(15_000);
-    await phone.leaveAlone(200);
-    return phone.find('regCompleteNextBtnId').count();
-  });
+  await pollUntil(phone, 'regCompleteNextBtnId');
   await phone.press('regCompleteNextBtnId');
   await phone.shows('ripTextId');
   assert.deepEqual([ordersOf(phone, person), person.balance], [['SIM_SWAP 5000 PAID'], 12_500]);

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { CODE } from '../local-backend/codes';
 import { STORE_SIMS } from '../local-backend/services/storeSims';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone } from './harness';
 import { choosePlan, seenHint, shownNumber } from './joining';
+import { agree, enterCode, enterNumber } from './movingNumber';
 import { fillForm } from './signUp';
 import { stored } from './storage';
 
@@ -58,11 +58,9 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   assert.equal(await stored(phone, 'SIM_ICCID'), STORE_SIMS.portIn);
   await phone.until(async () => !(await phone.page.getByTestId('scanner').count()));
 
-  await phone.type('kivoNumberPrefixId', '7');
-  await phone.type('kivoNumberDigitsId', '12345678');
-  await phone.press('kivoNumberNextId');
-  await phone.press('kivoAgreementNextId');
-  await phone.type('otpRetryCodeID', CODE);
+  await enterNumber(phone, '7712345678');
+  await agree(phone);
+  await enterCode(phone);
   await phone.shows('defaultMsisdnID');
   assert.equal(await shownNumber(phone), '07712345678');
   await phone.until(() => phone.backend.received().some(({ body }) => body.includes('KIVO_MNP_QELO_SIM')));

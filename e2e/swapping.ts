@@ -1,13 +1,11 @@
 // The steps of a SIM swap up to its payment.
 import type { Phone, Start } from './harness';
+import { openSetting } from './settings';
 import { openAs } from './signedIn';
 
 export const social = { stored: { IS_SOCIAL_LOGIN: 'true' } };
 
-export const openSwap = async (phone: Phone) => {
-  await phone.press('SettingsTabRouteID');
-  await phone.press('menu-SIM_SWAP');
-};
+export const openSwap = (phone: Phone) => openSetting(phone, 'SIM_SWAP');
 
 export const bookDelivery = async (phone: Phone) => {
   await phone.press('deliveryDetailsConfirmId');

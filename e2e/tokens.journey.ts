@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
 import { journey, type Phone } from './harness';
+import { dismissAlert } from './settings';
 import { isSignedIn, openAs, signInAs, signInFromStart } from './signedIn';
 import { protectedValue } from './storage';
 
@@ -74,7 +75,7 @@ journey('such a token ends the journey of a newcomer too', async phone => {
   phone.backend.steer({ path: TOKEN, body: issueTokens(GUEST_CLIENT, newcomer) });
   phone.backend.steer({ path: '/cart/items', method: 'POST', status: 401, always: true });
   await phone.press('homeDeliveryBtnId');
-  await phone.page.getByRole('alertdialog').getByText('OK').click();
+  await dismissAlert(phone);
   await phone.press('storePickupBtnId');
   await phone.shows('onboardingloginBtnId');
 });

@@ -5,6 +5,7 @@ import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { pollUntil } from './ordering';
+import { dismissAlert } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -134,7 +135,7 @@ journey('an order is cancelled with a reason, although the first answers go wron
   await tapBesideSheet(phone);
   phone.backend.steer({ path: '/productorder/cancel', loseAnswer: true });
   await cancel();
-  await phone.page.getByRole('alertdialog').getByText('OK').click();
+  await dismissAlert(phone);
 
   await pollUntil(phone, HOME_BUTTON);
   await phone.back();

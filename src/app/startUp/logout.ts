@@ -4,18 +4,14 @@ import { removeAuthenticationTokens } from '@/services/identity/tokens';
 import { navigationRef } from '@/services/navigation';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { getState } from '@/services/state/handle';
-import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { getApplicationToken } from './startUp';
+import { getApplicationToken, isAtHome } from './startUp';
 
 let isRunning = false;
 
 /** A newcomer is signed in from his account on, and without a token every call of his would fail. */
-const isSignedIn = async () => {
-  const { navigationReducer, authReducer } = getState();
-  const isAtHome = navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE;
-  return isAtHome || Boolean(authReducer.loginData) || AppStorage.isSocialLogin();
-};
+const isSignedIn = async () =>
+  isAtHome() || Boolean(getState().authReducer.loginData) || AppStorage.isSocialLogin();
 
 const isDue = async () => (await isSignedIn()) && isConnected();
 

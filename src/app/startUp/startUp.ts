@@ -31,7 +31,7 @@ let areVariablesRead = false;
 let guestToken: Promise<void> | undefined;
 let isFinished = false;
 
-const isAtHome = () => getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE;
+export const isAtHome = () => getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE;
 
 /** The end of every road through the start-up: the screens appear. A catalogue that comes later leads here again. */
 export const finishStartUp = () => {

@@ -60,6 +60,8 @@ export function useLoad<Answer, Failure>(
 ) {
   const isGone = useRef(false);
   const [hasBegun, setHasBegun] = useState(false);
+  const [hasAnswered, setHasAnswered] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
 
   const askUntilThrough = async () => {
     let isCutOff = false;
@@ -79,6 +81,15 @@ export function useLoad<Answer, Failure>(
   const { send, isBusy } = useRequest<void, Answer, Failure>(askUntilThrough, {
     ...reactions,
     newestWins: true,
+    onAnswer: answer => {
+      setHasAnswered(true);
+      setHasFailed(false);
+      reactions.onAnswer?.(answer);
+    },
+    onError: error => {
+      setHasFailed(true);
+      reactions.onError(error);
+    },
   });
 
   useOnMount(() => {
@@ -88,5 +99,14 @@ export function useLoad<Answer, Failure>(
     return () => void (isGone.current = true);
   });
 
-  return { reload: () => send(), isBusy: isBusy || !hasBegun };
+  return {
+    reload: () => send(),
+    isBusy: isBusy || !hasBegun,
+    /** At any time since the screen opened. */
+    hasAnswered,
+    /** The last read, until another begins. */
+    hasFailed: hasFailed && !isBusy,
+  };
 }
+
+export type Load = ReturnType<typeof useLoad>;

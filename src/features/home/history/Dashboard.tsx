@@ -11,6 +11,7 @@ import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { useReturnToApp } from '@/ui/hooks/events';
+import { useLoad } from '@/ui/hooks/useRequest';
 import { readPaymentHistory, readUsageHistory } from '../dashboard';
 import { getPaymentSections } from './paymentList';
 import { PaymentTab } from './PaymentTab';
@@ -19,7 +20,6 @@ import type { UsageByMonth } from './summaryCards';
 import { TabIOS } from './TabIOS';
 import { sumByDay } from './usageByDay';
 import { UsageTab } from './UsageTab';
-import { useHistoryLoad } from './useHistoryLoad';
 import { useUsageChoice } from './useUsageChoice';
 
 declare module '@/services/navigation' {
@@ -57,8 +57,10 @@ export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_R
   const usage = useMemo(() => sumByDay(dashboardUsageData?.planUsage), [dashboardUsageData]);
   const payments = useMemo(() => getPaymentSections(dashboardPaymentData ?? {}), [dashboardPaymentData]);
 
-  const usageLoad = useHistoryLoad(() => readMonths(months.filter(({ label }) => !formattedData?.[label])));
-  const paymentLoad = useHistoryLoad(() => readPaymentHistory(getPaymentRange()));
+  const usageLoad = useLoad(() => readMonths(months.filter(({ label }) => !formattedData?.[label])), {
+    onError: () => {},
+  });
+  const paymentLoad = useLoad(() => readPaymentHistory(getPaymentRange()), { onError: () => {} });
   useReturnToApp(() => navigation.isFocused() && paymentLoad.reload());
 
   return (

@@ -6,12 +6,12 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import type { Load } from '@/ui/hooks/useRequest';
 import { FailureNotice } from '../layout/NoticeBox';
 import type { PaymentRow, PaymentSection } from './paymentList';
 import { type CatalogueIndex, getEventAmount, getEventTitle, getPaymentEventIcon } from './paymentTexts';
-import type { HistoryLoad } from './useHistoryLoad';
 
-type Props = { sections: PaymentSection[]; catalogue: CatalogueIndex; load: HistoryLoad };
+type Props = { sections: PaymentSection[]; catalogue: CatalogueIndex; load: Load };
 
 /** All that went into the balance and out of it. */
 export const PaymentTab = ({ sections, catalogue, load }: Props) => (

@@ -19,11 +19,11 @@ import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import type { Load } from '@/ui/hooks/useRequest';
 import { FailureNotice } from '../layout/NoticeBox';
 import { BarChart } from './BarChart';
 import { filterData, type GraphView, isEmptyMap, type PlanName, type PlanType } from './chartPoints';
 import type { DayUsage } from './usageByDay';
-import type { HistoryLoad } from './useHistoryLoad';
 import type { UsageChoice } from './useUsageChoice';
 import { Waiting } from './Waiting';
 
@@ -75,7 +75,7 @@ const views: [GraphView, TextKey][] = [
   ['monthview', 'dashboard_graph_month_view'],
 ];
 
-type Props = { usage: DayUsage[]; choice: UsageChoice; load: HistoryLoad };
+type Props = { usage: DayUsage[]; choice: UsageChoice; load: Load };
 
 /** A chart of what was used, by kind, zone and period. */
 export const UsageTab = ({ usage, choice, load }: Props) => {

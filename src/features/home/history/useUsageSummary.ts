@@ -4,11 +4,11 @@ import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnMount } from '@/ui/hooks/timing';
+import { useLoad } from '@/ui/hooks/useRequest';
 import { actionDashboardDataClear, type DateRange, readUsageHistory } from '../dashboard';
 import { getLastThreeMonths, getWholeRange, type UsageMonthOption } from './ranges';
 import { filterData } from './summaryCards';
 import { sumByDay } from './usageByDay';
-import { useHistoryLoad } from './useHistoryLoad';
 
 /** The usage of the last three months: each is asked for when it is first chosen. */
 export const useUsageSummary = () => {
@@ -22,7 +22,7 @@ export const useUsageSummary = () => {
   );
 
   const range = useRef<DateRange>(months[0]);
-  const load = useHistoryLoad(() => readUsageHistory(range.current));
+  const load = useLoad(() => readUsageHistory(range.current), { onError: () => {} });
   const ask = (wanted: DateRange) => {
     if (load.isBusy) return;
     range.current = wanted;

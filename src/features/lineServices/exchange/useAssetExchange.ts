@@ -86,7 +86,6 @@ export function useAssetExchange() {
   const plan = useUsageDataMapper();
   const [direction, setDirection] = useState<Direction>('VOICE');
   const [amount, setAmount] = useState(0);
-  const [areLimitsKnown, setAreLimitsKnown] = useState(false);
   const [exchanged, setExchanged] = useState<ExchangedAssets>();
   const [isUnconfirmed, setIsUnconfirmed] = useState(false);
   const slider = useRef<RangeSliderHandle>(null);
@@ -94,7 +93,7 @@ export function useAssetExchange() {
   const errorSheet = useRef<SheetHandle>(null);
   const hasLeft = useRef(false);
 
-  const limits = useLoad(readLimits, { onAnswer: () => setAreLimitsKnown(true), onError: () => {} });
+  const limits = useLoad(readLimits, { onError: () => {} });
   const request = useRequest(exchange, {
     onAnswer: answer => {
       setExchanged(answer);
@@ -135,7 +134,7 @@ export function useAssetExchange() {
       (trade.exchangeType === 'DATA' ? parameters?.maxDataExchange : parameters?.maxVoiceExchange) ?? 0,
     exchanged,
     isUnconfirmed,
-    areLimitsKnown,
+    areLimitsKnown: limits.hasAnswered,
     reloadLimits: limits.reload,
     isLoading: limits.isBusy,
     isExchanging: request.isBusy,

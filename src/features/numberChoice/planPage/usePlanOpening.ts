@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { planSelectionRequest, readCart } from '@/features/checkout/cart';
 import { readOfferedPlans } from '@/features/plans/planChoices';
 import { getState } from '@/services/state/handle';
@@ -16,11 +15,7 @@ const readPlansAndCart = async () => {
 
 /** The page is ready with the plans and the cart: saved without a look at it, the cart would lose its SIM. */
 export const usePlanOpening = (msisdnPrice?: string) => {
-  const [isReady, setIsReady] = useState(false);
-  const { reload, isBusy } = useLoad(readPlansAndCart, {
-    onAnswer: () => setIsReady(true),
-    // The cover stays, and offers another try.
-    onError: () => {},
-  });
-  return { defaultPlanId: usePlanPageOpening(msisdnPrice), isReady, isBusy, reload };
+  // After a failure the cover stays, and offers another try.
+  const { reload, isBusy, hasAnswered } = useLoad(readPlansAndCart, { onError: () => {} });
+  return { defaultPlanId: usePlanPageOpening(msisdnPrice), isReady: hasAnswered, isBusy, reload };
 };

@@ -6,6 +6,7 @@ import { getUsageDetails, selectLastUsage, useLastUsage } from '@/features/home/
 import { changeNextMonth, clearNextMonthPlan } from '@/features/plans/nextMonth';
 import { autoRenewalOrder } from '@/features/plans/orderBodies';
 import { isRefused, type OrderAnswer } from '@/features/plans/planPurchase';
+import { getOwnNumber } from '@/features/topUp/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { useAppSelector } from '@/services/state/appState';
@@ -23,16 +24,14 @@ import { PlainPage } from '../shared/PlainPage';
 import { SwitchRow } from '../shared/rows';
 import { registerSetting } from '../shared/telling';
 
-const ownNumber = () => getState().profileReducer.profile?.phoneNo;
-
 /** An answer may still say that the item failed, and a request without an answer may have been carried out. */
 const settled = (outcome: Outcome<unknown>) => {
-  if (outcome.is !== 'void') getUsageDetails(ownNumber());
+  if (outcome.is !== 'void') getUsageDetails(getOwnNumber());
   return outcome.is === 'answer' && isRefused(outcome.answer as OrderAnswer) ? failed() : outcome;
 };
 
 const switchMainPlan = async (isOn: boolean) => {
-  const msisdn = ownNumber();
+  const msisdn = getOwnNumber();
   const resourceId = getState().setAddonsReducer.byop.data?.parentResourceId;
   const expiryDate = selectLastUsage(getState())?.expiryDate;
   if (!resourceId || (!isOn && !expiryDate)) return failed();
@@ -54,7 +53,7 @@ const switchMainPlan = async (isOn: boolean) => {
 
 const switchAddon = async (addon: ActiveAddon, isOn: boolean) => {
   if (!addon.parentResourceId || (!isOn && !addon.expiryDate)) return failed();
-  const userId = ownNumber();
+  const userId = getOwnNumber();
   const request = addonRenewalOrder(isOn, addon, userId);
   const outcome = await switchAddonRenewal({ request, userId, isFromManageAddon: false });
   dispatchAction(clearAutoRenewData());
