@@ -60,7 +60,7 @@ export const profileReducer = slice(initial, on => {
   on(getProfileAction, { isFetching: true, error: null });
   on(getProfileResponseAction, profile => ({ isFetching: false, profile }));
   on(getProfileErrorAction, error => ({ isFetching: false, error }));
-  on(actionGetUserRewardResponseAction, userReward => ({ isFetching: false, userReward }));
+  on(actionGetUserRewardResponseAction, userReward => ({ userReward }));
   on(profileImageResponse, ({ imageId, imageType, userAvatarImage }, { profile }) => ({
     profile: { ...profile, imageId, imageType },
     userAvatarImage,
