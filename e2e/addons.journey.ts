@@ -98,6 +98,7 @@ journey('add-ons that renew count as active', async phone => {
   await phone.sees('9 out of 15 mins');
   assert.equal(await phone.page.getByText('Expired').count(), 0);
 
+  await phone.settle();
   await phone.press('manageAddonUpDownArrowID');
   await addonCard(phone, 'Pendra').click();
   await phone.sees('You already purchased this add-on.');

@@ -139,9 +139,10 @@ journey('when the summary fails after a code, the old amount is neither shown no
   await phone.sees(wentWrong);
   await phone.hides('checkoutTotalAmtTextId');
 
-  phone.backend.steer({ path: SUMMARY, delay: 2000 });
+  const release = phone.backend.hold({ path: SUMMARY });
   await tapBesideSheet(phone);
   await agree(phone);
+  release();
   await costs(phone, '12,000');
   assert.equal(phone.backend.received('/checkout/stage').length, 0);
 });
@@ -207,9 +208,10 @@ journey(
 
 journey('a Kivo number is paid for only once its owner is confirmed', async phone => {
   const person = await openCheckout(phone, '7701000512');
-  phone.backend.steer({ path: '/kyc/details', delay: 1500 });
+  const release = phone.backend.hold({ path: '/kyc/details' });
   await agree(phone);
   await phone.sees('Hold tight!');
+  release();
   await asksToPay(phone, '15,000');
   const [, { orderType, email }] = await orderBodiesAtPayment(phone);
   assert.deepEqual([orderType, email], ['KIVO_MNP', person.emailId]);

@@ -5,6 +5,7 @@ import { metresBetween, type Point } from '../local-backend/iraq/ground';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, rightToLeft, type Phone } from './harness';
+import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { fillAddress, pick } from './ordering';
 import { dismissAlert, openSetting } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
@@ -217,12 +218,13 @@ journey('a subscriber has the courier come again: a searched place and the sugge
   const person = await openAs(phone, '7701000751');
   await phone.sees('Your photo is not clear');
   await phone.press('kycScheduleId');
-  phone.backend.steer({ path: '/geocode/', delay: 3000 });
+  const release = phone.backend.hold({ path: '/geocode/' });
   await dragMap(phone, 50, 50);
   await phone.press('dlvSearchId');
   await phone.type('searchLocationTxtId', 'museum');
   await phone.press('searchResultListId');
-  await phone.until(() => phone.backend.received('/geocode/').every(call => call.status));
+  release();
+  await phone.settle();
 
   await phone.press('deliveryDetailsConfirmId');
   await phone.find('dlvAddrConfirmTxtId').getByText('Iraq Museum').waitFor();
@@ -255,10 +257,9 @@ journey('a new SIM goes to the postal address on another day, and no slot is boo
   await phone.type('datePickerInput', day);
   await phone.press('datePickerDone');
   await chip(phone, 2).click();
-  await phone.press('confirmTimeSlotButtonId');
-  await phone.goOffline();
+  await pressAsNetworkGoes(phone, 'confirmTimeSlotButtonId');
   await phone.leaveAlone(1000);
-  await phone.goOnline();
+  await bringNetworkBack(phone);
   await tapBesideSheet(phone);
   assert.equal(person.delivery!.deliverOn, null);
   await phone.waitForButtons();

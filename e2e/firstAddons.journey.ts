@@ -21,7 +21,7 @@ const openStep = async (phone: Phone, beforehand?: () => void) => {
     lines: [cartLine('ADD_ON', '601', 5000)],
   });
   await phone.shows('joinTazuMsgTextID');
-  await phone.leaveAlone();
+  await phone.settle();
   beforehand?.();
   await openScreen(phone, 'ADD_ON_SELECTION');
   return person;

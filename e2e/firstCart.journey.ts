@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { samplePoints } from '../local-backend/iraq/addresses';
 import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { choosePlan, join, savedCart, seenHint, shownNumber } from './joining';
+import { choosePlan, join, pickPlan, savedCart, seenHint, shownNumber } from './joining';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -27,6 +27,7 @@ const beAskedAt = async (phone: Phone, place: { latitude: number; longitude: num
   await phone.open(start);
   await phone.press('orderNewSimBtnId');
   await phone.shows('locationTextId');
+  await phone.settle();
   await phone.page.context().grantPermissions(['geolocation']);
   await phone.page.context().setGeolocation(place);
   await phone.press('enableLocationBtnId');
@@ -76,7 +77,7 @@ for (const start of languages) {
   journey(
     `a picked number is reserved at its price, and a late offer does not replace it (${language})`,
     async phone => {
-      phone.backend.steer({ path: POOL, delay: 3000 });
+      const release = phone.backend.hold({ path: POOL });
       await join(phone, start);
       await phone.press('iwillchoosemyownNumId');
       await phone.press('cmonFilterGoldId');
@@ -86,6 +87,7 @@ for (const start of languages) {
       await phone.press('cancelID');
       await gold.click();
       await phone.press('reserveitnowID');
+      release();
       await phone.until(() => phone.backend.received(POOL)[0].status);
       await choosePlan(phone, '10,000');
       assert.deepEqual([await shownNumber(phone), await total(phone)], [number, 260_000]);
@@ -138,12 +140,13 @@ journey(
     await choosePlan(phone, '10,000');
 
     phone.backend.steer({ path: RESERVATION, status: 409, body: { status: 'NUMBER_ALREADY_MAPPED' } });
-    phone.backend.steer({ path: POOL, delay: 1000 });
+    const release = phone.backend.hold({ path: POOL });
     await phone.press('byopNextId');
     await phone.sees('this number is not available anymore');
     await tapBesideSheet(phone);
     await phone.sees('Hold on!');
     assert.equal(await phone.find('byopNextId').isEnabled(), false);
+    release();
     const number = await shownNumber(phone);
     assert.notEqual(number, lost);
 
@@ -194,9 +197,11 @@ journey(
 );
 
 journey('a cart that comes late replaces no plan that was pressed meanwhile', async phone => {
-  phone.backend.steer({ path: CART, delay: 4000 });
+  const release = phone.backend.hold({ path: CART });
   await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '4' }, { stored: seenHint });
-  await choosePlan(phone, '10,000');
+  await pickPlan(phone, '10,000');
+  release();
+  await phone.settle();
   await next(phone, WAYS_TO_SIGN_UP);
   assert.deepEqual(savedCart(phone).lines, ['PLAN 1', 'MSISDN']);
 });

@@ -78,10 +78,11 @@ journey(
   async phone => {
     const person = await openGroup(phone, '7701001105');
     await remove(phone, '100% Tariq');
-    phone.backend.steer({ path: '/cug/members', method: 'PUT', status: 500, delay: 1000 });
+    const release = phone.backend.hold({ path: '/cug/members', method: 'PUT', status: 500 });
     await save(phone);
     await phone.sees('Please Wait');
     await phone.back();
+    release();
     await phone.shows('ComponentGenericErrorID');
     await phone.page.getByText('Retry').click();
     await phone.sees('100% Tariq');

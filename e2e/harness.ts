@@ -14,7 +14,7 @@
  */
 import { mkdirSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page, Request } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
 import { SecretsWatch } from './secrets';
 import { leaveSecrets } from './storage';
@@ -60,6 +60,8 @@ export class Phone {
   private troubles: string[] = [];
   private allowed: RegExp[] = [];
   private secrets = new SecretsWatch();
+  private openCalls = new Set<Request>();
+  private callsMade = 0;
 
   private constructor(
     private readonly browser: Browser,
@@ -69,6 +71,7 @@ export class Phone {
   static async create(browser: Browser, webBuild: string) {
     const backend = await startBackend({
       webBuild,
+      lag: Number(process.env.LAG),
       onRefusal: ({ method, path, refusal }) => phone.troubles.push(`refused ${method} ${path}: ${refusal}`),
     });
     const phone = new Phone(browser, backend);
@@ -105,6 +108,13 @@ export class Phone {
     await this.context.addInitScript(tellOfConnection);
     await this.secrets.attendTo(this.context);
     this.page = await this.context.newPage();
+    this.openCalls.clear();
+    this.page.on('request', call => {
+      this.openCalls.add(call);
+      this.callsMade++;
+    });
+    this.page.on('requestfinished', call => this.openCalls.delete(call));
+    this.page.on('requestfailed', call => this.openCalls.delete(call));
     this.page.on('pageerror', error => this.troubles.push(`uncaught ${error.stack ?? error}`));
     this.page.on('console', message => {
       if (message.type() === 'error' && !isNetworkMessage(message.text())) {
@@ -117,7 +127,10 @@ export class Phone {
   }
 
   /** Starts the app again, with all that it stored. */
-  restart = () => this.page.reload();
+  restart() {
+    this.openCalls.clear();
+    return this.page.reload();
+  }
 
   /** The control with a test id, on the screen that is on top. */
   find = (testId: string) => this.page.getByTestId(testId).filter({ visible: true }).last();
@@ -144,6 +157,19 @@ export class Phone {
       if (Date.now() > end) throw new Error(`Waited in vain until ${isTrue}`);
     }
   }
+
+  /**
+   * Waits until every call has its answer and none has followed from it. For answers that show nothing, and
+   * before a steering that a call still on its way would use up.
+   */
+  settle = () =>
+    this.until(async () => {
+      if (this.openCalls.size) return false;
+      const before = this.callsMade;
+      // In turns, since a busy page answers late and then gets more time.
+      for (let turn = 0; turn < 5; turn++) await this.page.evaluate(() => {}).then(() => wait(40));
+      return this.callsMade === before;
+    });
 
   /** A button takes one press in two seconds. */
   waitForButtons = () => wait(2100);

@@ -50,12 +50,13 @@ journey('a pull reads everything again and keeps what is shown', async phone => 
   const calls = usageCalls(phone);
 
   phone.backend.state.find('7701000003')!.balance = 20_000;
-  phone.backend.steer({ path: '/usagedetails/', delay: 1500 });
+  const release = phone.backend.hold({ path: '/usagedetails/' });
   await pull(phone);
   await phone.until(() => usageCalls(phone) > calls);
   for (const text of ['Your balance is 750 IQD', 'Re-subscribe to this plan']) {
     assert.equal(await phone.page.getByText(text).isVisible(), true);
   }
+  release();
   await phone.sees('Your balance is 20,000 IQD');
 });
 
@@ -124,10 +125,11 @@ journey('without a profile nothing leads on, and nothing is asked for without a 
 });
 
 journey('a load without network goes on when that is back', async phone => {
-  phone.backend.steer({ path: '/usagedetails/', delay: 3000, hangUp: true });
+  const release = phone.backend.hold({ path: '/usagedetails/', hangUp: true });
   await openAs(phone, '7701000001');
   await phone.until(() => usageCalls(phone) === 1);
   await phone.goOffline();
+  release();
   await phone.sees('Try again');
   await phone.goOnline();
   await phone.sees('Your balance is 12,500 IQD');
@@ -203,10 +205,11 @@ journey('a promotion does not lie over the screen that a link opens', async phon
 });
 
 journey('the tabs open for whoever left the home screen before it was loaded', async phone => {
-  phone.backend.steer({ path: '/usagedetails/', delay: 2000 });
+  const release = phone.backend.hold({ path: '/usagedetails/' });
   await openAs(phone, '7701000001');
   await phone.press('homeNotificationBellId');
   await phone.sees('Notifications');
+  release();
   await phone.press('DashBoardTabRouteID');
   await phone.until(() => phone.backend.received('/my-plan/dashboard/').length);
 });

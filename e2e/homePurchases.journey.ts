@@ -51,11 +51,13 @@ journey('a plan whose answer is lost is paid once', async phone => {
 journey('a usage answer from before the purchase does not offer the plan again', async phone => {
   await openAs(phone, '7701000026');
   await phone.press('YourPreviousPlanResubscribeTextID');
+  await phone.settle();
+  // The browser's cache lets a call wait for an earlier one to the same address; a routed page has no cache.
+  await phone.page.route(/usagedetails/, route => route.continue());
   const usageCalls = () => phone.backend.received('/usagedetails/');
   const before = usageCalls().length;
-  phone.backend.steer({
+  const release = phone.backend.hold({
     path: '/usagedetails/',
-    delay: 3000,
     body: { status: 'inactive', availableAmount: 90_000 },
   });
   await phone.comeBack();
@@ -63,8 +65,8 @@ journey('a usage answer from before the purchase does not offer the plan again',
 
   await phone.press('planBalanceSheetRenewalPaynowBtnId');
   await phone.sees('Your balance is 25,000 IQD');
-  await phone.until(() => usageCalls()[before].status);
-  await phone.leaveAlone();
+  release();
+  await phone.settle();
   assert.equal(await phone.page.getByText(/90,000|Re-subscribe/).count(), 0);
 });
 

@@ -16,10 +16,16 @@ export const shownNumber = async (phone: Phone) =>
   (await phone.find('defaultMsisdnID').textContent())!.replace(/\D/g, '');
 
 /** Presses the card with this price, and takes its plan in the sheet that opens. */
-export const choosePlan = async (phone: Phone, price: string) => {
+export const pickPlan = async (phone: Phone, price: string) => {
   await phone.find('planCarouselId').getByText(price).click();
   await phone.press('selectThisPlanBottomSheet');
   await phone.shows('changePlanBtnId');
+};
+
+/** The same, and waits for the list of add-ons, without which no add-on step follows. */
+export const choosePlan = async (phone: Phone, price: string) => {
+  await pickPlan(phone, price);
+  await phone.settle();
 };
 
 /** The cart as the backend holds it, for the one who saved last. */

@@ -68,11 +68,12 @@ journey('a search finds numbers, similar ones or none, and leads back to the fir
 });
 
 journey('a first list that comes late does not replace what was searched', async phone => {
-  phone.backend.steer({ path: LIST, delay: 1500 });
+  const release = phone.backend.hold({ path: LIST });
   await openSearch(phone);
   await phone.sees('Please wait numbers are loading');
   await search(phone, '123');
   await phone.shows('cmonMsisdnListVIPNumberId0');
+  release();
   await phone.until(() => phone.backend.received(LIST)[0].status);
   await phone.leaveAlone();
   assert.ok((await numbers(phone)).every(number => number.slice(5).includes('123')));
@@ -156,13 +157,14 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   await phone.sees('Login');
   assert.equal(await stored(phone, 'USER_ID'), ' ');
   assert.equal(await stored(phone, 'accountCreationDetails'), null);
-  assert.equal(phone.backend.received('openid-connect/logout').length, 1);
+  await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
 });
 
 journey('a plan built or picked from the list joins the number and the SIM in the cart', async phone => {
   const lines = [cartLine('SIM', '901', 0)];
   const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', category: 'GOLD', lines });
   await phone.shows('homeDeliveryBtnId');
+  await phone.settle();
   phone.backend.steer({ path: `/cart/${person.user}/items`, status: 500, delay: 500 });
   await openScreen(phone, 'PLAN_SELECTION');
   await phone.page.getByRole('button', { name: 'Retry' }).click();

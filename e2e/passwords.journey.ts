@@ -77,12 +77,11 @@ journey('a resent code goes to the same screen, and one that is over leads back 
     iamUserId: 'iam-user-7701000001',
     user: 'user-7701000001',
   };
-  phone.backend.steer({ path: 'forgotpasswordv2', body: moved, delay: 300 });
+  phone.backend.steer({ path: 'forgotpasswordv2', body: moved });
   const answer = phone.page.waitForResponse(/forgotpasswordv2/);
   await phone.press('otpRetryResendButtonId');
-  // Nothing on the screen shows that the answer was taken in.
-  await (await answer).finished();
-  await phone.leaveAlone();
+  await answer;
+  await phone.settle();
 
   phone.backend.steer({ path: '/otp/validate', body: {} });
   await phone.type('otpRetryCodeID', '654321');
@@ -136,9 +135,10 @@ journey('a late answer to a resend does not open the code screen again', async p
   await phone.page.clock.install();
   await askForCode(phone, 'sara@example.com');
   await phone.page.clock.runFor(32_000);
-  phone.backend.steer({ path: 'forgotpasswordv2', delay: 2000 });
+  const release = phone.backend.hold({ path: 'forgotpasswordv2' });
   await phone.press('otpRetryResendButtonId');
   await phone.press('backButton');
+  release();
   await phone.until(() => phone.backend.received('forgotpasswordv2')[1]?.status);
   await phone.leaveAlone();
   assert.equal(await phone.find('otpRetryCodeID').count(), 0);

@@ -42,3 +42,9 @@ export async function addVoucher(phone: Phone, pin: string) {
   await checkVoucher(phone, pin);
   await phone.sees(pin);
 }
+
+/** With a saved card the top-up opens on the amount; without, or before the list has come, on the choice of a way. */
+export const cardsAreKnown = async (phone: Phone) => {
+  await phone.until(() => phone.backend.received('/payment-method').length);
+  await phone.settle();
+};

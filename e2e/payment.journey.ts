@@ -104,10 +104,11 @@ journey('the wallet refuses, then pays, although the network goes before the con
   await seesFailure(phone, 'Insufficient balance. Top up via Movra.');
 
   await placeAgain(phone);
-  phone.backend.steer({ path: CONFIRMATION, delay: 1000, hangUp: true });
+  const release = phone.backend.hold({ path: CONFIRMATION, hangUp: true });
   await answerWallet(phone);
   await phone.until(() => phone.backend.received(CONFIRMATION).length === 2);
   await phone.goOffline();
+  release();
   await phone.leaveAlone(1500);
   assert.deepEqual(payments(), []);
   phone.backend.steer({ path: CONFIRMATION, loseAnswer: true });

@@ -112,11 +112,12 @@ journey('an earlier registration is dropped, at the second try', async phone => 
 journey('a registration that fails after the earlier one was dropped ends the wait', async phone => {
   await prove(phone, DROPPABLE);
   await phone.shows('parallelStartOverId');
-  phone.backend.steer({ path: MAPPING, status: 500, delay: 1000 });
+  const release = phone.backend.hold({ path: MAPPING, status: 500 });
   await phone.press('parallelStartOverId');
   await phone.back();
   await phone.leaveAlone();
   await phone.sees('Please Wait');
+  release();
   await phone.hides('Outside');
   await phone.sees('Something went wrong');
 });

@@ -126,10 +126,11 @@ for (const [language, start, row] of [
     await phone.page.getByRole('alert').filter({ hasText: /./ }).waitFor();
     await phone.picture(`promo-refused-${language}`);
 
-    phone.backend.steer({ path: '/coupon/redeem', delay: 500 });
+    const release = phone.backend.hold({ path: '/coupon/redeem' });
     await phone.type('PromoCode', 'EID+ALL');
     await phone.find('PromoCode').press('Enter');
     await phone.find('PromoCode').press('Enter');
+    release();
     await phone.sees(/60.*1\.5.*5000/);
     await phone.picture(`promo-granted-${language}`);
     await tapBesideSheet(phone);
@@ -143,11 +144,12 @@ for (const [language, start, row] of [
 journey('a code that is granted after its screen was left is shown at the next visit', async phone => {
   await openAs(phone, '7701000001');
   await openSetting(phone, 'PROMO_SETTINGS');
-  phone.backend.steer({ path: '/coupon/redeem', delay: 2500 });
+  const release = phone.backend.hold({ path: '/coupon/redeem' });
   await phone.type('PromoCode', 'EID+ALL');
   await phone.press('SubmitPromoCode');
   const answer = phone.page.waitForResponse(/coupon\/redeem/);
   await phone.press('backButton');
+  release();
   await answer;
   await phone.press('menu-PROMO_SETTINGS');
   await phone.sees('Hooray!');

@@ -1,5 +1,6 @@
 // Walks the journeys side by side: npm run e2e -- signIn --headed
 // ONLY=<words of a name> picks single journeys, LANES=<n> says how many go at once.
+// To bring out a race: LAG=<ms> makes the network uneven, HESITATE=<ms> the user slow.
 import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
@@ -7,7 +8,7 @@ import type { Browser } from 'playwright-core';
 import { openChromium } from '../scripts/chromium';
 import { journeys, Phone, type Journey } from './harness';
 
-const LONGEST = 120_000;
+const LONGEST = 240_000;
 
 const [webBuild, ...words] = process.argv.slice(2);
 const isHeaded = words.includes('--headed');
@@ -58,7 +59,7 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
 
 async function main() {
   const waiting = files.flatMap(load).filter(({ name }) => name.includes(process.env.ONLY ?? ''));
-  const browser = await openChromium(isHeaded);
+  const browser = await openChromium(isHeaded, Number(process.env.HESITATE) || 0);
   const results: boolean[] = [];
   const lane = async () => {
     for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await walk(browser, next));

@@ -59,7 +59,11 @@ journey('alerts are saved as they are shown, and go back when that fails', async
 journey('pay as you go starts from what the operator has, and shows no more than that', async phone => {
   const sara = await openAs(phone, SARA);
   await phone.sees(/Your balance/);
+  await phone.settle();
   phone.backend.steer({ path: '/usagedetails/', status: 500 });
+  await phone.comeBack();
+  await phone.until(() => phone.backend.received('/usagedetails/').some(({ status }) => status === 500));
+  await phone.settle();
   chosen(sara).payGoServices = 'IntlSMS,LclVAS';
   await openSetting(phone, 'PAYGO_SETTINGS');
   await stands(phone, 'International SMS', true);
@@ -82,15 +86,19 @@ journey('pay as you go starts from what the operator has, and shows no more than
 journey('a renewal that could not be switched off does not look off', async phone => {
   const omar = await openSettingAs(phone, '7701000202', 'ABOUT_QELO');
   await openScreen(phone, 'AUTO_RENEWAL_SETTINGS');
-  for (const name of ['Main plan auto-renewal', /Pendra/]) {
+  const renewals = [
+    ['Main plan auto-renewal', () => omar.plan!.ends],
+    [/Pendra/, () => omar.addons.find(({ item }) => item === '630')!.endsAt],
+  ] as const;
+  for (const [name, isEnded] of renewals) {
     phone.backend.steer({ path: '/my-plan/user/', method: 'POST', body: { status: { 480: 'FAIL' } } });
     await flip(phone, name);
     await dismissAlert(phone);
     await stands(phone, name, true);
     await flip(phone, name);
+    await phone.until(isEnded);
     await stands(phone, name, false);
   }
-  await phone.until(() => omar.plan!.ends && omar.addons.find(({ item }) => item === '630')!.endsAt);
   assert.equal(
     phone.backend.received('/my-plan/user/').filter(({ body }) => body.includes('autoRenew')).length,
     4,

@@ -21,11 +21,12 @@ const areLocked = async (phone: Phone) => {
 };
 
 journey('the tabs open with the data of the home screen', async phone => {
-  phone.backend.steer({ path: '/usagedetails/', delay: 3000 });
+  const release = phone.backend.hold({ path: '/usagedetails/' });
   await openAs(phone, SARA);
   await pressLocked(phone, 'TopUpTabRouteID');
   await areLocked(phone);
 
+  release();
   await phone.sees(balance);
   await phone.press('SettingsTabRouteID');
   await phone.shows('menuSignOut');

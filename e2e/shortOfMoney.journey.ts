@@ -4,7 +4,7 @@ import type { Person } from '../local-backend/person';
 import { planning } from '../local-backend/planning';
 import { confirmNextMonth, orderedItems, pickRoaming, pressTab, step, tick, topUpByVouchers } from './buying';
 import { journey, type Phone } from './harness';
-import { answerWallet, topUpByCard } from './paying';
+import { answerWallet, topUpByCard, cardsAreKnown } from './paying';
 import { closeResult } from './sheets';
 import { openAs } from './signedIn';
 import { reachPayment } from './swapping';
@@ -89,6 +89,7 @@ const cases: Case[] = [
     name: 'next month, by the saved card',
     who: WITH_CARD,
     walk: async (phone, person) => {
+      await cardsAreKnown(phone);
       await askForThreeMonths(phone);
       await phone.sees('26,500 IQD');
       await phone.press('AddCreditCardPayPrimaryCardButtonID');

@@ -57,11 +57,12 @@ for (const [progress, route] of [
 journey('a saved journey that was asked for without network goes on once that is back', async phone => {
   phone.allow(/./);
   const session = { ...joining, currentStage: 'CHECKOUT' };
-  phone.backend.steer({ path: '/outside/variables', delay: 2000 });
+  const release = phone.backend.hold({ path: '/outside/variables' });
   await resume(phone, session);
   await phone.until(() => phone.backend.received('/outside/variables').length);
   await phone.until(() => phone.backend.received('/master/securekey')[0]?.status);
   await phone.goOffline();
+  release();
   await phone.leaveAlone();
   assert.equal(phone.backend.received('/user-session/stage').length, 0);
 
@@ -77,11 +78,12 @@ for (const isSignedIn of [false, true]) {
     async phone => {
       phone.allow(/./);
       // The app's own files come, as they do on a phone, but no call gets through.
-      phone.backend.steer({ path: 'openid-connect/token', hangUp: true, delay: 3000 });
+      const release = phone.backend.hold({ path: 'openid-connect/token', hangUp: true });
       await openAsNewcomer(phone, { stage: isSignedIn ? 'CHECKOUT' : 'REGISTRATION' });
       await phone.until(() => phone.backend.received('openid-connect/token').length);
       await phone.leaveAlone(2000);
       await phone.goOffline();
+      release();
       await phone.leaveAlone(9000);
 
       await phone.goOnline();

@@ -133,13 +133,14 @@ journey('a subscriber whose refresh is slow stays signed in', async phone => {
 journey('after a sign-out nothing of the user is on the phone, nor in its events', async phone => {
   const { user, emailId } = phone.backend.state.find(SARA)!;
   const stored = { [user]: '{"street":"Karrada"}', accountCreationDetails: JSON.stringify({ emailId }) };
-  phone.backend.steer({ path: '/usagedetails', status: 401, delay: 3000 });
+  const release = phone.backend.hold({ path: '/usagedetails', status: 401 });
   await openAs(phone, SARA, { stored });
   await phone.until(() => refreshes(phone)[0]?.status);
   phone.backend.steer({ path: TOKEN, status: 400 });
   const batches = () => phone.backend.received('/analytics/v1/batch').map(({ body }) => body);
   const isHis = new RegExp(`${SARA}|${emailId}|Sara`);
   await phone.until(() => batches().some(body => isHis.test(body)));
+  release();
 
   await phone.shows('onboardingloginBtnId');
   await phone.until(async () => !isHis.test(await phone.page.evaluate(() => JSON.stringify(localStorage))));

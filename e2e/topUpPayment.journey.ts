@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { cardsOf } from '../local-backend/services/savedCards';
 import { journey, type Phone, rightToLeft } from './harness';
-import { answerBank, answerWallet, CARDS, outsidePage, typeCard } from './paying';
+import { answerBank, answerWallet, CARDS, cardsAreKnown, outsidePage, typeCard } from './paying';
 import { closeResult } from './sheets';
 import { openAs } from './signedIn';
 
@@ -15,9 +15,8 @@ const paymentsOf = ({ backend }: Phone, number: string) =>
 
 const sent = ({ backend }: Phone, path: string) => backend.received(path).map(({ body }) => JSON.parse(body));
 
-/** With a saved card the top-up opens on the amount; without, on the choice of a way. */
 const askFor = async (phone: Phone, amount: string, way?: 1 | 2) => {
-  await phone.until(() => phone.backend.received('/payment-method').some(({ status }) => status));
+  await cardsAreKnown(phone);
   await phone.press('TopUpTabRouteID');
   if (way) await phone.press(`TopUpHomeScreenOption${way}ID`);
   await phone.type('TopupCreditsInputAmountID', amount);
@@ -27,6 +26,7 @@ const askFor = async (phone: Phone, amount: string, way?: 1 | 2) => {
 const askForBooster = async (phone: Phone, number: string, balance = 0) => {
   phone.backend.state.find(number)!.balance = balance;
   await openAs(phone, number);
+  await cardsAreKnown(phone);
   await phone.press('homeDataBoostButtonID');
   await phone.sees('1,250 IQD');
   await phone.press('PlanBoosterPayNowButton');
@@ -132,12 +132,13 @@ journey('the wallet is left, refuses, and is confirmed when the network is back'
   await answerWallet(phone, 'Not enough credit on balance');
   await closeResult(phone, 'Insufficient balance. Top up via Movra.');
 
-  phone.backend.steer({ path: '/wallet/update/provider', delay: 1000, hangUp: true });
+  const release = phone.backend.hold({ path: '/wallet/update/provider', hangUp: true });
   await phone.waitForButtons();
   await phone.press('MovraTopupButtonID');
   await answerWallet(phone);
   await phone.until(() => phone.backend.received('/wallet/update/provider').length === 2);
   await phone.goOffline();
+  release();
   await phone.leaveAlone(1500);
   await phone.goOnline();
   await closeResult(phone, 'You received a bonus of 1500 IQD');

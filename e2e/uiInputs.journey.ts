@@ -31,8 +31,7 @@ journey('the scroller tells where it came to rest, once', async phone => {
   const rests = async () => (await events()).filter(event => event.startsWith('rest'));
   const up = phone.page.getByTestId('itemScrollerUpID').first();
 
-  await up.click();
-  await up.click();
+  await up.dblclick();
   await phone.until(async () => (await rests()).length);
   assert.deepEqual(await rests(), ['rest 2']);
 

@@ -8,9 +8,14 @@ import { openGallery } from './uiGallery';
 
 /** The point of the world that the loaded tiles show at a place of the screen, the map's middle by default. */
 const shownAt = async (phone: Phone, map: string, place?: { x: number; y: number }) => {
-  const tile = phone.find(map).locator('.leaflet-tile-loaded').first();
-  const [zoom, x, y] = (await tile.getAttribute('src'))!.match(/\d+/g)!.slice(-3).map(Number);
-  const [corner, box] = [(await tile.boundingBox())!, (await phone.find(map).boundingBox())!];
+  // In one look: a moment later another tile may be the first.
+  const { src, corner } = await phone
+    .find(map)
+    .locator('.leaflet-tile-loaded')
+    .first()
+    .evaluate((tile: HTMLImageElement) => ({ src: tile.src, corner: tile.getBoundingClientRect().toJSON() }));
+  const [zoom, x, y] = src.match(/\d+/g)!.slice(-3).map(Number);
+  const box = (await phone.find(map).boundingBox())!;
   const at = place ?? { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const scale = TILE / corner.width;
   return sheetOf(zoom, x, y).pointAt((at.x - corner.x) * scale, (at.y - corner.y) * scale);

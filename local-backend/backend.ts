@@ -20,12 +20,14 @@ type Options = {
   webBuild?: string;
   /** Hears of every call that the app should not have made. */
   onRefusal?: (call: Received) => void;
+  /** Calls and answers are each on their way for up to so many milliseconds, and overtake one another. */
+  lag?: number;
 };
 
 export type Backend = Awaited<ReturnType<typeof startBackend>>;
 
 /** Starts the operator's services as far as the app calls them, all in this process and in memory. */
-export async function startBackend({ port = 0, webBuild, onRefusal }: Options = {}) {
+export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Options = {}) {
   const services = exportsIn('services', 'outside').filter(isService);
   let state = new State();
   let steerings: Steering[] = [];
@@ -34,6 +36,12 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
   const control = {
     /** Makes the next call to an address end differently. */
     steer: (steering: Steering) => void steerings.push(steering),
+    /** Keeps the next call to an address waiting until the function that this gives is called. */
+    hold: (steering: Steering) => {
+      let release!: () => void;
+      control.steer({ ...steering, after: new Promise<void>(resolve => (release = resolve)) });
+      return release;
+    },
     /** The calls so far, the oldest first; of one address, when a part of it is given. */
     received: (path = '') => received.filter(call => call.path.includes(path)),
     /** Forgets every change, steering and call. */
@@ -45,6 +53,8 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
   };
 
   const find = router([identityServer, controlRoutes(control), ...services]);
+
+  const travel = () => lag && wait(Math.random() * lag);
 
   const takeSteering = (call: Received) => {
     const steering = steerings.find(
@@ -92,6 +102,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
     // A page that is closed takes back the call that it is sending.
     const sent = await buffer(request).catch(() => undefined);
     if (!sent) return;
+    await travel();
     const call: Received = {
       method: request.method!,
       path: url.pathname + url.search,
@@ -114,6 +125,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal }: Options = 
     call.status = given.status;
     call.refusal = given.refusal;
     if (given.refusal) onRefusal?.(call);
+    await travel();
     if (steering?.loseAnswer) return hangUp(response);
     send(response, given);
   };

@@ -28,10 +28,11 @@ export const findChromium = async (isHeaded = false) => {
   await need({ line: 'playwright-core install chromium' });
 };
 
-export const openChromium = async (isHeaded = false) =>
+export const openChromium = async (isHeaded = false, slowMo = 0) =>
   chromium.launch({
     executablePath: await findChromium(isHeaded),
     headless: !isHeaded,
+    slowMo,
     // Letters stand where the fonts want them, as on a phone.
     args: ['--no-sandbox', '--font-render-hinting=none'],
   });

@@ -23,7 +23,7 @@ export const Dialogs = () => {
     setTimeout(() => {
       setIsLoading(false);
       then?.();
-    }, 1000);
+    }, 3000);
   };
   const replace = () => {
     form.current?.close();
