@@ -3,6 +3,7 @@ import { samplePoints } from '../local-backend/iraq/addresses';
 import { cartLine } from '../local-backend/carts';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { choosePlan, join, pickPlan, savedCart, seenHint, shownNumber } from './joining';
+import { agreeToOrder } from './ordering';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -232,12 +233,12 @@ journey(
   'a number that is lost on a later screen is replaced on coming back, and the account follows',
   async phone => {
     const person = await openAs(phone, '7701000508');
-    await phone.press('checkoutSummaryCircleID');
-    await phone.press('checkoutNextBtnId');
+    await agreeToOrder(phone);
     await closeResult(phone, 'purchased by someone else');
     await phone.shows('changePlanBtnId');
     const number = await shownNumber(phone);
     assert.notEqual(number, '07701000508');
+    await phone.settle();
     await phone.press('byopNextId');
     await phone.press('friendsFamilySkipButtonId');
     await phone.press('friendsFamilyNotInterestedId');

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as wait } from 'node:timers/promises';
 import { journey, type Phone } from './harness';
 
 const languages = {
@@ -28,13 +29,8 @@ const speaks = async (phone: Phone, language: Language) => {
 journey('each language changes into each other with one restart, also on a slow network', async phone => {
   await phone.open();
   await phone.sees(languages.en.join);
-  const network = await phone.page.context().newCDPSession(phone.page);
-  await network.send('Network.emulateNetworkConditions', {
-    offline: false,
-    latency: 200,
-    downloadThroughput: 4_000_000,
-    uploadThroughput: 250_000,
-  });
+  // Not with the browser's own throttle, which on a busy machine now and then holds every call for good.
+  await phone.page.route('**/*', route => wait(200).then(() => route.continue()));
   const count = countStarts(phone);
 
   const roundTrip: Language[] = ['ar', 'ku', 'en', 'ku', 'ar', 'en'];

@@ -20,6 +20,8 @@ export const costs = (phone: Phone, amount: string) =>
 
 export async function agreeToOrder(phone: Phone) {
   await phone.shows('checkoutTotalAmtTextId');
+  // Next orders nothing while the summary is read again.
+  await phone.settle();
   await phone.press('checkoutSummaryCircleID');
   await phone.press('checkoutNextBtnId');
 }

@@ -63,8 +63,7 @@ journey('a plan is built by arrows, keys and the offer sheet, and taken to the n
 journey('the wheel shows once that it turns, and a turn during the hint counts', async phone => {
   await join(phone);
   await phone.press(CUSTOMISE);
-  await phone.press('itemScrollerUp1ID');
-  await phone.press('itemScrollerUp1ID');
+  await phone.find('itemScrollerUp1ID').dblclick();
   await wheelShows(phone, '30GB');
   await wheelShows(phone, '15GB');
   await wheelShows(phone, '60GB');

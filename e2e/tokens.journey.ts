@@ -122,10 +122,13 @@ journey('neither the plain storage nor the console tells a secret', async phone 
 
 journey('a subscriber whose refresh is slow stays signed in', async phone => {
   // The home screen comes without the new token, and the answer is held until its first call was refused.
-  const after = phone.until(() => phone.backend.received('/users/profile')[0]?.status).then(() => wait(1000));
-  phone.backend.steer({ path: TOKEN, after });
+  const release = phone.backend.hold({ path: TOKEN });
   phone.backend.steer({ path: '/users/profile', status: 401 });
   await openAs(phone, SARA);
+  await isSignedIn(phone);
+  await phone.until(() => phone.backend.received('/users/profile')[0]?.status);
+  await phone.leaveAlone(1000);
+  release();
   await phone.sees('Your balance is 12,500 IQD');
   assert.equal(refreshes(phone).length, 1);
 });

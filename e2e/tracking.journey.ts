@@ -4,7 +4,7 @@ import { dispatch } from '../local-backend/deliveries';
 import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { pollUntil } from './ordering';
+import { agreeToOrder, pollUntil } from './ordering';
 import { dismissAlert } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
@@ -39,9 +39,7 @@ journey(
   'a paid order finds a courier, who is followed to the door, and the line comes to life',
   async phone => {
     const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
-    await phone.shows('checkoutTotalAmtTextId');
-    await phone.press('checkoutSummaryCircleID');
-    await phone.press('checkoutNextBtnId');
+    await agreeToOrder(phone);
     await phone.press('poPayWithCODContainerId');
     phone.backend.steer({ path: TRIGGER, body: {} });
     phone.backend.steer({ path: TRIGGER, status: 500 });
