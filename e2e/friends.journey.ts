@@ -105,12 +105,11 @@ journey(
 );
 
 journey('without the add-on the group offers it, in Arabic', async phone => {
-  const person = await openAs(phone, '7701001101', rightToLeft);
-  Object.assign(person, {
+  Object.assign(phone.backend.state.find('7701001101')!, {
     promotions: ['friends'],
     friends: { active: false, availableTokens: 0, members: [] },
   });
-  await phone.restart();
+  await openAs(phone, '7701001101', rightToLeft);
   await phone.shows('friendsFamilyPromoModalButtonId');
   await tapBesideSheet(phone);
   await openSetting(phone, 'FRIENDS_FAMILY_SETTINGS');

@@ -37,6 +37,7 @@ for (const { away, hasDialog } of [
     phone.allow(/./);
     await signInAs(phone, SARA);
     await isSignedIn(phone);
+    await phone.settle();
 
     phone.backend.steer({ path: TOKEN, status: 503, always: true });
     await phone.page.clock.install();
@@ -61,10 +62,12 @@ for (const { away, hasDialog } of [
 journey('a token that was issued to another client signs out', async phone => {
   await signInAs(phone, SARA);
   await isSignedIn(phone);
+  await phone.settle();
   const sara = phone.backend.state.find(SARA)!;
   phone.backend.steer({ path: TOKEN, body: issueTokens(GUEST_CLIENT, sara) });
   await phone.restart();
   await isSignedIn(phone);
+  await phone.settle();
   await phone.restart();
   await phone.shows('onboardingloginBtnId');
 });
