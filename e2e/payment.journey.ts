@@ -241,7 +241,7 @@ journey(
     await phone.sees('1000000000000002');
     await phone.hides('SheetMoving');
     await phone.page.clock.install();
-    await phone.page.clock.pauseAt(Date.now() + 1000);
+    await phone.page.clock.pauseAt(Date.now() + 10_000);
     await phone.press('VoucherViewOnPayWithVoucherID');
     await phone.press('VoucherViewOnCancelVoucherID');
     await phone.page.clock.resume();

@@ -8,8 +8,8 @@ const balance = 'Your balance is 12,500 IQD';
 const firstScreen = 'Join us now!';
 
 /** Starts the app again on a phone whose user had begun a journey. */
-const resume = async (phone: Phone, session: unknown, delay = 0) => {
-  phone.backend.steer({ path: '/user-session/stage', body: session, delay, always: true });
+const resume = async (phone: Phone, session: unknown) => {
+  phone.backend.steer({ path: '/user-session/stage', body: session, always: true });
   await phone.open({ stored: { USER_ID: 'user-1' } });
 };
 
@@ -97,10 +97,16 @@ for (const isSignedIn of [false, true]) {
 for (const isNewBegun of [false, true]) {
   const what = isNewBegun ? 'leaves a new one alone' : 'goes on all the same';
   journey(`a saved journey that comes very late ${what}`, async phone => {
-    await resume(phone, { ...joining, currentStage: 'CHECKOUT' }, 11_000);
+    const session = { ...joining, currentStage: 'CHECKOUT' };
+    const release = phone.backend.hold({ path: '/user-session/stage', body: session });
+    await resume(phone, session);
     await phone.sees(firstScreen);
-    if (isNewBegun) await phone.press('onboardingloginBtnId');
-    await phone.until(() => phone.backend.received('/user-session/stage')[0].status);
+    if (isNewBegun) {
+      await phone.press('onboardingloginBtnId');
+      await phone.shows('loginLoginBtnId');
+    }
+    release();
+    await (isNewBegun ? phone.settle() : phone.sees('Review your order'));
     await phone.leaveAlone();
     assert.equal(await phone.page.getByText('Review your order').isVisible(), !isNewBegun);
     assert.equal(Boolean(await stored(phone, 'accountCreationDetails')), !isNewBegun);
