@@ -89,7 +89,7 @@ for (const start of languages) {
       await gold.click();
       await phone.press('reserveitnowID');
       release();
-      await phone.until(() => phone.backend.received(POOL)[0].status);
+      await phone.settle();
       await choosePlan(phone, '10,000');
       assert.deepEqual([await shownNumber(phone), await total(phone)], [number, 260_000]);
       await next(phone, WAYS_TO_SIGN_UP);

@@ -74,8 +74,7 @@ journey('a first list that comes late does not replace what was searched', async
   await search(phone, '123');
   await phone.shows('cmonMsisdnListVIPNumberId0');
   release();
-  await phone.until(() => phone.backend.received(LIST)[0].status);
-  await phone.leaveAlone();
+  await phone.settle();
   assert.ok((await numbers(phone)).every(number => number.slice(5).includes('123')));
 });
 
@@ -157,7 +156,8 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   await phone.sees('Login');
   assert.equal(await stored(phone, 'USER_ID'), ' ');
   assert.equal(await stored(phone, 'accountCreationDetails'), null);
-  await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
+  await phone.settle();
+  assert.equal(phone.backend.received('openid-connect/logout').length, 1);
 });
 
 journey('a plan built or picked from the list joins the number and the SIM in the cart', async phone => {

@@ -139,8 +139,7 @@ journey('a late answer to a resend does not open the code screen again', async p
   await phone.press('otpRetryResendButtonId');
   await phone.press('backButton');
   release();
-  await phone.until(() => phone.backend.received('forgotpasswordv2')[1]?.status);
-  await phone.leaveAlone();
+  await phone.settle();
   assert.equal(await phone.find('otpRetryCodeID').count(), 0);
 });
 

@@ -111,10 +111,22 @@ journey(
   },
 );
 
-for (const [language, start, row] of [
-  ['English', {}, 'Promo code'],
-  ['Arabic', rightToLeft, 'رمز الخصم'],
+for (const [language, start, row, unconfirmed] of [
+  ['English', {}, 'Promo code', 'We could not confirm your code'],
+  ['Arabic', rightToLeft, 'رمز الخصم', 'لم نتمكن من تأكيد الرمز'],
 ] as const) {
+  journey(`a promo code whose answer is lost is not called invalid, in ${language}`, async phone => {
+    await openAs(phone, '7701000001', start);
+    await openSetting(phone, 'PROMO_SETTINGS');
+    phone.backend.steer({ path: '/coupon/redeem', loseAnswer: true });
+    await phone.type('PromoCode', 'EID+ALL');
+    await phone.press('SubmitPromoCode');
+    await phone.sees(unconfirmed);
+    await phone.picture(`promo-unconfirmed-${language}`);
+    assert.equal(phone.backend.received('/coupon/redeem').length, 1);
+    assert.equal(phone.backend.book.of('7701000001').balance, 17_500);
+  });
+
   journey(`a promo code is refused, then a good one is redeemed once, in ${language}`, async phone => {
     await openAs(phone, '7701000001', start);
     await phone.press('SettingsTabRouteID');

@@ -83,6 +83,18 @@ journey('pay as you go starts from what the operator has, and shows no more than
   assert.equal(chosen(sara).payGoServices, 'RoamData,LclVAS');
 });
 
+journey('pay as you go shows no switch until the operator’s are known', async phone => {
+  const outage = { path: '/usagedetails/', status: 500, always: true };
+  phone.backend.steer(outage);
+  await openSettingAs(phone, SARA, 'PAYGO_SETTINGS');
+  await phone.shows('ComponentGenericErrorID');
+  assert.equal(await phone.page.getByRole('switch').count(), 0);
+  await phone.settle();
+  outage.path = 'is over';
+  await phone.page.getByRole('button', { name: 'Retry' }).click();
+  await stands(phone, 'Local voice', true);
+});
+
 journey('a renewal that could not be switched off does not look off', async phone => {
   const omar = await openSettingAs(phone, '7701000202', 'ABOUT_QELO');
   await openScreen(phone, 'AUTO_RENEWAL_SETTINGS');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { confirmBooster, topUpByVouchers } from './buying';
-import { journey, type Phone } from './harness';
+import { journey, type Phone, rightToLeft } from './harness';
+import { addVoucher } from './paying';
 import { closeResult } from './sheets';
 import { openAs } from './signedIn';
 
@@ -28,6 +29,24 @@ journey('the balance is topped up with two vouchers', async phone => {
   const { balance, bonus, orders } = phone.backend.book.of(USUAL);
   assert.deepEqual([balance, bonus, orders.map(({ amount }) => amount)], [27_500, 750, [15_750]]);
 });
+
+for (const [language, start, text] of [
+  ['English', undefined, 'We could not confirm your payment'],
+  ['Arabic', rightToLeft, 'لم نتمكن من تأكيد عملية الدفع'],
+] as const) {
+  journey(`a voucher that may have been taken is not called refused, in ${language}`, async phone => {
+    await openAs(phone, USUAL, start);
+    await phone.press('TopUpTabRouteID');
+    await phone.press('TopUpHomeScreenOption3ID');
+    await addVoucher(phone, '5000000000000001');
+    phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true, always: true });
+    await phone.press('VoucherViewOnPayWithVoucherID');
+    await phone.sees(text);
+    await phone.hides('VoucherViewOnPayWithVoucherID');
+    await phone.picture(`voucher-unconfirmed-${language}`);
+    assert.equal(phone.backend.book.of(USUAL).payments.length, 1);
+  });
+}
 
 journey('a purchase that fails after its top-up does not ask for the money again', async phone => {
   await askForBooster(phone);

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
+import { dismissAlert } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
@@ -85,6 +86,26 @@ journey('credit whose answer is lost is sent once, and told as sent', async phon
   await phone.sees('Your balance is 22,500 IQD');
   assert.equal(posts(phone, '/transfer/credit').length, 1);
 });
+
+for (const [language, start, text] of [
+  ['English', undefined, 'We could not confirm your transfer'],
+  ['Arabic', rightToLeft, 'لم نتمكن من تأكيد التحويل'],
+] as const) {
+  journey(
+    `credit of which nothing is known is neither sent again nor called failed, in ${language}`,
+    async phone => {
+      phone.backend.steer({ path: '/transfer/credit', method: 'POST', hangUp: true });
+      await openTransfer(phone, 'Credit', SENDER, start);
+      await sendTo(phone, FRIEND);
+      await phone.type('otpRetryCodeID', '123456');
+      await phone.sees(text);
+      await phone.picture(`transfer-unconfirmed-${language}`);
+      await dismissAlert(phone);
+      await phone.shows('homeTransferCreditBtnId');
+      assert.deepEqual([posts(phone, '/transfer/credit').length, balances(phone)], [1, [23_750, 12_500]]);
+    },
+  );
+}
 
 journey('data is sent, and the receiver finds it on his line', async phone => {
   await openTransfer(phone, 'Data');

@@ -30,7 +30,7 @@ export type Backend = Awaited<ReturnType<typeof startBackend>>;
 export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Options = {}) {
   const services = exportsIn('services', 'outside').filter(isService);
   let state = new State();
-  let steerings: Steering[] = [];
+  let steerings: (Steering & { released?: Promise<void> })[] = [];
   let received: Received[] = [];
 
   const control = {
@@ -39,7 +39,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Optio
     /** Keeps the next call to an address waiting until the function that this gives is called. */
     hold: (steering: Steering) => {
       let release!: () => void;
-      control.steer({ ...steering, after: new Promise<void>(resolve => (release = resolve)) });
+      steerings.push({ ...steering, released: new Promise<void>(resolve => (release = resolve)) });
       return release;
     },
     /** The calls so far, the oldest first; of one address, when a part of it is given. */
@@ -115,7 +115,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Optio
 
     const steering = isControl ? undefined : takeSteering(call);
     if (steering?.delay) await wait(steering.delay);
-    await steering?.after;
+    await steering?.released;
     if (steering?.hangUp) return hangUp(response);
 
     const given =

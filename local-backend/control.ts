@@ -11,8 +11,6 @@ export type Steering = {
   method?: string;
   /** How many milliseconds to wait. Without a status or body the usual answer follows. */
   delay?: number;
-  /** The same until something has happened. */
-  after?: Promise<unknown>;
   status?: number;
   body?: unknown;
   /** Closes the connection without carrying the call out. */
