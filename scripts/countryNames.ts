@@ -16,7 +16,7 @@ const table = codes.flatMap(code => {
 });
 
 writeFileSync(
-  'src/features/addons/countryNames.ts',
+  'src/features/addons/state/countryNames.ts',
   `// Written by scripts/countryNames.ts. It imports nothing, so that it is fetched alone, with the first zone list.
 
 export const countryNames: Record<string, [en: string, ar: string, ku: string] | undefined> = ${JSON.stringify(Object.fromEntries(table))};

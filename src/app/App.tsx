@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { actionResetToDefault } from '@/features/signIn/auth';
+import { actionResetToDefault } from '@/features/signIn/state/auth';
 import { configureLocale, strings } from '@/i18n/locale';
 import { useAreTextsThere } from '@/i18n/useAreTextsThere';
 import { useIsConnected, useReturnOfConnection } from '@/services/device/network';

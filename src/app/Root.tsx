@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
-import { saveGlobalSessionDisableState } from '@/features/newLine/userSession';
-import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
-import { actionSignOutRequest } from '@/features/signIn/auth';
+import { saveGlobalSessionDisableState } from '@/features/newLine/state/userSession';
+import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
+import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { isRTL } from '@/i18n/direction';
 import { startCrashReports } from '@/services/crashReports';
 import { keepSplashScreen } from '@/services/device/splashScreen';

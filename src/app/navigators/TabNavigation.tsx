@@ -2,9 +2,9 @@ import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@reac
 import { PlatformPressable } from '@react-navigation/elements';
 import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
 import type { ComponentType } from 'react';
-import { hasSavedCards } from '@/features/payments/cards';
-import { requestUserReferralStats } from '@/features/rewards/inviteFriends';
-import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
+import { hasSavedCards } from '@/features/payments/state/cards';
+import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { appEventBus } from '@/services/appEventBus';

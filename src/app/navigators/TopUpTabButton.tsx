@@ -1,6 +1,6 @@
 import { Dimensions, StyleSheet, View } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
-import { areControlsDisabled } from '@/features/home/locks';
+import { areControlsDisabled } from '@/features/home/state/locks';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import {
   COLOR_TIME_SLOT,

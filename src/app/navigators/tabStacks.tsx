@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { hasSavedCards } from '@/features/payments/cards';
+import { hasSavedCards } from '@/features/payments/state/cards';
 import * as routes from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { HomeRouteScreen } from './RouteScreen';

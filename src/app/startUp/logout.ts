@@ -1,4 +1,4 @@
-import { forgetUser } from '@/features/session/forgetUser';
+import { forgetUser } from '@/features/session/state/forgetUser';
 import { isConnected } from '@/services/device/network';
 import { removeAuthenticationTokens } from '@/services/identity/tokens';
 import { navigationRef } from '@/services/navigation';

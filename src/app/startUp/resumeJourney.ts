@@ -1,9 +1,9 @@
-import { deliveryDetailResponse } from '@/features/delivery/delivery';
-import { setJourneyType } from '@/features/newLine/journey';
-import { saveGlobalSessionEnableState, type UserSession } from '@/features/newLine/userSession';
-import { setSelectedCityData } from '@/features/numberChoice/city';
-import { getScreenNameFromMilestone } from '@/features/session/milestones';
-import { getNavigationState } from '@/features/session/restoreNavigation';
+import { deliveryDetailResponse } from '@/features/delivery/state/delivery';
+import { setJourneyType } from '@/features/newLine/state/journey';
+import { saveGlobalSessionEnableState, type UserSession } from '@/features/newLine/state/userSession';
+import { setSelectedCityData } from '@/features/numberChoice/state/city';
+import { getScreenNameFromMilestone } from '@/features/session/state/milestones';
+import { getNavigationState } from '@/features/session/state/restoreNavigation';
 import { navigationRef } from '@/services/navigation';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';

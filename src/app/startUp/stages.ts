@@ -1,6 +1,6 @@
 import type { NavigationState } from '@react-navigation/native';
-import { saveStateOfUser } from '@/features/newLine/userSession';
-import { getScreenMilestoneName } from '@/features/session/milestones';
+import { saveStateOfUser } from '@/features/newLine/state/userSession';
+import { getScreenMilestoneName } from '@/features/session/state/milestones';
 import { getDeviceId } from '@/services/device/info';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';

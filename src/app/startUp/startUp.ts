@@ -1,7 +1,7 @@
-import { planSelectionRequestV2 } from '@/features/checkout/cart';
-import { getUserSessionRequest } from '@/features/newLine/userSession';
-import { planSelectionClearRequest } from '@/features/plans/catalogue';
-import { forgetUser } from '@/features/session/forgetUser';
+import { planSelectionRequestV2 } from '@/features/checkout/state/cart';
+import { getUserSessionRequest } from '@/features/newLine/state/userSession';
+import { planSelectionClearRequest } from '@/features/plans/state/catalogue';
+import { forgetUser } from '@/features/session/state/forgetUser';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { whenOnline } from '@/services/device/network';

@@ -1,17 +1,17 @@
 import type { UnknownAction } from 'redux';
 import { call, delay, fork, race, take, takeLeading } from 'redux-saga/effects';
-import { planOfferRequest, planSelectionRequestV2 } from '@/features/checkout/cart';
+import { planOfferRequest, planSelectionRequestV2 } from '@/features/checkout/state/cart';
 import {
   getUserSessionError,
   getUserSessionResponse,
   type UserSession,
-} from '@/features/newLine/userSession';
+} from '@/features/newLine/state/userSession';
 import {
   handleGetResponseErrorForPlanOffer,
   handleGetResponseErrorForPlanSelectionV2,
   handleGetResponseForPlanOffer,
   handleGetResponseForPlanSelectionV2,
-} from '@/features/plans/catalogue';
+} from '@/features/plans/state/catalogue';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
 import { type HttpFailure, isRefusal } from '@/services/gateway/failure';

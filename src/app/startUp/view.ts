@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import type { RestoredNavigationState } from '@/features/session/restoreNavigation';
+import type { RestoredNavigationState } from '@/features/session/state/restoreNavigation';
 import { observable } from '@/services/state/observable';
 
 type StartUpView = {

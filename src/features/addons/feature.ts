@@ -1,12 +1,12 @@
 import { defineFeature } from '@/services/state/feature';
-import { setAddonsReducer } from './activeAddons';
-import { manageAddonAutoRenew, subscribeAddonReducer } from './addonOrder';
-import { addonsReducer, addonsWatcherSaga } from './addonPrices';
-import { AOCReducer } from './adviceOfCharge';
-import { vedizAruvurEligibilityReducer } from './cinema';
-import { manageAddonWatcherSaga } from './manageAddon';
-import { intlRoamReducer } from './savedAddons';
-import { countryReducer, countryWatcherSaga } from './zones';
+import { setAddonsReducer } from './state/activeAddons';
+import { manageAddonAutoRenew, subscribeAddonReducer } from './state/addonOrder';
+import { addonsReducer, addonsWatcherSaga } from './state/addonPrices';
+import { AOCReducer } from './state/adviceOfCharge';
+import { vedizAruvurEligibilityReducer } from './state/cinema';
+import { manageAddonWatcherSaga } from './state/manageAddon';
+import { intlRoamReducer } from './state/savedAddons';
+import { countryReducer, countryWatcherSaga } from './state/zones';
 
 export const feature = defineFeature({
   slices: {

@@ -1,5 +1,5 @@
-import type { AddonOffer } from './offers';
-import type { AbroadType, ZoneCountry } from './zones';
+import type { AddonOffer } from './state/offers';
+import type { AbroadType, ZoneCountry } from './state/zones';
 
 type Abroad = {
   /** Its first element holds the offers of that type. */

@@ -1,6 +1,6 @@
 import { ROAM_ADDON } from '@/services/constants/products';
 import type { Visits } from '@/services/visits';
-import type { AddonOffer } from './offers';
+import type { AddonOffer } from './state/offers';
 
 const offer: AddonOffer = {
   CatalogItemId: 612,

@@ -1,10 +1,10 @@
 import { defineFeature } from '@/services/state/feature';
-import { additionalCreditReducer } from './additionalCredit';
-import { cartServiceReducer, cartServiceWatcherSaga, planSelectionSaveReducer } from './cart';
-import { promotionsUsageWatcher, promotionValidateReducer } from './codeValidation';
-import { productReducer, productRequestReducer, productSaga } from './productOrder';
-import { promotionCartReducer, promotionCartWatcherSaga } from './promotionCart';
-import { checkoutStatusReducer, checkoutSummaryReducer } from './summary';
+import { additionalCreditReducer } from './state/additionalCredit';
+import { cartServiceReducer, cartServiceWatcherSaga, planSelectionSaveReducer } from './state/cart';
+import { promotionsUsageWatcher, promotionValidateReducer } from './state/codeValidation';
+import { productReducer, productRequestReducer, productSaga } from './state/productOrder';
+import { promotionCartReducer, promotionCartWatcherSaga } from './state/promotionCart';
+import { checkoutStatusReducer, checkoutSummaryReducer } from './state/summary';
 
 export const feature = defineFeature({
   slices: {

@@ -1,6 +1,6 @@
-import type { DeliveryChain, Id, PickupStore } from '@/features/delivery/records';
+import type { DeliveryChain, Id, PickupStore } from '@/features/delivery/state/records';
 import type { LoosePoint } from '@/services/maps/points';
-import type { CheckoutSummaryResponse } from './summary';
+import type { CheckoutSummaryResponse } from './state/summary';
 
 declare module '@/services/navigation' {
   interface RouteParams {

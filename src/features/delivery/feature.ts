@@ -1,22 +1,26 @@
 import { defineFeature } from '@/services/state/feature';
-import { deliveryDetailRequestReducer, deliveryDetailRequestWatcherSaga } from './addressRequest';
-import { cancelDeliveryReducer, cancelOrderReducer, cancelOrderWatcherSaga } from './cancellation';
+import { deliveryDetailRequestReducer, deliveryDetailRequestWatcherSaga } from './state/addressRequest';
+import { cancelDeliveryReducer, cancelOrderReducer, cancelOrderWatcherSaga } from './state/cancellation';
 import {
   deliveryDetaiReducer,
   deliveryDetailsReducer,
   deliveryDetailsWatcherSaga,
   deliveryTriggerReducer,
   deliveryTriggerWatcherSaga,
-} from './delivery';
-import { deliverySelectReducer } from './deliveryMethod';
-import { storeReducer, storeWatcherSaga } from './pickupStores';
-import { backFromTrackingScreenReducer, deliveryCheckReducer, reorderDeliveryReducer } from './restingSlices';
+} from './state/delivery';
+import { deliverySelectReducer } from './state/deliveryMethod';
+import { storeReducer, storeWatcherSaga } from './state/pickupStores';
+import {
+  backFromTrackingScreenReducer,
+  deliveryCheckReducer,
+  reorderDeliveryReducer,
+} from './state/restingSlices';
 import {
   deliveryTimeReducer,
   deliveryTimeWatcherSaga,
   reserveTimeSlotReducer,
   reserveTimeSlotWatcherSaga,
-} from './timeSlots';
+} from './state/timeSlots';
 
 export const feature = defineFeature({
   slices: {

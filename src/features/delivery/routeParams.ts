@@ -1,6 +1,6 @@
 import type { MapAddress } from '@/services/maps/address';
 import type { LoosePoint, Point } from '@/services/maps/points';
-import type { DeliveryChain, DeliveryKind, DeliveryMethod, Id } from './records';
+import type { DeliveryChain, DeliveryKind, DeliveryMethod, Id } from './state/records';
 
 type Origin = { fromChangeDeliveryType?: boolean; isFromSession?: boolean };
 

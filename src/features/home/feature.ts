@@ -1,10 +1,10 @@
 import { defineFeature } from '@/services/state/feature';
-import { dashboardReducer, dashboardWatcherSaga } from './dashboard';
-import { isHomeDataCompletelyLoadedReducer } from './homeLoaded';
-import { planHistoryReducer } from './planHistory';
-import { productCatalogReducer } from './productCatalog';
-import { subscriptionReducer, subscriptionWatcherSaga } from './subscription';
-import { usageReducer } from './usage';
+import { dashboardReducer, dashboardWatcherSaga } from './state/dashboard';
+import { isHomeDataCompletelyLoadedReducer } from './state/homeLoaded';
+import { planHistoryReducer } from './state/planHistory';
+import { productCatalogReducer } from './state/productCatalog';
+import { subscriptionReducer, subscriptionWatcherSaga } from './state/subscription';
+import { usageReducer } from './state/usage';
 
 export const feature = defineFeature({
   slices: {

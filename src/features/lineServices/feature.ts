@@ -1,14 +1,14 @@
 import { defineFeature } from '@/services/state/feature';
-import { assetExchangeReducer } from './assetExchange';
-import { cugReducer } from './friendsAndFamily';
-import { passwordValidationReducer, passwordValidationWatcherSaga } from './passwordValidation';
+import { assetExchangeReducer } from './state/assetExchange';
+import { cugReducer } from './state/friendsAndFamily';
+import { passwordValidationReducer, passwordValidationWatcherSaga } from './state/passwordValidation';
 import {
   simSwapEnableLableReducer,
   simSwapPaymentReducer,
   simSwapPaymentWatcherSaga,
   simSwapPhaseReducer,
   simSwapPriceReducer,
-} from './simSwap';
+} from './state/simSwap';
 
 export const feature = defineFeature({
   slices: {

@@ -6,18 +6,18 @@ import {
   accountCheckSaga,
   accountCreationReducer,
   accountCreationSaga,
-} from './account';
+} from './state/account';
 import {
   iccidValidationReducer,
   updateCCIDReducer,
   updateCCIDWatcherSaga,
   validateICCIDWatcherSaga,
-} from './iccid';
-import { journeyReducer } from './journey';
-import { onboardingKycAfterFailReducer, provisionReducer, provisionWatcherSaga } from './provision';
-import { chooseYourSimTypeReducer, productSimReducer } from './simCatalogue';
-import { getOnlyUserDetailsOnboardingReducer } from './userDetails';
-import { globalSessionStateReducer, saveUserStageWatcherSaga, userSessionReducer } from './userSession';
+} from './state/iccid';
+import { journeyReducer } from './state/journey';
+import { onboardingKycAfterFailReducer, provisionReducer, provisionWatcherSaga } from './state/provision';
+import { chooseYourSimTypeReducer, productSimReducer } from './state/simCatalogue';
+import { getOnlyUserDetailsOnboardingReducer } from './state/userDetails';
+import { globalSessionStateReducer, saveUserStageWatcherSaga, userSessionReducer } from './state/userSession';
 
 export const feature = defineFeature({
   slices: {

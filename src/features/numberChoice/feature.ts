@@ -1,27 +1,27 @@
 import { defineFeature } from '@/services/state/feature';
-import { categoriesReducer, categoriesWatcherSaga } from './categories';
-import { cityReducer, citySelectionWatcherSaga } from './city';
+import { categoriesReducer, categoriesWatcherSaga } from './state/categories';
+import { cityReducer, citySelectionWatcherSaga } from './state/city';
 import {
   areaNotCoveredWatcherSaga,
   voteReducer,
   voteYourCityReducer,
   voteYourCityWatcherSaga,
-} from './cityVotes';
+} from './state/cityVotes';
 import {
   msisdnAvailibilityReducer,
   msisdnConfirmationReducer,
   msisdnConfirmationWatcherSaga,
-} from './confirmation';
-import { generateMSIDNReducer, generateMSISDNWatcherSaga } from './generatedNumber';
-import { onboardingAddonReducer } from './onboardingAddon';
-import { chooseMyOwnNumberReducer, myOwnNumberWatcherSaga } from './ownNumber';
+} from './state/confirmation';
+import { generateMSIDNReducer, generateMSISDNWatcherSaga } from './state/generatedNumber';
+import { onboardingAddonReducer } from './state/onboardingAddon';
+import { chooseMyOwnNumberReducer, myOwnNumberWatcherSaga } from './state/ownNumber';
 import {
   bookMyNumberReducer,
   bookMyNumberWatcherSaga,
   chooseVIPNumberReducer,
   vipNumberWatcherSaga,
-} from './pricedNumbers';
-import { reviveMsisdnReducer, reviveMsisdnWatcherSaga } from './revivedNumber';
+} from './state/pricedNumbers';
+import { reviveMsisdnReducer, reviveMsisdnWatcherSaga } from './state/revivedNumber';
 
 export const feature = defineFeature({
   slices: {

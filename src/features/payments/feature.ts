@@ -1,20 +1,24 @@
 import { defineFeature } from '@/services/state/feature';
-import { creditCard3dsAndroidReducer, creditCardSessionReducer, walletCreditCardWatcherSaga } from './cards';
+import {
+  creditCard3dsAndroidReducer,
+  creditCardSessionReducer,
+  walletCreditCardWatcherSaga,
+} from './state/cards';
 import {
   paymentReducer,
   paymentSaga,
   paymentUpdateRechargeReducer,
   paymentUpdateRechargeWatcherSaga,
   voucherSubmitReducer,
-} from './paymentStart';
+} from './state/paymentStart';
 import {
   voucherBarCodeValidationReducer,
   voucherPaymentReducer,
   voucherScanScreenNavReducer,
   voucherValidationReducer,
   voucherWatcherSaga,
-} from './vouchers';
-import { walletPaymentWatcherSaga, walletReducer } from './wallet';
+} from './state/vouchers';
+import { walletPaymentWatcherSaga, walletReducer } from './state/wallet';
 
 export const feature = defineFeature({
   slices: {

@@ -1,5 +1,5 @@
-import type { OrderNumber, ProductOrder } from '@/features/checkout/orderRecords';
-import type { UserSession } from '@/features/newLine/userSession';
+import type { OrderNumber, ProductOrder } from '@/features/checkout/state/orderRecords';
+import type { UserSession } from '@/features/newLine/state/userSession';
 
 export type PaymentOptionsParams = {
   /** What is due, in IQD. */

@@ -1,4 +1,4 @@
-import { getCardTypeByValue } from './cardTypes';
+import { getCardTypeByValue } from './state/cardTypes';
 import { expiryAfter, isValidExpiry, restrictKeysHandler } from './shared/cardEntry';
 import { changePin, spread } from './voucherSheet/pinBoxes';
 

@@ -1,10 +1,10 @@
 import { defineFeature } from '@/services/state/feature';
-import { planBoosterSaveReducer, planBoosterWatcherSaga } from './booster';
-import { activateBundleOfferReducer } from './bundleOfferActivation';
-import { planOfferReducer, planSelectionReducer } from './catalogue';
-import { planDowngradeSaveReducer, planDowngradeSaveSaga } from './downgrade';
-import { nextMonthPlanReducer, nextMonthPlanWatcherSaga } from './nextMonth';
-import { planRenewalReducer, planRenewalSubscribeReducer } from './planPurchase';
+import { planBoosterSaveReducer, planBoosterWatcherSaga } from './state/booster';
+import { activateBundleOfferReducer } from './state/bundleOfferActivation';
+import { planOfferReducer, planSelectionReducer } from './state/catalogue';
+import { planDowngradeSaveReducer, planDowngradeSaveSaga } from './state/downgrade';
+import { nextMonthPlanReducer, nextMonthPlanWatcherSaga } from './state/nextMonth';
+import { planRenewalReducer, planRenewalSubscribeReducer } from './state/planPurchase';
 
 export const feature = defineFeature({
   slices: {

@@ -1,12 +1,12 @@
 import { defineFeature } from '@/services/state/feature';
-import { mnpActivationReducer, mnpActivationSaga } from './activation';
-import { editProfileReducer, profileCheckWatcherSaga } from './correction';
-import { mnpParallelDeletionReducer, parallelMNPDeletionWatcherSaga } from './deregistration';
-import { journeySwitchReducer, journeySwitchWatcherSaga } from './journeySwitch';
-import { getKYCDetailsWatcherSaga, kycReducer } from './kyc';
-import { mnpValidationReducer, mnpValidationWatcherSaga } from './numberCheck';
-import { mnpOTPResendReducer, mnpOTPResendWatcherSaga } from './otpResend';
-import { getUserIdReducer } from './userId';
+import { mnpActivationReducer, mnpActivationSaga } from './state/activation';
+import { editProfileReducer, profileCheckWatcherSaga } from './state/correction';
+import { mnpParallelDeletionReducer, parallelMNPDeletionWatcherSaga } from './state/deregistration';
+import { journeySwitchReducer, journeySwitchWatcherSaga } from './state/journeySwitch';
+import { getKYCDetailsWatcherSaga, kycReducer } from './state/kyc';
+import { mnpValidationReducer, mnpValidationWatcherSaga } from './state/numberCheck';
+import { mnpOTPResendReducer, mnpOTPResendWatcherSaga } from './state/otpResend';
+import { getUserIdReducer } from './state/userId';
 
 export const feature = defineFeature({
   slices: {

@@ -1,4 +1,4 @@
-import type { KycRecord } from './kyc';
+import type { KycRecord } from './state/kyc';
 
 /** The checkout's way on to the payment. It is a function: hand it on as it is. */
 type Continuation = { moveToPaymentOption?: () => void };

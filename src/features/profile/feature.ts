@@ -1,21 +1,21 @@
 import { defineFeature } from '@/services/state/feature';
-import { aboutReducer, aboutWatcherSaga } from './aboutText';
+import { aboutReducer, aboutWatcherSaga } from './state/aboutText';
 import {
   avatarReducer,
   avatarWatcherSaga,
   updateProfileImageReducer,
   updateProfileImageWatcherSaga,
-} from './avatar';
-import { changeEmailReducer, changeEmailWatcherSaga } from './changeEmail';
+} from './state/avatar';
+import { changeEmailReducer, changeEmailWatcherSaga } from './state/changeEmail';
 import {
   notificationReducer,
   notificationSettingsReducer,
   notificationSettingsWatcherSaga,
-} from './notificationSettings';
-import { paygoSettingReducer, paygoSettingsWatcherSaga } from './paygo';
-import { preferredLanguageReducer, preferredLanguageWatcherSaga } from './preferredLanguage';
-import { profileReducer } from './profile';
-import { changeAddressReducer, changeAddressWatcherSaga, getUserAddressReducer } from './userAddress';
+} from './state/notificationSettings';
+import { paygoSettingReducer, paygoSettingsWatcherSaga } from './state/paygo';
+import { preferredLanguageReducer, preferredLanguageWatcherSaga } from './state/preferredLanguage';
+import { profileReducer } from './state/profile';
+import { changeAddressReducer, changeAddressWatcherSaga, getUserAddressReducer } from './state/userAddress';
 
 export const feature = defineFeature({
   slices: {

@@ -1,6 +1,6 @@
 import { settings } from '@/services/settings';
 import { addressToSave, formAddress, formOf, withMapAnswer } from './address/addressForm';
-import { decodeName, encodeName } from './displayName';
+import { decodeName, encodeName } from './state/displayName';
 import * as email from './email/emailForm';
 import { checkForDeepLink } from './inbox/messages';
 import { type Line, menuRows } from './menu/rows';

@@ -1,8 +1,12 @@
 import { defineFeature } from '@/services/state/feature';
-import { promotionReducer, redeemCouponWatcher } from './coupon';
-import { gamificationReducer } from './game';
-import { inviteFriendsReducer, inviteFriendsSaga, inviteFriendsStatisticsReducer } from './inviteFriends';
-import { checkUniqueCodeReducer, inviteFriendSubmitCodeReducer } from './ownCode';
+import { promotionReducer, redeemCouponWatcher } from './state/coupon';
+import { gamificationReducer } from './state/game';
+import {
+  inviteFriendsReducer,
+  inviteFriendsSaga,
+  inviteFriendsStatisticsReducer,
+} from './state/inviteFriends';
+import { checkUniqueCodeReducer, inviteFriendSubmitCodeReducer } from './state/ownCode';
 
 export const feature = defineFeature({
   slices: {

@@ -3,8 +3,8 @@ import { addressBook } from '@/services/device/addressBook';
 import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { type Commands, isInDoubt, redeemCoupon } from './coupon';
-import { getGamificationPollingWebviewUrl } from './game';
+import { type Commands, isInDoubt, redeemCoupon } from './state/coupon';
+import { getGamificationPollingWebviewUrl } from './state/game';
 import { joinDate, readContacts, withContacts } from './invite/friends';
 import { grantText } from './promo/grantText';
 

@@ -1,14 +1,14 @@
 import { defineFeature } from '@/services/state/feature';
-import { loginReducer } from './auth';
-import { loginWatcherSaga } from './authTasks';
-import { changePasswordReducer, changePasswordWatcherSaga } from './passwordChange';
+import { loginReducer } from './state/auth';
+import { loginWatcherSaga } from './state/authTasks';
+import { changePasswordReducer, changePasswordWatcherSaga } from './state/passwordChange';
 import {
   forgotPasswordOTPReducer,
   forgotPasswordReducer,
   forgotPasswordWatcherSaga,
   resetPasswordReducer,
-} from './recovery/passwordRecovery';
-import { socialLoginReducer, socialLoginWatcherSaga } from './social';
+} from './state/passwordRecovery';
+import { socialLoginReducer, socialLoginWatcherSaga } from './state/social';
 
 export const feature = defineFeature({
   slices: {

@@ -1,5 +1,5 @@
 import { defineFeature } from '@/services/state/feature';
-import { topupAmountReducer, topupAndPayActionReducer } from './topUpAndPay';
+import { topupAmountReducer, topupAndPayActionReducer } from './state/topUpAndPay';
 import {
   creditReducer,
   creditTransferWatcherSaga,
@@ -11,7 +11,7 @@ import {
   paymentTransferWatcherSaga,
   transferUsageReducer,
   transferUsageWatcherSaga,
-} from './transfers';
+} from './state/transfers';
 
 export const feature = defineFeature({
   slices: {

@@ -1,5 +1,5 @@
 import { amountOf, checkValidAmount } from './amount/amountField';
-import { bonusFor, readBonusTable } from './rechargeBonus';
+import { bonusFor, readBonusTable } from './state/rechargeBonus';
 
 const tableOf = (Value: string) =>
   readBonusTable({

@@ -1,5 +1,5 @@
 import type { Visits } from '@/services/visits';
-import { creditGiftBody } from './transfer/giftBodies';
+import { creditGiftBody } from './state/giftBodies';
 
 const phoneNo = '7701000001';
 

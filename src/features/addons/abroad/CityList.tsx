@@ -18,7 +18,7 @@ import { TextInputField } from '@/ui/inputs/TextInputField';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddonPage } from '../list/AddonPage';
 import { ForwardChevron } from '../list/ForwardChevron';
-import { getOffersOfZone, selectCountries, type ZoneCountry } from '../zones';
+import { getOffersOfZone, selectCountries, type ZoneCountry } from '../state/zones';
 import { NoAddonSheet } from './NoAddonSheet';
 import { Flag, PAGE_MARGIN, PageTitle, ZoneChip } from './parts';
 

@@ -11,10 +11,10 @@ import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { AddonPage } from '../list/AddonPage';
-import { type AddonOffer, cheapestFirst, idOf } from '../offers';
-import { pickOf, saveIntl, saveRoam } from '../savedAddons';
+import { type AddonOffer, cheapestFirst, idOf } from '../state/offers';
+import { pickOf, saveIntl, saveRoam } from '../state/savedAddons';
 import { OfferCard } from '../shared/OfferCard';
-import { getCountryAccordingToZone, getOffersOfZone, selectCountries } from '../zones';
+import { getCountryAccordingToZone, getOffersOfZone, selectCountries } from '../state/zones';
 import { ListHeader } from './ListHeader';
 import { PAGE_MARGIN, PageTitle } from './parts';
 

@@ -10,7 +10,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
 import { screenHeight } from '@/ui/screenHeight';
-import type { ZoneCountry } from '../zones';
+import type { ZoneCountry } from '../state/zones';
 import { Flag, ZoneChip } from './parts';
 
 const SHOWN_WITHOUT_TOGGLE = 6;

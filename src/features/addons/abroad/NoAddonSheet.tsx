@@ -5,7 +5,7 @@ import { normalize } from '@/theme/sizes';
 import { CardSheet } from '@/ui/sheets/CardSheet';
 import { SheetButton, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { ZoneCountry } from '../zones';
+import type { ZoneCountry } from '../state/zones';
 import { Flag } from './parts';
 
 type Props = { sheet: RefObject<SheetHandle | null>; country?: ZoneCountry; isFromInApp: boolean };

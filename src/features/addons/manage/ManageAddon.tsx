@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getBalance, type UsageData } from '@/features/home/usage';
+import { getBalance, type UsageData } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';
@@ -17,7 +17,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { useInfoSheet } from '../list/AddonInfoSheet';
 import { AddonPage } from '../list/AddonPage';
 import { FoldHeader } from '../list/FoldHeader';
-import { readZones } from '../zones';
+import { readZones } from '../state/zones';
 import { ActiveList } from './ActiveList';
 import { usageDataMapper } from './heldAddons';
 import { SubscribeList } from './SubscribeList';

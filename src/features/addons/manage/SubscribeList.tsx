@@ -13,7 +13,7 @@ import { Button } from '@/ui/buttons/Button';
 import { AbroadPicks } from '../list/AbroadPicks';
 import { foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
-import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, priceOf } from '../offers';
+import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, priceOf } from '../state/offers';
 import { NamedOfferCard } from '../shared/OfferCard';
 import { getPriceText, inDinars } from './texts';
 import type { Selection } from './useSelection';

@@ -1,9 +1,9 @@
-import { readLines } from '@/features/home/content';
-import type { UsageData, UsageLine } from '@/features/home/usage';
-import type { ProductCatalogue } from '@/features/plans/catalogue';
+import { readLines } from '@/features/home/state/content';
+import type { UsageData, UsageLine } from '@/features/home/state/usage';
+import type { ProductCatalogue } from '@/features/plans/state/catalogue';
 import { dateIsAfterTodays } from '@/services/format/dates';
-import type { ActiveAddon } from '../activeAddons';
-import { type AddonOffer, idOf } from '../offers';
+import type { ActiveAddon } from '../state/activeAddons';
+import { type AddonOffer, idOf } from '../state/offers';
 
 const withUsed = (line: ActiveAddon): ActiveAddon => ({
   ...line,

@@ -1,12 +1,19 @@
-import type { Amount } from '@/features/home/usage';
+import type { Amount } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_POWER_PASS_ID } from '@/services/constants/products';
 import { dateLibrary } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { getDataValueInMBorGBText, getFormattedPrice } from '@/services/format/prices';
-import type { Eligibility } from '../cinema';
+import type { Eligibility } from '../state/cinema';
 import type { AddonInfo } from '../list/AddonInfoSheet';
-import { type AddonOffer, idOf, isCinemaTicket, isDailyAddOn, offersWithIds, type Section } from '../offers';
+import {
+  type AddonOffer,
+  idOf,
+  isCinemaTicket,
+  isDailyAddOn,
+  offersWithIds,
+  type Section,
+} from '../state/offers';
 
 export const inDinars = (amount: number) => `${getFormattedPrice(amount)} ${strings('addon_currency')}`;
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { getProductCatalog } from '@/features/home/productCatalog';
-import { getUsageDetails, selectLastUsage } from '@/features/home/usage';
-import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/planHelpers';
+import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { getUsageDetails, selectLastUsage } from '@/features/home/state/usage';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { getThresholdMetCatalogItems } from '@/services/format/records';
@@ -12,8 +12,8 @@ import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { callAdviceOfCharge } from '../addonPrices';
-import { mergeCatalogItemAndPricesDataV2, NO_ADDONS } from '../offers';
+import { callAdviceOfCharge } from '../state/addonPrices';
+import { mergeCatalogItemAndPricesDataV2, NO_ADDONS } from '../state/offers';
 import { usageDataMapper } from './heldAddons';
 
 const heldCatalogue = () => getState().productCatalogReducer.catalogItemsData;

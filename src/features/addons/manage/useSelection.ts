@@ -3,7 +3,7 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useNewest, useOnMount } from '@/ui/hooks/timing';
-import type { ActiveAddon } from '../activeAddons';
+import type { ActiveAddon } from '../state/activeAddons';
 import {
   type AddonOffer,
   idOf,
@@ -11,8 +11,8 @@ import {
   offersWithIds,
   type Section,
   toggled,
-} from '../offers';
-import { deletePick } from '../savedAddons';
+} from '../state/offers';
+import { deletePick } from '../state/savedAddons';
 import { isAlreadyActive } from './heldAddons';
 
 const TAP_REST = 500;

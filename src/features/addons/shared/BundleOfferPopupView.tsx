@@ -11,7 +11,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { Dialog } from '@/ui/dialogs/Dialog';
-import type { BundleOfferSection } from '../bundleOffers';
+import type { BundleOfferSection } from '../state/bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 
 type Props = {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { BundleOffer } from '@/features/plans/catalogue';
+import type { BundleOffer } from '@/features/plans/state/catalogue';
 import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
@@ -12,7 +12,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useOnChange } from '@/ui/hooks/timing';
-import { type BundleOfferSection, getBundleOfferNameByLang } from '../bundleOffers';
+import { type BundleOfferSection, getBundleOfferNameByLang } from '../state/bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 
 const CheckMark = ({ isChosen }: { isChosen: boolean }) => {

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
-import { isDelivered, isNewNumber } from '@/features/numberChoice/planCart';
+import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { isDelivered, isNewNumber } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPE } from '@/services/constants/products';
@@ -22,10 +22,10 @@ import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionAdviceOfChargeClear } from '../addonPrices';
+import { actionAdviceOfChargeClear } from '../state/addonPrices';
 import { useInfoSheet } from '../list/AddonInfoSheet';
 import { AddonPage } from '../list/AddonPage';
-import { readZones } from '../zones';
+import { readZones } from '../state/zones';
 import { AddonList } from './AddonList';
 import { useAddonChoice } from './useAddonChoice';
 

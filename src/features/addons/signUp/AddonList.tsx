@@ -8,7 +8,7 @@ import { AbroadPicks } from '../list/AbroadPicks';
 import type { AddonInfo } from '../list/AddonInfoSheet';
 import { FoldHeader, foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
-import { type AddonOffer, cheapestFirst, idOf } from '../offers';
+import { type AddonOffer, cheapestFirst, idOf } from '../state/offers';
 import { NamedOfferCard } from '../shared/OfferCard';
 import type { AddonChoice } from './useAddonChoice';
 

@@ -4,14 +4,14 @@ import {
   type CartItem,
   planSelectionSaveRequest,
   readCart,
-} from '@/features/checkout/cart';
-import { cartLine, cartOf } from '@/features/numberChoice/planCart';
+} from '@/features/checkout/state/cart';
+import { cartLine, cartOf } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { INTL_ADDON, PRODUCT_TYPES, ROAM_ADDON, TAX } from '@/services/constants/products';
 import { dispatchAction } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
-import { type AddonOffer, idOf, priceOf } from '../offers';
+import { type AddonOffer, idOf, priceOf } from '../state/offers';
 
 const isAddonLine = ({ productType }: CartItem) => productType === PRODUCT_TYPES.ADD_ON;
 const addonLinesOf = (cart: Cart | null) => (cart?.items ?? []).filter(isAddonLine);

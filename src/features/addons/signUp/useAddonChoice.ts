@@ -1,6 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { type Cart, planSelectionRequest, planSelectionSaveClear, readCart } from '@/features/checkout/cart';
+import {
+  type Cart,
+  planSelectionRequest,
+  planSelectionSaveClear,
+  readCart,
+} from '@/features/checkout/state/cart';
 import { useAppNavigation } from '@/services/navigation';
 import { ADD_ON_COUNTRY_LIST, ADD_ON_SELECTION, ROAMING_DETAILS } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
@@ -9,7 +14,7 @@ import { answered, failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
-import { callAdviceOfCharge } from '../addonPrices';
+import { callAdviceOfCharge } from '../state/addonPrices';
 import {
   type AddonOffer,
   idOf,
@@ -18,8 +23,8 @@ import {
   offersWithIds,
   type PricedAddons,
   toggled,
-} from '../offers';
-import { pickOf, type SavedAddon, saveIntlRoamAddon } from '../savedAddons';
+} from '../state/offers';
+import { pickOf, type SavedAddon, saveIntlRoamAddon } from '../state/savedAddons';
 import { addonIdsIn, offersIn, readSavedCart, saveAddons, totalWith } from './addonCart';
 
 const OWN_ROUTES: string[] = [ADD_ON_SELECTION, ADD_ON_COUNTRY_LIST, ROAMING_DETAILS];

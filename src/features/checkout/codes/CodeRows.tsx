@@ -8,9 +8,9 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import type { Cart, CartReward } from '../cart';
+import type { Cart, CartReward } from '../state/cart';
 import { linesOf } from '../order/cartLines';
-import type { CodeKind } from '../promotionCart';
+import type { CodeKind } from '../state/promotionCart';
 import { codeKinds } from './codeKinds';
 import type { Codes } from './useCodes';
 

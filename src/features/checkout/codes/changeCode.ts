@@ -5,14 +5,14 @@ import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import type { Cart } from '../cart';
-import { type PromotionValidation, validateCode } from '../codeValidation';
+import type { Cart } from '../state/cart';
+import { type PromotionValidation, validateCode } from '../state/codeValidation';
 import {
   actionUpdatePromotionCartClear,
   type CodeKind,
   updatePromotionCart,
   withCode,
-} from '../promotionCart';
+} from '../state/promotionCart';
 import { refreshSummary } from '../review/loadSummary';
 import { codeKinds } from './codeKinds';
 

@@ -5,8 +5,8 @@ import { attempt } from '@/services/state/tasks';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { Cart } from '../cart';
-import type { CodeKind } from '../promotionCart';
+import type { Cart } from '../state/cart';
+import type { CodeKind } from '../state/promotionCart';
 import { afterUpdate, changeCode } from './changeCode';
 import { codeKinds } from './codeKinds';
 

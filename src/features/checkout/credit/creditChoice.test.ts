@@ -1,4 +1,4 @@
-import { readBonusTable } from '@/features/topUp/rechargeBonus';
+import { readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { cartWithCredit, NO_CREDIT, typedCredit } from './creditChoice';
 
 const bandsOf = (Value: string) =>

@@ -1,10 +1,10 @@
-import { ProductType } from '@/features/newLine/enumerations';
-import { getBonusIndex, type RechargeBonusTable } from '@/features/topUp/rechargeBonus';
+import { ProductType } from '@/features/newLine/state/enumerations';
+import { getBonusIndex, type RechargeBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { TAX } from '@/services/constants/products';
 import { getCurrentDate } from '@/services/format/dates';
-import type { AdditionalCreditChoice } from '../additionalCredit';
-import type { Cart, CartItem } from '../cart';
-import { withCode } from '../promotionCart';
+import type { AdditionalCreditChoice } from '../state/additionalCredit';
+import type { Cart, CartItem } from '../state/cart';
+import { withCode } from '../state/promotionCart';
 
 export const NO_CREDIT: AdditionalCreditChoice = {
   isTextInput: false,

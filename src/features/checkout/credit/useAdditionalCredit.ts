@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { readBonusTable } from '@/features/topUp/rechargeBonus';
+import { readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { MAXIMUM_TOPUP_AMOUNT } from '@/services/constants/products';
@@ -13,10 +13,10 @@ import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { type AdditionalCreditChoice, additionalCreditRequest } from '../additionalCredit';
-import { type Cart, planSelectionRequest, planSelectionSaveClear, summarySaveRequest } from '../cart';
-import { actionUpdatePromotionCartClear } from '../promotionCart';
-import { checkoutSummaryClearRequest } from '../summary';
+import { type AdditionalCreditChoice, additionalCreditRequest } from '../state/additionalCredit';
+import { type Cart, planSelectionRequest, planSelectionSaveClear, summarySaveRequest } from '../state/cart';
+import { actionUpdatePromotionCartClear } from '../state/promotionCart';
+import { checkoutSummaryClearRequest } from '../state/summary';
 import { cartWithCredit, NO_CREDIT, typedCredit } from './creditChoice';
 
 const MINIMUM_CREDIT_AMOUNT = 1000;

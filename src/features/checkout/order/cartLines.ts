@@ -1,8 +1,8 @@
-import { ProductType } from '@/features/newLine/enumerations';
+import { ProductType } from '@/features/newLine/state/enumerations';
 import { strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
 import { getPlanDataDisplay, getPrice } from '@/services/format/prices';
-import type { Cart, CartItem } from '../cart';
+import type { Cart, CartItem } from '../state/cart';
 
 /** The lines of a cart by their kind. */
 export const linesOf = (cart: Cart | null | undefined) => {

@@ -1,11 +1,11 @@
-import { DeliveryType, OrderType } from '@/features/newLine/enumerations';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
-import type { UserSession } from '@/features/newLine/userSession';
-import { isPortIn } from '@/features/numberChoice/planCart';
+import { DeliveryType, OrderType } from '@/features/newLine/state/enumerations';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import type { UserSession } from '@/features/newLine/state/userSession';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
-import type { Cart } from '../cart';
-import type { CheckoutStatusResponse, StatusFailure } from '../summary';
+import type { Cart } from '../state/cart';
+import type { CheckoutStatusResponse, StatusFailure } from '../state/summary';
 import { isNothingToPay } from './cartLines';
 
 /** What the saved session says of an earlier order. */

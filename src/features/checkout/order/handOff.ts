@@ -1,12 +1,12 @@
-import { clearDeliveryDetails } from '@/features/delivery/delivery';
-import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
-import { holdsStoreSim } from '@/features/newLine/journey';
+import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
+import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
+import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import type { Navigation } from '@/services/navigation';
 import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
-import { actionUpdatePromotionCartClear } from '../promotionCart';
+import { actionUpdatePromotionCartClear } from '../state/promotionCart';
 import { isNothingToPay, linesOf } from './cartLines';
 import type { PlacedOrder } from './placeOrder';
 

@@ -1,9 +1,14 @@
-import { DeliveryType, OrderSubType, OrderType, ProductDescription } from '@/features/newLine/enumerations';
-import { holdsStoreSim } from '@/features/newLine/journey';
-import { isPortIn } from '@/features/numberChoice/planCart';
+import {
+  DeliveryType,
+  OrderSubType,
+  OrderType,
+  ProductDescription,
+} from '@/features/newLine/state/enumerations';
+import { holdsStoreSim } from '@/features/newLine/state/journey';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { PLAN_CATEGORY_META, TAX } from '@/services/constants/products';
-import type { Cart, CartItem } from '../cart';
-import { ORDER_BASE, orderItem, type OrderLine, orderPrice, type ProductOrder } from '../orderRecords';
+import type { Cart, CartItem } from '../state/cart';
+import { ORDER_BASE, orderItem, type OrderLine, orderPrice, type ProductOrder } from '../state/orderRecords';
 import { linesOf, planDescription, simProductValue } from './cartLines';
 
 const MAIN_PLAN_ITEM = '480';

@@ -1,6 +1,6 @@
-import type { Cart, CartItem } from '../cart';
+import type { Cart, CartItem } from '../state/cart';
 import { amountDue, simTexts } from '../review/amounts';
-import type { CheckoutStatusResponse } from '../summary';
+import type { CheckoutStatusResponse } from '../state/summary';
 import { hasPendingPickupOrder, obstacleIn, obstacleOf, stepAfterSaving } from './decisions';
 import { lineOrder } from './lineOrder';
 

@@ -1,23 +1,28 @@
-import { clearDeliveryDetails } from '@/features/delivery/delivery';
-import type { DeliveryMethod, Id } from '@/features/delivery/records';
-import type { JourneyType } from '@/features/newLine/journey';
-import { readSignUpRecord } from '@/features/newLine/signUpRecord';
-import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '@/features/payments/paymentStart';
+import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
+import type { DeliveryMethod, Id } from '@/features/delivery/state/records';
+import type { JourneyType } from '@/features/newLine/state/journey';
+import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import {
+  codeFields,
+  NO_REDIRECT,
+  paymentClearRequest,
+  startPayment,
+} from '@/features/payments/state/paymentStart';
 import { getLocale } from '@/i18n/locale';
 import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import type { Cart } from '../cart';
-import type { ProductOrder } from '../orderRecords';
-import { saveLineOrder } from '../productOrder';
+import type { Cart } from '../state/cart';
+import type { ProductOrder } from '../state/orderRecords';
+import { saveLineOrder } from '../state/productOrder';
 import {
   checkoutStatusClearRequest,
   checkoutStatusRequest,
   type CheckoutStatusResponse,
   type CheckoutSummaryResponse,
-} from '../summary';
+} from '../state/summary';
 import { hasPendingPickupOrder, type Obstacle, obstacleIn, obstacleOf } from './decisions';
 import { lineOrder } from './lineOrder';
 

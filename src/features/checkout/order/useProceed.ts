@@ -1,12 +1,12 @@
 import { useRef } from 'react';
-import type { Id } from '@/features/delivery/records';
-import { KycStatus } from '@/features/newLine/enumerations';
-import type { UserSession } from '@/features/newLine/userSession';
+import type { Id } from '@/features/delivery/state/records';
+import { KycStatus } from '@/features/newLine/state/enumerations';
+import type { UserSession } from '@/features/newLine/state/userSession';
 import { useAppNavigation } from '@/services/navigation';
 import { PROFILE_CHECK, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { CheckoutSummaryResponse } from '../summary';
+import type { CheckoutSummaryResponse } from '../state/summary';
 import { isNothingToPay } from './cartLines';
 import { type Obstacle, resumeInfoOf, stepAfterSaving } from './decisions';
 import { completeFreeOrder, moveToPaymentOption } from './handOff';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DeliveryType } from '@/features/newLine/enumerations';
+import { DeliveryType } from '@/features/newLine/state/enumerations';
 import { strings } from '@/i18n/locale';
 import { getDisplayDateForCheckout } from '@/services/format/dates';
 import type { Point } from '@/services/maps/points';
@@ -14,7 +14,7 @@ import { AppMap } from '@/ui/map/AppMap';
 import { StoreDetailCheckoutView } from '@/ui/stores/StoreDetailCheckoutView';
 import { usePressGuard } from '@/ui/usePressGuard';
 import { slotText } from '../order/placeOrder';
-import type { CheckoutSummaryResponse } from '../summary';
+import type { CheckoutSummaryResponse } from '../state/summary';
 import { Card, ChangeLink, Heading } from './parts';
 import type { WaysOut } from './useWaysOut';
 

@@ -1,5 +1,5 @@
 import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
-import { isPortIn } from '@/features/numberChoice/planCart';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
@@ -7,8 +7,8 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
-import { checkMsisdnReset } from '../productOrder';
-import { leaveJourney } from '../shared/leaveJourney';
+import { checkMsisdnReset } from '../state/productOrder';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { PaidAlreadySheet } from '../shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '../shared/TimeSlotSheet';
 import type { WaysOut } from './useWaysOut';

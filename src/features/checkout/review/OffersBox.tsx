@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getIncludedOffers, type PlanOfferAllowance } from '@/features/addons/bundleOffers';
+import { getIncludedOffers, type PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
 import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import { strings } from '@/i18n/locale';
 import { WHATSAPP_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';

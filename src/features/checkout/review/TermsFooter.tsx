@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { QELO_CONTRACT } from '@/services/routes';

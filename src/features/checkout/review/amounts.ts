@@ -1,9 +1,9 @@
-import { DeliveryType } from '@/features/newLine/enumerations';
-import { holdsStoreSim } from '@/features/newLine/journey';
+import { DeliveryType } from '@/features/newLine/state/enumerations';
+import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
-import type { Amount, Cart, CartItem } from '../cart';
+import type { Amount, Cart, CartItem } from '../state/cart';
 import { simProductValue } from '../order/cartLines';
 
 /** "15,000 IQD" */

@@ -1,10 +1,14 @@
-import { clearDeliveryDetails } from '@/features/delivery/delivery';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { getLocale } from '@/i18n/locale';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { actionGetCartDataRequest } from '../cart';
-import { checkoutStatusClearRequest, checkoutSummaryClearRequest, checkoutSummaryRequest } from '../summary';
+import { actionGetCartDataRequest } from '../state/cart';
+import {
+  checkoutStatusClearRequest,
+  checkoutSummaryClearRequest,
+  checkoutSummaryRequest,
+} from '../state/summary';
 
 /** Reads summary and cart anew, while the old summary still shows. How it ended stands in the summary's slice. */
 export const refreshSummary = async () => {

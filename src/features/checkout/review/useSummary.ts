@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type RefObject, useRef } from 'react';
-import type { PickupStore } from '@/features/delivery/records';
+import type { PickupStore } from '@/features/delivery/state/records';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
@@ -14,7 +14,7 @@ import {
   checkoutSummaryClearRequest,
   type CheckoutSummaryResponse,
   handleGetResponseForCheckoutSummary,
-} from '../summary';
+} from '../state/summary';
 import { loadCheckoutDetails } from './loadSummary';
 
 /** A network that comes back as the screen opens needs no second load. */

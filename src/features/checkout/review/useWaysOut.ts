@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { clearStoresDataAction } from '@/features/delivery/pickupStores';
-import type { DeliveryMethod } from '@/features/delivery/records';
-import type { UserSession } from '@/features/newLine/userSession';
+import { clearStoresDataAction } from '@/features/delivery/state/pickupStores';
+import type { DeliveryMethod } from '@/features/delivery/state/records';
+import type { UserSession } from '@/features/newLine/state/userSession';
 import { getRouteTillPopThePage } from '@/services/format/records';
 import type { Point } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';
@@ -11,9 +11,9 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { resumeInfoOf } from '../order/decisions';
-import { productSaveClearRequest } from '../productOrder';
-import { actionUpdatePromotionCartRequest, withCode } from '../promotionCart';
-import { checkoutSummaryClearRequest } from '../summary';
+import { productSaveClearRequest } from '../state/productOrder';
+import { actionUpdatePromotionCartRequest, withCode } from '../state/promotionCart';
+import { checkoutSummaryClearRequest } from '../state/summary';
 
 const leave = (keepsCode: boolean) => {
   const cart = getState().checkoutSummaryReducer.response?.cartDTO;

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { holdsStoreSim } from '@/features/newLine/journey';
+import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { CheckoutPaymentSuccessSheet } from '@/features/payments/shared/CheckoutPaymentSuccessSheet';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';

@@ -15,7 +15,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { DeliveryChain, DeliveryFailure } from '../records';
+import type { DeliveryChain, DeliveryFailure } from '../state/records';
 import { AddressInputs } from './AddressInputs';
 import { TypingSheet } from './TypingSheet';
 import { useAddressForm } from './useAddressForm';

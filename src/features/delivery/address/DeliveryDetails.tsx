@@ -16,9 +16,9 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { PinMap } from '@/ui/map/PinMap';
-import { chainOf } from '../records';
-import { ModalPage, PAGE_MARGIN } from '../shared/ModalPage';
-import { trackJourneyScreen } from '../shared/trackJourneyScreen';
+import { chainOf } from '../state/records';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { trackJourneyScreen } from '../state/trackJourneyScreen';
 import { DeliveryExtraDetails } from './DeliveryExtraDetails';
 
 const { IndicationIcon } = images.svgImages;

@@ -1,9 +1,9 @@
 import type { TextKey } from '@/i18n/texts/types';
 import { type Point, toPoint } from '@/services/maps/points';
-import type { SavedDeliveryAddress } from '../deviceAddress';
-import { getInstructions } from '../journeyTag';
-import type { DeliveryAddress } from '../records';
-import { tooShort } from '../shared/tooShort';
+import type { SavedDeliveryAddress } from '../state/deviceAddress';
+import { getInstructions } from '../state/journeyTag';
+import type { DeliveryAddress } from '../state/records';
+import { tooShort } from '@/ui/inputs/tooShort';
 
 export type Fields = Record<'street' | 'building' | 'apartment' | 'mobileNumber' | 'comment', string>;
 export type Errors = Partial<Record<keyof Fields, TextKey>>;

@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { getCheckoutUserSessionRequest } from '@/features/newLine/userSession';
+import { getCheckoutUserSessionRequest } from '@/features/newLine/state/userSession';
 import type { Point } from '@/services/maps/points';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnFocus } from '@/ui/hooks/timing';
-import { readDeviceAddress } from '../deviceAddress';
-import { getRecipientId } from '../identity';
+import { readDeviceAddress } from '../state/deviceAddress';
+import { getRecipientId } from '../state/identity';
 import { emptyFields, type Fields, fillFromDevice, fillFromSession, type Frame } from './formRules';
 
 /** What is typed, over what the session, the geocoder and the device know of the pin. */

@@ -1,15 +1,15 @@
 import { useRef, useState } from 'react';
-import { heldSession } from '@/features/numberChoice/useBackLock';
-import { actionUserAddressClear, type UserAddress } from '@/features/profile/userAddress';
+import { heldSession } from '@/features/numberChoice/shared/useBackLock';
+import { actionUserAddressClear, type UserAddress } from '@/features/profile/state/userAddress';
 import { useReturnOfConnection } from '@/services/device/network';
 import { logError } from '@/services/logger';
 import type { MapAddress } from '@/services/maps/address';
 import { orDefaultCentre, type Point, toPoint } from '@/services/maps/points';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnMount, useOnFocus } from '@/ui/hooks/timing';
-import { keepDeviceAddress, readDeviceAddress } from '../deviceAddress';
-import { findPosition } from '../shared/findPosition';
-import { lookUpAddress } from '../shared/lookUpAddress';
+import { keepDeviceAddress, readDeviceAddress } from '../state/deviceAddress';
+import { findPosition } from '@/services/maps/findPosition';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
 
 /** An address is always that of the point beside it. */
 export type PinnedPlace = { point: Point; address?: MapAddress; description?: string };

@@ -4,7 +4,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { type Look, texts } from '../shared/looks';
-import { PAGE_MARGIN } from '../shared/ModalPage';
+import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 
 type Props = {
   look: Look;

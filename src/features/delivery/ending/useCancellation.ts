@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPES } from '@/services/constants/products';
@@ -10,9 +10,9 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { callOffOrder, cancelOrderClearData } from '../cancellation';
-import type { DeliveryMethod } from '../records';
-import { slotLabel } from '../slotLabel';
+import { callOffOrder, cancelOrderClearData } from '../state/cancellation';
+import type { DeliveryMethod } from '../state/records';
+import { slotLabel } from '../shared/slotLabel';
 
 type Given = {
   userCancelled?: boolean;

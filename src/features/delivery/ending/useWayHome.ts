@@ -1,4 +1,4 @@
-import { getProfileData } from '@/features/profile/profileApi';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
 import { useRequest } from '@/ui/hooks/useRequest';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { type City, readCities } from '@/features/numberChoice/city';
+import { type City, readCities } from '@/features/numberChoice/state/city';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { type Point, toPoint } from '@/services/maps/points';
@@ -19,11 +19,11 @@ import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { chainOf } from '../records';
+import { chainOf } from '../state/records';
 import { AddressErrorSheet } from '../shared/AddressErrorSheet';
-import { findPosition } from '../shared/findPosition';
-import { lookUpAddress } from '../shared/lookUpAddress';
-import { ModalPage, PAGE_MARGIN } from '../shared/ModalPage';
+import { findPosition } from '@/services/maps/findPosition';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { NamePicker } from './NamePicker';
 import { updateCityonServer } from './saveMethod';
 

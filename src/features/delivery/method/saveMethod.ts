@@ -1,14 +1,14 @@
-import type { JourneyType } from '@/features/newLine/journey';
-import type { ChosenSim } from '@/features/newLine/simCatalogue';
-import { addSelectedSimOptionToCart } from '@/features/newLine/simItems';
-import { saveDeliveryStage, saveStateOfUserResponse } from '@/features/newLine/userSession';
-import { actionUpdateCityRequest, type City } from '@/features/numberChoice/city';
+import type { JourneyType } from '@/features/newLine/state/journey';
+import type { ChosenSim } from '@/features/newLine/state/simCatalogue';
+import { addSelectedSimOptionToCart } from '@/features/newLine/state/simItems';
+import { saveDeliveryStage, saveStateOfUserResponse } from '@/features/newLine/state/userSession';
+import { actionUpdateCityRequest, type City } from '@/features/numberChoice/state/city';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
-import { getRecipientId } from '../identity';
-import type { DeliveryMethod } from '../records';
+import { getRecipientId } from '../state/identity';
+import type { DeliveryMethod } from '../state/records';
 
 /** Each way has a SIM of its own price, so the way is saved only once the cart holds that one. */
 export const saveMethod = async (DeliveryType: DeliveryMethod, sim?: ChosenSim | null) => {

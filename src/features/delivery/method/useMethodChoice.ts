@@ -3,8 +3,8 @@ import {
   trackSimTypeSelectionOnJoinTazuJourney,
   useDeliverySelectChooseYourSimType,
 } from '@/features/newLine/shared/useDeliverySelectChooseYourSimType';
-import type { UserSession } from '@/features/newLine/userSession';
-import { heldSession } from '@/features/numberChoice/useBackLock';
+import type { UserSession } from '@/features/newLine/state/userSession';
+import { heldSession } from '@/features/numberChoice/shared/useBackLock';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { DELIVERY_CITY_SELECT, STORE_LISTING } from '@/services/routes';
@@ -13,8 +13,8 @@ import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { getRecipientId } from '../identity';
-import type { DeliveryMethod } from '../records';
+import { getRecipientId } from '../state/identity';
+import type { DeliveryMethod } from '../state/records';
 import { alertUnsaved, saveMethod } from './saveMethod';
 
 const reports = {

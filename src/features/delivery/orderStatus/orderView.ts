@@ -1,8 +1,8 @@
-import type { StoredOrder } from '@/features/checkout/orderRecords';
+import type { StoredOrder } from '@/features/checkout/state/orderRecords';
 import { strings } from '@/i18n/locale';
 import { DELIVERY_TYPES, PRODUCT_TYPES } from '@/services/constants/products';
 import { type LoosePoint, type Point, toPoint } from '@/services/maps/points';
-import type { DeliveryTriggerV2 } from '../records';
+import type { DeliveryTriggerV2 } from '../state/records';
 import { advance, type Ending, judge, type Progress, USUAL_PAUSE } from '../tracking/progress';
 
 /** What the answers so far have told of a new line's order. */

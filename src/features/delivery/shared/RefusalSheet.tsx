@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';
@@ -8,7 +8,7 @@ import { getState } from '@/services/state/handle';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { DeliveryFailure } from '../records';
+import type { DeliveryFailure } from '../state/records';
 
 export type RefusalHandle = { open: (failure?: DeliveryFailure) => void };
 

@@ -1,8 +1,8 @@
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
-import { getDeliveryTriggerV2 } from '../delivery';
-import type { DeliveryTriggerV2 } from '../records';
+import { getDeliveryTriggerV2 } from '../state/delivery';
+import type { DeliveryTriggerV2 } from '../state/records';
 
 export const fetchDeliveryDetails = () =>
   void dispatchAction(getDeliveryTriggerV2({ isLoader: true, isInAppp: false, isSimSwap: null }));

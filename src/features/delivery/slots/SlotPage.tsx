@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';

@@ -1,5 +1,5 @@
-import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
-import { actionSetSimSwapPhase } from '@/features/lineServices/simSwap';
+import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import { actionSetSimSwapPhase } from '@/features/lineServices/state/simSwap';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
@@ -10,13 +10,13 @@ import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { readDeliveryTrigger, readDeliveryTriggerV2 } from '../delivery';
-import { deliveryConfirmedTrackEventAndRegisterAttributes } from '../deliveryConfirmed';
-import { addressLine, readDeviceAddress } from '../deviceAddress';
-import type { DeliveryChain, Id } from '../records';
+import { readDeliveryTrigger, readDeliveryTriggerV2 } from '../state/delivery';
+import { deliveryConfirmedTrackEventAndRegisterAttributes } from '../state/deliveryConfirmed';
+import { addressLine, readDeviceAddress } from '../state/deviceAddress';
+import type { DeliveryChain, Id } from '../state/records';
 import { closeDeliverySteps, refreshCheckout } from '../shared/toCheckout';
-import { slotLabel } from '../slotLabel';
-import { clearDeliveryTimeData, type Reservation } from '../timeSlots';
+import { slotLabel } from '../shared/slotLabel';
+import { clearDeliveryTimeData, type Reservation } from '../state/timeSlots';
 
 /** A newcomer's choice of a slot, and in the app the suggestion and the choice behind it. */
 export type SlotScreen = 'onboarding' | 'suggested' | 'another';

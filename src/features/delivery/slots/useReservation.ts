@@ -2,10 +2,10 @@ import { useRef } from 'react';
 import { useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { Slot } from '../records';
+import type { Slot } from '../state/records';
 import type { RefusalHandle } from '../shared/RefusalSheet';
 import { useConfirmGate } from '../shared/useConfirmGate';
-import { reserveTimeSlot, reserveTimeSlotClearData } from '../timeSlots';
+import { reserveTimeSlot, reserveTimeSlotClearData } from '../state/timeSlots';
 import { type Booking, leadOn, recordBooking } from './afterBooking';
 
 export type Chosen = { date: string; slot: Slot };

@@ -5,8 +5,8 @@ import { useSlice } from '@/services/state/appState';
 import { VOID } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import type { Id, Slot, SlotDay } from '../records';
-import { readDeliverySlots } from '../timeSlots';
+import type { Id, Slot, SlotDay } from '../state/records';
+import { readDeliverySlots } from '../state/timeSlots';
 import type { Chosen } from './useReservation';
 
 /** A store's slots, read each time the screen is in front. Without a store, those that its opener asked for. */

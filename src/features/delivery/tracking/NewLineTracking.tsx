@@ -14,7 +14,7 @@ import { AppText } from '@/ui/AppText';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { texts } from '../shared/looks';
-import { ModalPage } from '../shared/ModalPage';
+import { ModalPage } from '@/ui/screens/ModalPage';
 import { fetchDeliveryDetails, useNewLineTrigger } from '../shared/newLineTrigger';
 import { advance, judge, type Progress } from './progress';
 import { MapProgress } from './steps';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { getProfileData } from '@/features/profile/profileApi';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { CANCEL_ORDER, DELIVERY_DETAILS, HOME_ROUTE } from '@/services/routes';
@@ -8,7 +8,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { LightPage } from '../shared/LightPage';
+import { LightPage } from '@/ui/screens/LightPage';
 import { variantOf } from './progress';
 import { StepperDeliveryTrack } from './steps';
 import { TrackingBody } from './TrackingBody';

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { LAST_DRIVER_LOCATION } from '@/services/constants/app';
 import { type Point, toPoint } from '@/services/maps/points';
 import { subscribeToChannel } from '@/services/pubSub';
-import { getRecipientId } from '../identity';
-import type { Id } from '../records';
+import { getRecipientId } from '../state/identity';
+import type { Id } from '../state/records';
 
 // Without the stored position the map only waits for the next message.
 const withKey = <Result>(isInAppp: boolean | undefined, step: (key: string) => Promise<Result>) =>

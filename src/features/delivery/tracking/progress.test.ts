@@ -1,5 +1,5 @@
 import { describeOrder, takeIn } from '../orderStatus/orderView';
-import type { DeliveryTrigger } from '../records';
+import type { DeliveryTrigger } from '../state/records';
 import { advance, canBeChanged, judge, type Progress } from './progress';
 
 const local = (day: number, hour: number) => new Date(2030, 0, day, hour, 5).toISOString().slice(0, 19);

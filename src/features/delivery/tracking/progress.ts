@@ -1,8 +1,8 @@
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { dateLibrary, getOnlyTimeByLocale } from '@/services/format/dates';
 import { type Point, toPoint } from '@/services/maps/points';
-import { readJourneyTag } from '../journeyTag';
-import type { DeliveryAddress, DeliveryTrigger, Id } from '../records';
+import { readJourneyTag } from '../state/journeyTag';
+import type { DeliveryAddress, DeliveryTrigger, Id } from '../state/records';
 import type { TrackedOrder } from '../routeParams';
 
 export const USUAL_PAUSE = 15_000;

@@ -1,5 +1,5 @@
-import { actionClearSimSwapPhase, actionEnableSimSwapLable } from '@/features/lineServices/simSwap';
-import { getProfileData } from '@/features/profile/profileApi';
+import { actionClearSimSwapPhase, actionEnableSimSwapLable } from '@/features/lineServices/state/simSwap';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { CANCEL_SIM_SWAP_DUMMY_REASON, SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import { CANCEL_ORDER } from '@/services/routes';
@@ -10,7 +10,7 @@ import {
   callOffSimSwap,
   cancelDeliveryClear,
   cancelOrderClearDataSimSwap,
-} from '../cancellation';
+} from '../state/cancellation';
 
 const callOffSwap = () => {
   const { emailId, externalID } = getState().profileReducer.profile ?? {};

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getProfileData } from '@/features/profile/profileApi';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { useReturnOfConnection } from '@/services/device/network';
 import { useAppNavigation } from '@/services/navigation';
@@ -7,8 +7,8 @@ import { CANCEL_ORDER, ORDER_FAILURE, POLLING_SCREEN } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { useLater, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { clearDeliveryTrigger, readDeliveryTrigger } from '../delivery';
-import type { DeliveryTrigger } from '../records';
+import { clearDeliveryTrigger, readDeliveryTrigger } from '../state/delivery';
+import type { DeliveryTrigger } from '../state/records';
 import type { TrackedOrder } from '../routeParams';
 import { useNextRound } from '../shared/useNextRound';
 import {

@@ -4,7 +4,7 @@ import {
   needAddonProgressInfo,
   type ActiveAddon,
   type ActiveAddonGroup,
-} from '@/features/addons/activeAddons';
+} from '@/features/addons/state/activeAddons';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { getProgressWithBadlyNamedConsumed } from '@/services/format/prices';
 import { COLOR_WHITE, DISABLE_HOME_CONTROL_COLOR } from '@/theme/colors';
@@ -12,7 +12,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 import { AllowanceRow } from '../shared/AllowanceRow';
 import { getBalanceText } from './balanceText';
 import { IntlAddon } from './IntlAddon';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ActiveAddon, ActiveAddonGroup } from '@/features/addons/activeAddons';
+import type { ActiveAddon, ActiveAddonGroup } from '@/features/addons/state/activeAddons';
 import { AllowanceKind } from '@/features/addons/shared/AllowanceKind';
 import { getProgressWithBadlyNamedConsumed } from '@/services/format/prices';
 import { Gilroy } from '@/theme/fonts';

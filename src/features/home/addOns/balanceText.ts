@@ -2,7 +2,7 @@ import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getDataValueInMBorGBText } from '@/services/format/prices';
 import { toAmount } from '../plan/amounts';
-import type { UsageLine } from '../usage';
+import type { UsageLine } from '../state/usage';
 
 /** "1.5GB out of 2GB", "30 out of 60m". Add-ons for abroad show whole minutes and messages. */
 export const getBalanceText = (

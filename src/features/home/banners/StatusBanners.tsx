@@ -1,4 +1,4 @@
-import type { UserProfile } from '@/features/profile/profile';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import { NoticeBox } from '../layout/NoticeBox';
 import type { useStatusBanners } from './useStatusBanners';

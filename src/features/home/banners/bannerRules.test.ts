@@ -1,4 +1,4 @@
-import type { KycRecord } from '@/features/portIn/kyc';
+import type { KycRecord } from '@/features/portIn/state/kyc';
 import { getKycNews, getSimSwapNews } from './bannerRules';
 
 const kyc = (kyc2Status: string, docStatus: string, rejectionReason?: string): KycRecord => ({

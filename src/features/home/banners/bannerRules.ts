@@ -1,6 +1,6 @@
-import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/simSwap';
-import type { KycRecord } from '@/features/portIn/kyc';
-import type { UserProfile } from '@/features/profile/profile';
+import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/state/simSwap';
+import type { KycRecord } from '@/features/portIn/state/kyc';
+import type { UserProfile } from '@/features/profile/state/profile';
 import type { TextKey } from '@/i18n/texts/types';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { KYCError1Enum, KYCError2Enum } from '@/services/constants/resultCodes';

@@ -3,9 +3,9 @@ import { useEffect, useMemo, useState } from 'react';
 import {
   actionSetSimSwapPhase,
   isSimSwapDeliverySchedulingInProgress,
-} from '@/features/lineServices/simSwap';
-import { getKYCDetailResponse, type KycRecord } from '@/features/portIn/kyc';
-import type { UserProfile } from '@/features/profile/profile';
+} from '@/features/lineServices/state/simSwap';
+import { getKYCDetailResponse, type KycRecord } from '@/features/portIn/state/kyc';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';

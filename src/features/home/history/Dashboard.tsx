@@ -12,7 +12,7 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { readPaymentHistory, readUsageHistory } from '../dashboard';
+import { readPaymentHistory, readUsageHistory } from '../state/dashboard';
 import { getPaymentSections } from './paymentList';
 import { PaymentTab } from './PaymentTab';
 import { getPaymentRange, type UsageMonthOption } from './ranges';

@@ -1,7 +1,7 @@
 import type { Dayjs } from 'dayjs';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
 import { dateLibrary } from '@/services/format/dates';
-import type { PaymentEvent, PaymentHistory } from '../dashboard';
+import type { PaymentEvent, PaymentHistory } from '../state/dashboard';
 import { add, groupBy } from './lists';
 
 export type PaymentKind =

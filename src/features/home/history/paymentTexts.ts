@@ -1,10 +1,10 @@
-import { getPlanNameAndDescription } from '@/features/addons/activeAddons';
-import type { ProductCatalogueItem } from '@/features/plans/catalogue';
+import { getPlanNameAndDescription } from '@/features/addons/state/activeAddons';
+import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { isRTL, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
 import { getFormattedPriceNew } from '@/services/format/prices';
-import type { PaymentEvent } from '../dashboard';
+import type { PaymentEvent } from '../state/dashboard';
 import type { PaymentKind, PaymentRow } from './paymentList';
 
 /** The catalogue's items by their id. */

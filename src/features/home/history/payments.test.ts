@@ -1,4 +1,4 @@
-import type { PaymentEvent, PaymentHistory } from '../dashboard';
+import type { PaymentEvent, PaymentHistory } from '../state/dashboard';
 import { getPaymentSections } from './paymentList';
 import { getEventAmount, getEventTitle, getPaymentEventIcon } from './paymentTexts';
 

@@ -1,6 +1,6 @@
 import type { ConfigType, Dayjs } from 'dayjs';
 import { dateLibrary } from '@/services/format/dates';
-import type { DateRange } from '../dashboard';
+import type { DateRange } from '../state/dashboard';
 
 /** A month to choose. Its name is the key of its usage, too. */
 export type UsageMonthOption = DateRange & { label: string; value: string };

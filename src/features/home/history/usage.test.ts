@@ -1,5 +1,5 @@
 import { dateLibrary } from '@/services/format/dates';
-import type { UsageRecord } from '../dashboard';
+import type { UsageRecord } from '../state/dashboard';
 import * as chart from './chartPoints';
 import { getLastThreeMonths, getPaymentRange, getWholeRange } from './ranges';
 import * as summary from './summaryCards';

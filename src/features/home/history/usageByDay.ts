@@ -1,5 +1,5 @@
 import { dateLibrary } from '@/services/format/dates';
-import type { UsageRecord } from '../dashboard';
+import type { UsageRecord } from '../state/dashboard';
 
 /** What was used of one kind in one zone on one calendar day. */
 export type DayUsage = Pick<UsageRecord, 'planName' | 'planType'> & {

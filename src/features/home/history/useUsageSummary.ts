@@ -5,7 +5,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { actionDashboardDataClear, type DateRange, readUsageHistory } from '../dashboard';
+import { actionDashboardDataClear, type DateRange, readUsageHistory } from '../state/dashboard';
 import { getLastThreeMonths, getWholeRange, type UsageMonthOption } from './ranges';
 import { filterData } from './summaryCards';
 import { sumByDay } from './usageByDay';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type ExchangedAssets, getExchangeSuccessText } from '@/features/lineServices/assetExchange';
+import { type ExchangedAssets, getExchangeSuccessText } from '@/features/lineServices/state/assetExchange';
 import { COLOR_WHITE, COLOR_YELLOWISH_GREEN } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { decodeName } from '@/features/profile/displayName';
-import type { UserProfile } from '@/features/profile/profile';
+import { decodeName } from '@/features/profile/state/displayName';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { ProfilePicture } from '@/features/profile/shared/ProfilePicture';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
@@ -22,7 +22,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 
 const { notification: BellIcon, homeHelp: HelpIcon } = images.svgImages;
 

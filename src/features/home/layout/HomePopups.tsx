@@ -1,4 +1,4 @@
-import type { BundleOfferSection } from '@/features/addons/bundleOffers';
+import type { BundleOfferSection } from '@/features/addons/state/bundleOffers';
 import { BundleOfferPopupView } from '@/features/addons/shared/BundleOfferPopupView';
 import { CinemaOfferSheet } from '@/features/addons/shared/CinemaOfferSheet';
 import {

@@ -1,5 +1,5 @@
 import { Linking, StyleSheet, View } from 'react-native';
-import type { UserProfile } from '@/features/profile/profile';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { isRTL } from '@/i18n/direction';
 import { getLocaleInitials, isAppLangKurdish, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -17,7 +17,7 @@ import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 
 const { rewardIcon, voucherIcon } = images.svgImages;
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { actionSignOutRequest } from '@/features/signIn/auth';
+import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { setTestIdParams } from '@/services/format/testIds';
@@ -11,7 +11,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { KivoLogo } from '@/ui/KivoLogo';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 
 const { dataTransfer, creditTransfer, homeLogout: LogoutIcon } = images.svgImages;
 

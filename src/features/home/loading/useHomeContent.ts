@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { setAddons } from '@/features/addons/activeAddons';
-import type { UserProfile } from '@/features/profile/profile';
+import { setAddons } from '@/features/addons/state/activeAddons';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { refreshInbox } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
-import { emptyContent, getRenewableAddons, usageDataMapper, type HomeContent } from '../content';
-import type { UsageData } from '../usage';
+import { emptyContent, getRenewableAddons, usageDataMapper, type HomeContent } from '../state/content';
+import type { UsageData } from '../state/usage';
 
 const readUsage = (usageData: UsageData, previous: HomeContent): HomeContent => {
   const productCatalogList = getState().productCatalogReducer.catalogItemsData?.Results ?? [];

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
-import { isHomeDataCompletelyLoaded } from '../homeLoaded';
+import { isHomeDataCompletelyLoaded } from '../state/homeLoaded';
 import { usePreviousPlan } from '../plan/usePreviousPlan';
 import { useHomeContent } from './useHomeContent';
 import { useHomeStart } from './useHomeStart';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { UserProfile } from '@/features/profile/profile';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { type AppState, useSlice } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
 import { attempt } from '@/services/state/tasks';

@@ -1,13 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useEffect, useState } from 'react';
-import { getAssetExchangeEligibility } from '@/features/lineServices/assetExchange';
-import type { UserProfile } from '@/features/profile/profile';
+import { getAssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
+import type { UserProfile } from '@/features/profile/state/profile';
 import {
   getUserCodeStatus,
   requestReferralCode,
   setPromoCodeActive,
   setPromoCodeInactive,
-} from '@/features/rewards/inviteFriends';
+} from '@/features/rewards/state/inviteFriends';
 import { getLocaleInitials } from '@/i18n/locale';
 import { registerUserId } from '@/services/analytics';
 import { USER_TOKEN } from '@/services/constants/app';

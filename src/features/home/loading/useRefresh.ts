@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
-import { actionClearSimSwapLable } from '@/features/lineServices/simSwap';
-import { getKYCDetailRequest } from '@/features/portIn/kyc';
-import { getProfileData } from '@/features/profile/profileApi';
+import { actionClearSimSwapLable } from '@/features/lineServices/state/simSwap';
+import { getKYCDetailRequest } from '@/features/portIn/state/kyc';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { useIsConnected } from '@/services/device/network';

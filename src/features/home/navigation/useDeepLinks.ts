@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import type { PlanUsage } from '@/features/addons/activeAddons';
-import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/planHelpers';
-import type { UserProfile } from '@/features/profile/profile';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { APP_EVENTS_ENUM, DEEPLINK_ROUTES } from '@/services/constants/app';
 import { DATA_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { listenToLinks, takeOpeningLink } from '@/services/device/links';
@@ -10,7 +10,7 @@ import { settings } from '@/services/settings';
 import { useAppSelector } from '@/services/state/appState';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 import type { HomeActions } from './useHomeActions';
 
 /** Milliseconds between the data's arrival and the step that a link asks for. */

@@ -1,10 +1,10 @@
-import { clearAddonAOC } from '@/features/addons/adviceOfCharge';
-import { clearSavedAddon } from '@/features/addons/savedAddons';
-import { planSelectionSaveClear } from '@/features/checkout/cart';
-import { isDisplayed, isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
+import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { planSelectionSaveClear } from '@/features/checkout/state/cart';
+import { isDisplayed, isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import type { BoosterType } from '@/features/plans/routeParams';
-import type { UserProfile } from '@/features/profile/profile';
-import { requestUserReferralStats } from '@/features/rewards/inviteFriends';
+import type { UserProfile } from '@/features/profile/state/profile';
+import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
 import { openTopUp } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
@@ -15,10 +15,10 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getBalance } from '../usage';
-import { getCurrentCombinationId, isSameId, type HomeContent } from '../content';
+import { getBalance } from '../state/usage';
+import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 import { isEligibleForCinema } from '../offers/offers';
-import { isLongTermOrdered } from '../planValidity';
+import { isLongTermOrdered } from '../state/planValidity';
 import { fetchCatalogue } from '../loading/loaders';
 
 const openWithFreshAddons = (open: () => void) => {

@@ -1,5 +1,5 @@
-import type { BundleOfferCatalogue, PlanCombination } from '@/features/plans/catalogue';
-import { emptyContent, type HomeContent } from '../content';
+import type { BundleOfferCatalogue, PlanCombination } from '@/features/plans/state/catalogue';
+import { emptyContent, type HomeContent } from '../state/content';
 import { getLowBalances, getOffers, isEligibleForCinema } from './offers';
 
 const offers = (...ids: string[]) => ids.map(catalogItemId => ({ catalogItemId, active: true }));

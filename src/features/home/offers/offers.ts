@@ -1,16 +1,16 @@
-import type { PlanUsage } from '@/features/addons/activeAddons';
-import type { BundleOfferSection, PlanOfferAllowance } from '@/features/addons/bundleOffers';
-import type { AssetExchangeParameters } from '@/features/lineServices/assetExchange';
-import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/catalogue';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import type { BundleOfferSection, PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
+import type { AssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
+import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/state/catalogue';
 import {
   findBaseItem,
   isPlanUnlimitedBasedOnDataValue,
   isUserPlanValidBasedOnUsageData,
   readCombinations,
-} from '@/features/plans/planHelpers';
+} from '@/features/plans/state/planHelpers';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
-import { getCurrentCombinationId, isSameId, type HomeContent } from '../content';
+import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 
 export type Offers = {
   /** What the subscriber may still choose. */

@@ -1,17 +1,17 @@
-import type { OfferPicks } from '@/features/addons/bundleOffers';
+import type { OfferPicks } from '@/features/addons/state/bundleOffers';
 import {
   actionActivateBundleOffersClear,
   activateBundleOffers,
-} from '@/features/plans/bundleOfferActivation';
-import type { UserProfile } from '@/features/profile/profile';
-import { getProfileData } from '@/features/profile/profileApi';
+} from '@/features/plans/state/bundleOfferActivation';
+import type { UserProfile } from '@/features/profile/state/profile';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { POPUPS } from '@/services/constants/app';
 import { dispatchAction } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { HomeContent } from '../content';
+import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
 import { fetchCatalogue } from '../loading/loaders';
-import { getPlanValidity } from '../planValidity';
+import { getPlanValidity } from '../state/planValidity';
 
 /** Activates the partner apps that the subscriber chose. */
 export const useOfferActivation = (

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import { POPUPS } from '@/services/constants/app';
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
@@ -7,9 +7,9 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
-import type { HomeContent } from '../content';
+import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 import { getOffers, isEligibleForCinema } from './offers';
 
 /** When the subscriber last asked to be reminded later. Undefined until that has been read. */

@@ -5,7 +5,7 @@ import { DISABLE_HOME_CONTROL_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 
 type Props = { allowance: TextKey; onPress?: () => void; testID?: string };
 

@@ -12,7 +12,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { LeftToRight } from '@/ui/LeftToRight';
-import type { HomeContent } from '../content';
+import type { HomeContent } from '../state/content';
 import { getShare, toAmount } from './amounts';
 import { CircularProgressBooster } from './CircularProgressBooster';
 

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/planHelpers';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';

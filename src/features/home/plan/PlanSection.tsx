@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import {
   assetExchangeSetSettingsEnabled,
   type AssetExchangeParameters,
-} from '@/features/lineServices/assetExchange';
+} from '@/features/lineServices/state/assetExchange';
 import { AssetExchangeBanner } from '@/features/lineServices/shared/AssetExchangeBanner';
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { YourPreviousPlan } from '@/features/plans/shared/YourPreviousPlan';
 import { GamificationBanner } from '@/features/rewards/shared/GamificationBanner';
 import { strings } from '@/i18n/locale';
@@ -16,12 +16,12 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { BUY_NEW_PLAN } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { getCurrentCombinationId, type HomeContent } from '../content';
+import { getCurrentCombinationId, type HomeContent } from '../state/content';
 import { getLowBalances } from '../offers/offers';
 import { HomePlanUsageCard } from './HomePlanUsageCard';
-import { getPlanValidity, isLongTermOrdered } from '../planValidity';
+import { getPlanValidity, isLongTermOrdered } from '../state/planValidity';
 import type { HomeActions } from '../navigation/useHomeActions';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** The settings offer the exchange too, towards the end of a plan. */

@@ -1,6 +1,6 @@
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import type { Amount } from '../usage';
+import type { Amount } from '../state/usage';
 
 /** Minutes: about a second. */
 const LEAST_VOICE = 0.017;

@@ -3,7 +3,7 @@ import {
   HOME_SCREEN_GRADIENT_END_COLOR,
   HOME_SCREEN_GRADIENT_START_COLOR,
 } from '@/theme/colors';
-import { useLocks } from '../locks';
+import { useLocks } from '../state/locks';
 
 /** The first and the last colour of what is left in a ring or bar: grey while the controls are locked. */
 export const useFillColors = () =>

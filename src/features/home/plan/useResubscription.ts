@@ -1,9 +1,9 @@
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { useBuyNow } from '@/features/plans/shared/useBuyNow';
 import { POPUPS } from '@/services/constants/app';
-import type { HomeContent } from '../content';
+import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
-import { useBalance } from '../usage';
+import { useBalance } from '../state/usage';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** Buys the plan that ended once more, for as long as it ran. */

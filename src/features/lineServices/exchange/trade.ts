@@ -1,4 +1,4 @@
-import type { PlanUsage } from '@/features/addons/activeAddons';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
@@ -7,7 +7,7 @@ import type {
   AssetExchangeTracking,
   Direction,
   ExchangedAssets,
-} from '../assetExchange';
+} from '../state/assetExchange';
 
 export const SLIDER_STEP_VOICE = 10;
 export const SLIDER_STEP_DATA = 0.03;

@@ -1,8 +1,8 @@
 import { useMemo, useRef, useState } from 'react';
-import { emptyContent, usageDataMapper } from '@/features/home/content';
-import { getPlanValidity } from '@/features/home/planValidity';
-import { getUsageDetails, useLastUsage } from '@/features/home/usage';
-import { getOwnNumber } from '@/features/topUp/reloadLine';
+import { emptyContent, usageDataMapper } from '@/features/home/state/content';
+import { getPlanValidity } from '@/features/home/state/planValidity';
+import { getUsageDetails, useLastUsage } from '@/features/home/state/usage';
+import { getOwnNumber } from '@/features/topUp/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { whenOnline } from '@/services/device/network';
 import { getDisplayDateForAssetExchange } from '@/services/format/dates';
@@ -23,7 +23,7 @@ import {
   getAssetExchangeEligibility,
   getAssetExchangeParameters,
   getAssetExchangeTracking,
-} from '../assetExchange';
+} from '../state/assetExchange';
 import { report } from '../report';
 import { getAssets, getBalances, getMaxima, getTrade, STEPS, type Trade } from './trade';
 

@@ -7,7 +7,7 @@ import { normalize } from '@/theme/sizes';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { SheetButton, SheetLink } from '@/ui/sheets/parts';
-import { GenericErrorRetryView } from '../shared/Notice';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { EmptyList, MemberRow, StatusCard, Welcome } from './blocks';
 import { GroupSheets } from './GroupSheets';
 import { hasChanges, hasRoom, tokensLeft } from './members';

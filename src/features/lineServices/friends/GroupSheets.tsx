@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { decodeName } from '@/features/profile/displayName';
+import { decodeName } from '@/features/profile/state/displayName';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { POPUPS } from '@/services/constants/app';
@@ -9,8 +9,8 @@ import { BOX_BORDER_COLOR, LIGHT_GREY_SHADE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText } from '@/ui/sheets/parts';
-import type { CugMember } from '../friendsAndFamily';
-import { Notice, type NoticeProps, somethingWentWrong } from '../shared/Notice';
+import type { CugMember } from '../state/friendsAndFamily';
+import { Notice, type NoticeProps, somethingWentWrong } from '@/ui/screens/Notice';
 import { FriendsFamilyHowToSheet, FriendsFamilyPromoSheet } from '../shared/FriendsFamilySheets';
 import { tokensLeft } from './members';
 import type { FriendsScreen } from './useFriendsAndFamily';

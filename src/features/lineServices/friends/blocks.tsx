@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { decodeName } from '@/features/profile/displayName';
+import { decodeName } from '@/features/profile/state/displayName';
 import { isRTL, strings } from '@/i18n/locale';
 import { MEMBER_STATUS } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
@@ -20,8 +20,8 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { CancelIcon, InfoIcon } from '@/ui/icons';
 import { ProgressImage } from '@/ui/ProgressImage';
-import type { CugMember } from '../friendsAndFamily';
-import { Notice } from '../shared/Notice';
+import type { CugMember } from '../state/friendsAndFamily';
+import { Notice } from '@/ui/screens/Notice';
 import { getImageSourceForMember } from './members';
 
 const { promo_hand: PromoHand } = extraImages;

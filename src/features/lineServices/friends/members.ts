@@ -6,7 +6,7 @@ import { areListsEqual } from '@/services/format/records';
 import { getAuthenticationToken } from '@/services/identity/tokens';
 import { images } from '@/theme/images';
 import { digitsOf } from '@/ui/inputs/cleaning';
-import type { CugMember } from '../friendsAndFamily';
+import type { CugMember } from '../state/friendsAndFamily';
 
 const MOST_MEMBERS = 5;
 

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { clearAddonAOC } from '@/features/addons/adviceOfCharge';
-import { clearSavedAddon } from '@/features/addons/savedAddons';
-import { selectLastUsage } from '@/features/home/usage';
-import { planSelectionSaveClear } from '@/features/plans/booster';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
-import { getOwnNumber } from '@/features/topUp/reloadLine';
+import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
+import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { selectLastUsage } from '@/features/home/state/usage';
+import { planSelectionSaveClear } from '@/features/plans/state/booster';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
+import { getOwnNumber } from '@/features/topUp/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { type Popup, POPUPS } from '@/services/constants/app';
@@ -25,7 +25,7 @@ import {
   inviteMemberRequest,
   isFriendTazuMemberHttpCall,
   setShowCUGWelcomeModalInTheFuture,
-} from '../friendsAndFamily';
+} from '../state/friendsAndFamily';
 import { findMember, hasChanges, readPick, withFriend } from './members';
 import { useGroup } from './useGroup';
 

@@ -5,7 +5,7 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { clearCugData, type CugMember, getAllCUGDataRequest } from '../friendsAndFamily';
+import { clearCugData, type CugMember, getAllCUGDataRequest } from '../state/friendsAndFamily';
 import type { Group } from './members';
 
 /** An edit holds for the very answer on which it was made: each new one ends it, also an equal one. */

@@ -14,7 +14,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { hasNativeDriver } from '@/ui/nativeDriver';
-import { assetExchangeSetInitiationLocation, ExchangeSource } from '../assetExchange';
+import { assetExchangeSetInitiationLocation, ExchangeSource } from '../state/assetExchange';
 
 const STEPS = [2, -2, 2, 0];
 

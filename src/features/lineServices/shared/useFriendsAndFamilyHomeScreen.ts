@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
-import type { ProductCatalogueItem } from '@/features/plans/catalogue';
+import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import {
   maximumAllowedAddFriendsModalOpenCount,
   maximumAllowedPromoModalOpenCount,
@@ -19,7 +19,7 @@ import {
   getAllCUGDataRequest,
   setAddFriendsModalCount,
   setPromoModalCount,
-} from '../friendsAndFamily';
+} from '../state/friendsAndFamily';
 
 type Home = Pick<ReturnType<typeof usePopupHandler>, 'openPopup' | 'closePopup' | 'popupClosed'> & {
   productCatalogList: readonly ProductCatalogueItem[];

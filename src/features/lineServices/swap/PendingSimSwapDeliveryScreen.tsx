@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { clearDeliveryTrigger, readDeliveryTrigger } from '@/features/delivery/delivery';
+import { clearDeliveryTrigger, readDeliveryTrigger } from '@/features/delivery/state/delivery';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
@@ -17,7 +17,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useOnMount, usePolling } from '@/ui/hooks/timing';
 import { InAppPage } from '@/ui/screens/InAppPage';
-import { actionEnableSimSwapLable } from '../simSwap';
+import { actionEnableSimSwapLable } from '../state/simSwap';
 import { isApiResponseFaultyAsPerExpectation } from './swapOrder';
 
 const PAUSE = 15_000;

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { useBalance } from '@/features/home/usage';
+import { useBalance } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
@@ -14,8 +14,8 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { GenericErrorRetryView } from '../shared/Notice';
-import { actionSetSimSwapPhase, fetchSimSwap } from '../simSwap';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
+import { actionSetSimSwapPhase, fetchSimSwap } from '../state/simSwap';
 import { SimSwapLeaveSheet, SimSwapPaymentSuccessView, SimSwapTopUpSheet } from './sheets';
 import { InformationStep, PasswordStep, PaymentStep } from './steps';
 import { priceOf, type SwapOrder } from './swapOrder';

@@ -1,6 +1,6 @@
-import { type OrderFailure, saveSimSwapOrder } from '@/features/checkout/productOrder';
-import { getKYCDetailRequest } from '@/features/portIn/kyc';
-import { getProfileData } from '@/features/profile/profileApi';
+import { type OrderFailure, saveSimSwapOrder } from '@/features/checkout/state/productOrder';
+import { getKYCDetailRequest } from '@/features/portIn/state/kyc';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { whenOnline } from '@/services/device/network';
 import { isRefusal, mayStillRun } from '@/services/gateway/failure';
@@ -8,7 +8,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { report } from '../report';
-import { actionEnableSimSwapLable } from '../simSwap';
+import { actionEnableSimSwapLable } from '../state/simSwap';
 import { createOrderPayloadSimSwap, type SwapOrder } from './swapOrder';
 
 /** The order's number, if the server has told it. A failure has a reason only when nobody knows of the order. */

@@ -16,7 +16,7 @@ import { AppText } from '@/ui/AppText';
 import { button as EveryPressButton } from '@/ui/buttons/OnboardingButton';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { SheetLink } from '@/ui/sheets/parts';
-import { SimSwapCode } from '../simSwap';
+import { SimSwapCode } from '../state/simSwap';
 import { isEnough } from './swapOrder';
 
 const Pill = (button: ComponentProps<typeof EveryPressButton>) => (

@@ -1,8 +1,13 @@
-import { ORDER_BASE, orderItem, orderPrice, type ProductOrder } from '@/features/checkout/orderRecords';
-import { OrderSubType, OrderType, ProductDescription, ProductName } from '@/features/newLine/enumerations';
-import type { ChosenSim } from '@/features/newLine/simCatalogue';
+import { ORDER_BASE, orderItem, orderPrice, type ProductOrder } from '@/features/checkout/state/orderRecords';
+import {
+  OrderSubType,
+  OrderType,
+  ProductDescription,
+  ProductName,
+} from '@/features/newLine/state/enumerations';
+import type { ChosenSim } from '@/features/newLine/state/simCatalogue';
 import { PRODUCT_TYPES } from '@/services/constants/products';
-import { SimSwapCode, type SimSwapPrice } from '../simSwap';
+import { SimSwapCode, type SimSwapPrice } from '../state/simSwap';
 
 export type SwapOrder = { kind: ChosenSim; price: number; paymentMode: 'TOPUP' | 'COD' };
 

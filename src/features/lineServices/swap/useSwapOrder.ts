@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { productSaveClearRequestSimSwap } from '@/features/checkout/productOrder';
-import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
-import { paymentClearRequest } from '@/features/payments/paymentStart';
-import { actionGetTransactionIdClearReducer } from '@/features/payments/wallet';
+import { productSaveClearRequestSimSwap } from '@/features/checkout/state/productOrder';
+import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { paymentClearRequest } from '@/features/payments/state/paymentStart';
+import { actionGetTransactionIdClearReducer } from '@/features/payments/state/wallet';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
-import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE, PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN } from '@/services/routes';
@@ -16,7 +16,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '../simSwap';
+import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '../state/simSwap';
 import { placeOrder } from './placeOrder';
 import type { SwapOrder } from './swapOrder';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { setChooseYourSimTypeSelectedSimOption } from '@/features/newLine/simCatalogue';
-import { readUserAddress } from '@/features/profile/userAddress';
+import { setChooseYourSimTypeSelectedSimOption } from '@/features/newLine/state/simCatalogue';
+import { readUserAddress } from '@/features/profile/state/userAddress';
 import { DELIVERY_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
 import { isRefusal } from '@/services/gateway/failure';
 import { useAppNavigation } from '@/services/navigation';
@@ -11,7 +11,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { actionClearPasswordValidation, validatePassword } from '../passwordValidation';
+import { actionClearPasswordValidation, validatePassword } from '../state/passwordValidation';
 
 type Flags = { isSocialLogin: boolean; areEsimsOffered: boolean };
 

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
-import { actionClearSimSwapPhase } from '@/features/lineServices/simSwap';
-import { getProfileData } from '@/features/profile/profileApi';
-import { actionResetToDefault } from '@/features/signIn/auth';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
+import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
+import { getProfileData } from '@/features/profile/state/profileApi';
+import { actionResetToDefault } from '@/features/signIn/state/auth';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction, getState } from '@/services/state/handle';

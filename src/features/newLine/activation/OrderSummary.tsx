@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Amount } from '@/features/checkout/cart';
-import type { OrderItem, StoredOrder } from '@/features/checkout/orderRecords';
+import type { Amount } from '@/features/checkout/state/cart';
+import type { OrderItem, StoredOrder } from '@/features/checkout/state/orderRecords';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { getPrice } from '@/services/format/prices';

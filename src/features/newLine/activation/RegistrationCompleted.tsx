@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { readOrder } from '@/features/checkout/productOrder';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { readOrder } from '@/features/checkout/state/productOrder';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { ACTIVATION_COMPLETED, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
@@ -24,9 +24,9 @@ import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { ACTIVATED } from '../activationStatus';
-import { holdsStoreSim } from '../journey';
-import { actionClearProvision, readProvision } from '../provision';
+import { ACTIVATED } from '../state/activationStatus';
+import { holdsStoreSim } from '../state/journey';
+import { actionClearProvision, readProvision } from '../state/provision';
 import { OrderSummary } from './OrderSummary';
 
 declare module '@/services/navigation' {

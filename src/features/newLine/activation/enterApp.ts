@@ -1,13 +1,13 @@
-import { actionGetItemCatalogClear } from '@/features/home/productCatalog';
-import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
-import { actionResetToDefault, signIn } from '@/features/signIn/auth';
+import { actionGetItemCatalogClear } from '@/features/home/state/productCatalog';
+import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
+import { actionResetToDefault, signIn } from '@/features/signIn/state/auth';
 import { logError } from '@/services/logger';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential } from '@/services/storage/credentials';
-import { readSignUpRecord } from '../signUpRecord';
+import { readSignUpRecord } from '../state/signUpRecord';
 
 const withoutPrefix = (number: string) => number.slice(-10);
 

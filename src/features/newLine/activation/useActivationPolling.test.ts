@@ -1,10 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
-import type { UserProfile } from '@/features/profile/profile';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
-import type { JourneyType } from '../journey';
+import type { JourneyType } from '../state/journey';
 import { useActivationPolling } from './useActivationPolling';
 
 jest.mock('@react-navigation/native', () => ({

@@ -7,8 +7,8 @@ import { ACTIVATION_COMPLETED, ACTIVATION_ERROR_SCREEN } from '@/services/routes
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useNewest } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { ACTIVATED, activationFailure, endSimSwap, readActivationStatus } from '../activationStatus';
-import { actionClearGoBackToPollingAfterKycAccepted } from '../provision';
+import { ACTIVATED, activationFailure, endSimSwap, readActivationStatus } from '../state/activationStatus';
+import { actionClearGoBackToPollingAfterKycAccepted } from '../state/provision';
 
 const PAUSE = 15_000;
 

@@ -10,7 +10,7 @@ import { normalize } from '@/theme/sizes';
 import { floatingLook } from '@/ui/sheets/looks';
 import { SheetButton, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import { SimCode, simProductOf } from '../simCatalogue';
+import { SimCode, simProductOf } from '../state/simCatalogue';
 import { getTranslatedCurrency } from './simTexts';
 
 type Props = { ref: Ref<SheetHandle>; closeActivatedEsimBottomSheet: () => void };

@@ -12,7 +12,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { floatingLook } from '@/ui/sheets/looks';
 import { SheetButton, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import { fetchSim, filteredSimOptions, SimCode, simProductOf } from '../simCatalogue';
+import { fetchSim, filteredSimOptions, SimCode, simProductOf } from '../state/simCatalogue';
 import { SimRadioButtonOption } from './SimRadioButtonOption';
 import { getSimRadioButtonOptionText, getTranslatedCurrency } from './simTexts';
 

@@ -10,7 +10,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { DatePickerBottomSheet } from '@/ui/DatePickerBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { Names } from '../signUpRecord';
+import type { Names } from '../state/signUpRecord';
 import { FormField, formStyles } from './AccountPage';
 
 type NameField = [name: keyof Names, label: TextKey, testID: string];

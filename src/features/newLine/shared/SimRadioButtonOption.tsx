@@ -11,7 +11,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { type ChosenSim, setChooseYourSimTypeSelectedSimOption } from '../simCatalogue';
+import { type ChosenSim, setChooseYourSimTypeSelectedSimOption } from '../state/simCatalogue';
 
 type Props = { dataTestId: string; option: ChosenSim; text: string; selectedSimOption: ChosenSim | null };
 

@@ -3,7 +3,7 @@ import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { CURRENCY_AR } from '@/services/constants/products';
 import { getPrice } from '@/services/format/prices';
 import { getState } from '@/services/state/handle';
-import type { SimCatalogItem } from '../simCatalogue';
+import type { SimCatalogItem } from '../state/simCatalogue';
 
 export const getTranslatedCurrency = (currency?: string | null) =>
   getState().appPersistReducer.languageCode === ENGLISH_LANGUAGE ? (currency ?? '') : CURRENCY_AR;

@@ -6,9 +6,9 @@ import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { OrderSubType, OrderType } from '../enumerations';
-import { JOURNEY_TYPE } from '../journey';
-import { SimCode, simProductOf } from '../simCatalogue';
+import { OrderSubType, OrderType } from '../state/enumerations';
+import { JOURNEY_TYPE } from '../state/journey';
+import { SimCode, simProductOf } from '../state/simCatalogue';
 
 const SHEET_DELAY = 1000;
 

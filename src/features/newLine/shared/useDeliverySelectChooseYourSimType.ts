@@ -6,8 +6,13 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { fetchSim, setChooseYourSimTypeSelectedSimOption, SimCode, simProductOf } from '../simCatalogue';
-import { readOwnCart, simOptionOf } from '../simItems';
+import {
+  fetchSim,
+  setChooseYourSimTypeSelectedSimOption,
+  SimCode,
+  simProductOf,
+} from '../state/simCatalogue';
+import { readOwnCart, simOptionOf } from '../state/simItems';
 
 const SHEET_DELAY = 1000;
 

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { setIndentityInUXCam } from '@/services/sessionRecording';
@@ -11,7 +11,7 @@ import { normalize } from '@/theme/sizes';
 import { floatingLook } from '@/ui/sheets/looks';
 import { SheetButton, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import { readSignUpRecord } from '../signUpRecord';
+import { readSignUpRecord } from '../state/signUpRecord';
 
 type Props = { ref: Ref<SheetHandle>; onConfirmButtonPress: () => void; onClosed: () => void };
 

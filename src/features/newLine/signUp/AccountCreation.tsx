@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -13,7 +13,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { onlyLetters } from '../names';
+import { onlyLetters } from '../state/names';
 import { ContinueButton, FormField, formStyles } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
 import { recordOf } from './details';

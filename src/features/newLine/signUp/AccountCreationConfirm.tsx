@@ -1,11 +1,11 @@
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
-import { accountCreationClearRequest } from '../account';
-import { endingInLetters } from '../names';
+import { accountCreationClearRequest } from '../state/account';
+import { endingInLetters } from '../state/names';
 import { AccountPage, ContinueButton } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
 import { type Entered, recordOf } from './details';

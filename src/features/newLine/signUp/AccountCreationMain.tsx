@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { isValidPassword } from '@/services/format/validators';
@@ -10,7 +10,7 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { hasLastName, isFullName, onlyLetters } from '../names';
+import { hasLastName, isFullName, onlyLetters } from '../state/names';
 import { ContinueButton, FormField } from '../shared/AccountPage';
 import { FullNameField, registrationByFullName } from './fullName';
 import { PasswordPair, usePasswordPair } from './PasswordPair';

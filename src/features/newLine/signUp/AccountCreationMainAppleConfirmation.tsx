@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
-import { endingInLetters, isFullName } from '../names';
+import { endingInLetters, isFullName } from '../state/names';
 import { AccountPage, ContinueButton } from '../shared/AccountPage';
 import { FullNameField, registrationByFullName } from './fullName';
 import { type SocialAccount, socialAccountOf } from './SignUpChoice';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { isPortIn } from '@/features/numberChoice/planCart';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { AppText } from '@/ui/AppText';
@@ -9,7 +9,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AccountPage, ContinueButton, formStyles } from '../shared/AccountPage';
-import type { SignUpRecord } from '../signUpRecord';
+import type { SignUpRecord } from '../state/signUpRecord';
 import { PasswordPair, usePasswordPair } from './PasswordPair';
 import type { Registration } from './register';
 import { useSignUp } from './useSignUp';

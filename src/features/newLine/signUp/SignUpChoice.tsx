@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { SocialProvider } from '@/features/signIn/social';
+import type { SocialProvider } from '@/features/signIn/state/social';
 import { strings } from '@/i18n/locale';
 import { decodeJwtToken } from '@/services/format/texts';
 import { useAppNavigation } from '@/services/navigation';

@@ -1,5 +1,5 @@
 import { strings } from '@/i18n/locale';
-import { splitFullName } from '../names';
+import { splitFullName } from '../state/names';
 import { FormField } from '../shared/AccountPage';
 import { recordOf } from './details';
 import type { Registration } from './register';

@@ -1,7 +1,7 @@
-import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
+import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
-import type { SignUpRecord } from '../signUpRecord';
+import type { SignUpRecord } from '../state/signUpRecord';
 import { hasTried, register } from './register';
 
 jest.mock('@/services/analytics');

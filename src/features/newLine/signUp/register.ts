@@ -1,7 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { isPortIn } from '@/features/numberChoice/planCart';
-import { actionResetToDefault } from '@/features/signIn/auth';
-import { actionSocialSignupClear, signUpWithProvider, type SocialProvider } from '@/features/signIn/social';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
+import { actionResetToDefault } from '@/features/signIn/state/auth';
+import {
+  actionSocialSignupClear,
+  signUpWithProvider,
+  type SocialProvider,
+} from '@/features/signIn/state/social';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { registerAttributes, trackEvent } from '@/services/analytics';
@@ -23,10 +27,10 @@ import {
   checkMsisdnReset,
   firstSignIns,
   signInToNewAccount,
-} from '../account';
-import { earlierTries, forgetEarlierTries } from '../earlierTries';
-import { type SignUpRecord, storeSignUpRecord } from '../signUpRecord';
-import { fetchUserSession } from '../userSession';
+} from '../state/account';
+import { earlierTries, forgetEarlierTries } from '../state/earlierTries';
+import { type SignUpRecord, storeSignUpRecord } from '../state/signUpRecord';
+import { fetchUserSession } from '../state/userSession';
 import { forActivation } from './details';
 
 export type Trouble = 'numberLost' | 'hasAccount' | 'hasOwnAccount' | 'notRegistered' | 'notSignedIn';

@@ -9,7 +9,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { accountCheckClearResponse, accountCreationClearRequest, askIsEmailTaken } from '../account';
+import { accountCheckClearResponse, accountCreationClearRequest, askIsEmailTaken } from '../state/account';
 import { hasTried } from './register';
 
 const isTaken = async (email: string) => {

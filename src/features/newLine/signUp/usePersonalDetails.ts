@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { isPortIn } from '@/features/numberChoice/planCart';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { registerAttributes } from '@/services/analytics';
 import { dateLibrary } from '@/services/format/dates';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { shortNames, spreadOverFourNames, trimmedNames } from '../names';
-import type { Names } from '../signUpRecord';
+import { shortNames, spreadOverFourNames, trimmedNames } from '../state/names';
+import type { Names } from '../state/signUpRecord';
 
 /** What is typed and picked in `PersonalDetails`. */
 export function usePersonalDetails(filter: (typed: string) => string, fullName = '') {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
+import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { DELIVERY_TYPE } from '@/services/constants/products';
@@ -11,8 +11,8 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { useRequest } from '@/ui/hooks/useRequest';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { earlierTries } from '../earlierTries';
-import { holdsStoreSim } from '../journey';
+import { earlierTries } from '../state/earlierTries';
+import { holdsStoreSim } from '../state/journey';
 import { AccountCreatedBottomSheet } from './AccountCreatedBottomSheet';
 import { register, type Registration, type Trouble } from './register';
 

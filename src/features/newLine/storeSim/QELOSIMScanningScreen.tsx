@@ -17,7 +17,7 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useOnMount } from '@/ui/hooks/timing';
 import { type BarCodeRead, Scanner } from '@/ui/Scanner';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearICCIDState } from '../iccid';
+import { clearICCIDState } from '../state/iccid';
 import { useSimCheck } from './useSimCheck';
 import { VerifySimSheet } from './VerifySimSheet';
 

@@ -20,7 +20,7 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearICCIDState, type SimRefusal } from '../iccid';
+import { clearICCIDState, type SimRefusal } from '../state/iccid';
 import { useSimCheck } from './useSimCheck';
 import { VerifySimSheet } from './VerifySimSheet';
 

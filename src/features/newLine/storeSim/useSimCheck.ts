@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
-import { msisdnConfirmationClearRequest } from '@/features/numberChoice/confirmation';
-import { mnpValidationClearRequest } from '@/features/portIn/numberCheck';
+import { additionalCreditClearRequest } from '@/features/checkout/state/additionalCredit';
+import { msisdnConfirmationClearRequest } from '@/features/numberChoice/state/confirmation';
+import { mnpValidationClearRequest } from '@/features/portIn/state/numberCheck';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { SIM_ICCID } from '@/services/constants/app';
@@ -11,9 +11,9 @@ import { INPUT_KIVO_NUMBER, MSISDN_PLAN_SELECTION } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { RequestType } from '../enumerations';
-import { checkStoreSim, clearICCIDState, getICCIDValidationError } from '../iccid';
-import { JOURNEY_TYPE, setJourneyType } from '../journey';
+import { RequestType } from '../state/enumerations';
+import { checkStoreSim, clearICCIDState, getICCIDValidationError } from '../state/iccid';
+import { JOURNEY_TYPE, setJourneyType } from '../state/journey';
 
 const continueAsKivoMember = (navigation: Navigation) => {
   trackEvent(strings('event_kivo_mnp_picked'));

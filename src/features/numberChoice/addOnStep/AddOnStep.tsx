@@ -2,7 +2,7 @@ import { type RefObject, useRef } from 'react';
 import { strings } from '@/i18n/locale';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { Heading } from '../numberAndPlan/Heading';
-import type { FriendsFamilyAddon } from '../onboardingAddon';
+import type { FriendsFamilyAddon } from '../state/onboardingAddon';
 import { FriendsFamilyAddonCard } from './FriendsFamilyAddonCard';
 import { FriendsFamilyInfoModal, FriendsFamilySkipModal } from './FriendsFamilySheets';
 

@@ -1,7 +1,7 @@
 import { NamedOfferCard } from '@/features/addons/shared/OfferCard';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { getFormattedPrice } from '@/services/format/prices';
-import type { FriendsFamilyAddon } from '../onboardingAddon';
+import type { FriendsFamilyAddon } from '../state/onboardingAddon';
 
 type Props = {
   friendsFamilyAddon: FriendsFamilyAddon;

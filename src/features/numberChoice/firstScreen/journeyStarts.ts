@@ -1,11 +1,11 @@
-import { additionalCreditClearRequest } from '@/features/checkout/additionalCredit';
-import { cancelDeliveryClear, cancelOrderClearDataSimSwap } from '@/features/delivery/cancellation';
-import { clearDeliveryTrigger } from '@/features/delivery/delivery';
-import { actionGetItemCatalogClear } from '@/features/home/productCatalog';
-import { accountActivationClearRequest } from '@/features/newLine/account';
-import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/journey';
-import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
-import { actionResetToDefault, actionSignOutRequest } from '@/features/signIn/auth';
+import { additionalCreditClearRequest } from '@/features/checkout/state/additionalCredit';
+import { cancelDeliveryClear, cancelOrderClearDataSimSwap } from '@/features/delivery/state/cancellation';
+import { clearDeliveryTrigger } from '@/features/delivery/state/delivery';
+import { actionGetItemCatalogClear } from '@/features/home/state/productCatalog';
+import { accountActivationClearRequest } from '@/features/newLine/state/account';
+import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/state/journey';
+import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
+import { actionResetToDefault, actionSignOutRequest } from '@/features/signIn/state/auth';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, resetRudderStackClient, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -20,7 +20,7 @@ import {
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { reviveClearData } from '../revivedNumber';
+import { reviveClearData } from '../state/revivedNumber';
 
 type Navigate = Navigation['navigate'];
 /** The text of an analytics event that opens a journey. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { planSelectionRequestV2 } from '@/features/checkout/cart';
-import { useHelpCentreSetUp } from '@/features/session/useHelpCentreSetUp';
-import { useUpdatePrompt, wasUpdateShown } from '@/features/session/useUpdatePrompt';
-import { actionResetToDefault } from '@/features/signIn/auth';
-import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/signIn/social';
+import { planSelectionRequestV2 } from '@/features/checkout/state/cart';
+import { useHelpCentreSetUp } from '@/features/session/state/useHelpCentreSetUp';
+import { useUpdatePrompt, wasUpdateShown } from '@/features/session/state/useUpdatePrompt';
+import { actionResetToDefault } from '@/features/signIn/state/auth';
+import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/signIn/state/social';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -15,7 +15,7 @@ import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
-import { getCityList } from '../city';
+import { getCityList } from '../state/city';
 
 /** Whether the road for users with a SIM from a store is offered: not before anything is known of it. */
 const useStoreSimFlag = () => {

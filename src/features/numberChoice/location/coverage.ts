@@ -1,4 +1,4 @@
-import { lookUpAddress } from '@/features/delivery/shared/lookUpAddress';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { geoAuthorization, getCurrentLatLong } from '@/services/device/location';
@@ -7,7 +7,7 @@ import { isIos } from '@/services/device/platform';
 import { getState } from '@/services/state/handle';
 import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
-import type { City } from '../city';
+import type { City } from '../state/city';
 
 /** Nobody is turned away on a guess: without a name, or without the cities, nothing is known to be uncovered. */
 export const isUncovered = (place: string, cities: City[] | null) =>

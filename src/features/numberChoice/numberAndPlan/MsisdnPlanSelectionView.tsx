@@ -12,7 +12,7 @@ import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
 import { stepper as Stepper } from '@/ui/headers/stepper';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddOnStep } from '../addOnStep/AddOnStep';
-import type { NumberRecord } from '../numberRecord';
+import type { NumberRecord } from '../state/numberRecord';
 import { TextButton } from '../TextButton';
 import { isWeeklyTrial, totalOf, type Wish } from './firstCart';
 import { NumberArea } from './NumberArea';

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { JOURNEY_TYPE } from '@/features/newLine/journey';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { logError } from '@/services/logger';
@@ -9,8 +9,8 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { TouchableUnderlineText } from '@/ui/buttons/UnderlinedLinks';
 import { MsisdnDisplayViewMSISDNPlanSelection } from '@/ui/numbers/MsisdnDisplayViewMSISDNPlanSelection';
-import { msisdnConfirmationClearRequest } from '../confirmation';
-import { clearMyOwnMumberData } from '../ownNumber';
+import { msisdnConfirmationClearRequest } from '../state/confirmation';
+import { clearMyOwnMumberData } from '../state/ownNumber';
 import { Heading } from './Heading';
 
 type Props = {

@@ -1,4 +1,4 @@
-import type { Cart } from '@/features/checkout/cart';
+import type { Cart } from '@/features/checkout/state/cart';
 import { firstCart, nextScreen, totalOf, wasReserved, type Wish } from './firstCart';
 
 const plan = { combinationId: '2', data: '10', voice: '300', sms: '50', price: '15000', duration: '30' };

@@ -1,10 +1,10 @@
-import type { Cart, CartItem } from '@/features/checkout/cart';
-import type { UserSession } from '@/features/newLine/userSession';
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { Cart, CartItem } from '@/features/checkout/state/cart';
+import type { UserSession } from '@/features/newLine/state/userSession';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import {
   assembleFriendsFamilyAddonCartItem,
   getTotalPlanAmountForMSISDNScreen,
-} from '@/features/plans/planHelpers';
+} from '@/features/plans/state/planHelpers';
 import { PLAN_CATEGORY, WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import { getCurrentDate } from '@/services/format/dates';
 import {
@@ -13,9 +13,17 @@ import {
   CHECKOUT_SUMMARY,
   DELIVERY_SELECT,
 } from '@/services/routes';
-import type { NumberRecord } from '../numberRecord';
-import type { FriendsFamilyAddon } from '../onboardingAddon';
-import { cartOf, isDelivered, isNewNumber, isPortIn, numberLine, numberPrice, planLine } from '../planCart';
+import type { NumberRecord } from '../state/numberRecord';
+import type { FriendsFamilyAddon } from '../state/onboardingAddon';
+import {
+  cartOf,
+  isDelivered,
+  isNewNumber,
+  isPortIn,
+  numberLine,
+  numberPrice,
+  planLine,
+} from '../state/planCart';
 
 /** What the newcomer sees on the screen. */
 export type Wish = { number: NumberRecord; plan: PlanCombination; addOn?: FriendsFamilyAddon };

@@ -1,9 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { readCart } from '@/features/checkout/cart';
-import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
-import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/journey';
-import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/signUpRecord';
-import { createSimCartItem } from '@/features/newLine/simItems';
+import { readCart } from '@/features/checkout/state/cart';
+import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import { createSimCartItem } from '@/features/newLine/state/simItems';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -11,11 +11,11 @@ import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../confirmation';
-import { type NumberRecord, readStoredNumber } from '../numberRecord';
-import { isPortIn } from '../planCart';
-import { savePlanCart, tellOfSignUpMethod } from '../savePlanCart';
-import { heldSession } from '../useBackLock';
+import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../state/confirmation';
+import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
+import { isPortIn } from '../state/planCart';
+import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';
+import { heldSession } from '../shared/useBackLock';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
 
 /** Somebody else has the number. */

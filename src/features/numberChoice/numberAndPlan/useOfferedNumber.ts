@@ -10,11 +10,11 @@ import { actionEmitAppEventClear, APP_REDUX_EVENTS_ENUM } from '@/services/state
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { generateNumbers } from '../generatedNumber';
-import { FREE, movedNumber, type NumberRecord, readStoredNumber } from '../numberRecord';
-import { isNewNumber, isPortIn } from '../planCart';
-import { poolAsker } from '../poolAsker';
-import { heldSession } from '../useBackLock';
+import { generateNumbers } from '../state/generatedNumber';
+import { FREE, movedNumber, type NumberRecord, readStoredNumber } from '../state/numberRecord';
+import { isNewNumber, isPortIn } from '../state/planCart';
+import { poolAsker } from '../state/poolAsker';
+import { heldSession } from '../shared/useBackLock';
 
 const NEW_NUMBER_AFTER = 500;
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
-import { getOnboardingCugAddonRequest } from '@/features/lineServices/friendsAndFamily';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
+import { getOnboardingCugAddonRequest } from '@/features/lineServices/state/friendsAndFamily';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useLater, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { categoriesRequest } from '../categories';
-import { msisdnConfirmationClearRequest } from '../confirmation';
-import { isDelivered } from '../planCart';
+import { categoriesRequest } from '../state/categories';
+import { msisdnConfirmationClearRequest } from '../state/confirmation';
+import { isDelivered } from '../state/planCart';
 
 const GIFT_AFTER = 1000;
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PlanCombination } from '@/features/plans/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { OfferLayout } from '@/features/plans/shared/OfferLayout';
 import { isOnlineOffer } from '@/features/plans/shared/onlineOffer';
 import { OnlineOfferBadge } from '@/features/plans/shared/OnlineOfferBadge';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type PlanCombination, planSelectionClearRequestV2 } from '@/features/plans/catalogue';
+import { type PlanCombination, planSelectionClearRequestV2 } from '@/features/plans/state/catalogue';
 import { PlanOfferBottomSheet } from '@/features/plans/shared/PlanOfferBottomSheet';
 import { strings } from '@/i18n/locale';
 import { cloneJSON } from '@/services/format/records';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { PlanItemDetail } from '@/features/plans/shared/PlanItemDetail';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { COLOR_WHITE } from '@/theme/colors';

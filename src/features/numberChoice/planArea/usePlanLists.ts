@@ -1,10 +1,13 @@
 import { useMemo, useState } from 'react';
-import { getPlanSuggestedListWithRecommenedPlan, mergePlansAndOffers } from '@/features/plans/planHelpers';
+import {
+  getPlanSuggestedListWithRecommenedPlan,
+  mergePlansAndOffers,
+} from '@/features/plans/state/planHelpers';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
-import { isDelivered } from '../planCart';
+import { isDelivered } from '../state/planCart';
 
 /** The plan builder empties the catalogues while it reads them anew. */
 const useLastKnown = <Value>(value: Value | null) => {

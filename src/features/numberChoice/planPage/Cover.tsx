@@ -1,5 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
-import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import { VIOLET_COLOR } from '@/theme/colors';
 import { planSelectionStyles as styles } from './planSelectionStyles';

@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { isRTL, strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { ScreenProps } from '@/services/navigation';
@@ -14,7 +14,7 @@ import { Header } from '@/ui/headers/StepHeader';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { isNumberMoving, useBackLock } from '../useBackLock';
+import { isNumberMoving, useBackLock } from '../shared/useBackLock';
 import { Cover } from './Cover';
 import { PlanBuilder } from './PlanBuilder';
 import { planSelectionStyles as styles } from './planSelectionStyles';

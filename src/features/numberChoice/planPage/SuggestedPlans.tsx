@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { PlanCombination } from '@/features/plans/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { strings } from '@/i18n/locale';
 import { getPrice } from '@/services/format/prices';
 import { COLOR_TEXT, COLOR_YELLOWISH_GREEN } from '@/theme/colors';

@@ -1,10 +1,10 @@
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import {
   choicesOf,
   getDataCombinationByVoice,
   getVoiceCombinationByData,
-} from '@/features/plans/planChoices';
-import { cartWith } from '../planCart';
+} from '@/features/plans/state/planChoices';
+import { cartWith } from '../state/planCart';
 
 const plan = (combinationId: string, data: string, voice: string, price = '10000'): PlanCombination => ({
   combinationId,

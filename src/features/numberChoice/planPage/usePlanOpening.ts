@@ -1,5 +1,5 @@
-import { planSelectionRequest, readCart } from '@/features/checkout/cart';
-import { readOfferedPlans } from '@/features/plans/planChoices';
+import { planSelectionRequest, readCart } from '@/features/checkout/state/cart';
+import { readOfferedPlans } from '@/features/plans/state/planChoices';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import type { PlanCombination } from '@/features/plans/catalogue';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { useAppSelector } from '@/services/state/appState';
 import type { ItemScrollerHandle } from '@/ui/ItemScroller';
 import {
@@ -10,7 +10,7 @@ import {
   type Position,
   positionOf,
   readOfferedPlans,
-} from '@/features/plans/planChoices';
+} from '@/features/plans/state/planChoices';
 
 export type Tab = 'build' | 'suggested';
 

@@ -1,7 +1,7 @@
-import { clearSavedAddon } from '@/features/addons/savedAddons';
-import { actionUpdatePromotionCartClear } from '@/features/checkout/promotionCart';
-import type { PlanCombination } from '@/features/plans/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/planHelpers';
+import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { DELIVERY_TYPE } from '@/services/constants/products';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
@@ -15,9 +15,9 @@ import {
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { type NumberRecord, readStoredNumber } from '../numberRecord';
-import { cartWith, isDelivered, isNewNumber, isPortIn } from '../planCart';
-import { savePlanCart } from '../savePlanCart';
+import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
+import { cartWith, isDelivered, isNewNumber, isPortIn } from '../state/planCart';
+import { savePlanCart } from '../state/savePlanCart';
 
 type Choice = { plan: PlanCombination; isSuggested: boolean; msisdnPrice?: string };
 

@@ -5,7 +5,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { getColor, getIcon, getName, getTextColor } from '@/ui/numbers/categories';
-import { BRONZE, GOLD, SILVER } from '../numberRecord';
+import { BRONZE, GOLD, SILVER } from '../state/numberRecord';
 
 const priced: Partial<Record<number, string>> = {
   [SILVER]: CATEGORY_TYPE.SILVER,

@@ -1,6 +1,6 @@
 import { Fragment, memo, useCallback } from 'react';
 import { Dimensions, FlatList, StyleSheet, View } from 'react-native';
-import { PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
+import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_DARK_GREY, COLOR_GREYISH, COLOR_WHITE, ITEM_BG_COLOR } from '@/theme/colors';
@@ -11,9 +11,9 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { priceText } from '@/ui/numbers/priceText';
-import type { Category } from '../categories';
+import type { Category } from '../state/categories';
 import { CategoryBadge } from './CategoryBadge';
-import { FREE, type NumberRecord } from '../numberRecord';
+import { FREE, type NumberRecord } from '../state/numberRecord';
 
 const { DownArrow } = images.svgImages;
 

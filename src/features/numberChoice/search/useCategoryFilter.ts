@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
-import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../numberRecord';
+import { BRONZE, FREE, GOLD, type NumberRecord, SILVER } from '../state/numberRecord';
 
 /** The pills in their order. "All" has no category. */
 export const filters = [

@@ -1,20 +1,20 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { readCategories } from '../categories';
+import { readCategories } from '../state/categories';
 import {
   clearMyOwnMumberData,
   clearSearchedNumberNotFound,
   readFirstNumbers,
   saveSearchedNumbersSuggestion,
   searchNumbers,
-} from '../ownNumber';
-import { poolAsker } from '../poolAsker';
+} from '../state/ownNumber';
+import { poolAsker } from '../state/poolAsker';
 
 export const SEARCH_LENGTH = 6;
 

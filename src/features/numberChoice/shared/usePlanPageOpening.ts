@@ -9,9 +9,9 @@ import { setUserPropertyInUXCam } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
-import { clearMSISDNAvailibityRequest } from '../confirmation';
-import { FREE } from '../numberRecord';
-import { tellOfSignUpMethod } from '../savePlanCart';
+import { clearMSISDNAvailibityRequest } from '../state/confirmation';
+import { FREE } from '../state/numberRecord';
+import { tellOfSignUpMethod } from '../state/savePlanCart';
 
 const reservedNumber = () => getState().msisdnConfirmationReducer.msisdnConfirmationData;
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { formate } from '@/services/format/formate';
@@ -19,7 +19,7 @@ import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearVoteCityError, clearVoteCityResponse } from '../cityVotes';
+import { clearVoteCityError, clearVoteCityResponse } from '../state/cityVotes';
 import { VotedSheet } from './VotedSheet';
 import { VoteRow } from './VoteRow';
 import { findCity, listOfNames, readCitiesAndVotes, sendVote, sharesOf } from './votes';

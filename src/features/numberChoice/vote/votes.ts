@@ -1,9 +1,9 @@
-import { readSignUpRecord } from '@/features/newLine/signUpRecord';
+import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { getLocaleInitials } from '@/i18n/locale';
 import { getState } from '@/services/state/handle';
 import { answered, failed } from '@/services/state/outcome';
-import { type City, readCities } from '../city';
-import { type CityVoteCount, readCityVotes, voteForCity } from '../cityVotes';
+import { type City, readCities } from '../state/city';
+import { type CityVoteCount, readCityVotes, voteForCity } from '../state/cityVotes';
 
 /** "A, B and C", with the same words in every language. */
 export const listOfNames = (cities: City[]) => {

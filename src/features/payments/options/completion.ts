@@ -1,5 +1,5 @@
-import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/deliveryConfirmed';
-import { holdsStoreSim } from '@/features/newLine/journey';
+import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
+import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';

@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import type { ProductOrderResponse } from '@/features/checkout/orderRecords';
-import { actionReleasePromotionCodeClear } from '@/features/checkout/promotionCart';
-import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/journey';
-import { readSignUpRecord } from '@/features/newLine/signUpRecord';
+import type { ProductOrderResponse } from '@/features/checkout/state/orderRecords';
+import { actionReleasePromotionCodeClear } from '@/features/checkout/state/promotionCart';
+import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
+import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { getLocale, strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { EXTERNAL_ID } from '@/services/constants/app';
@@ -13,14 +13,14 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { type CardFailure, payByNewCard, type TypedCard } from '../cardChain';
-import { withFourDecimals } from '../cardIds';
-import { lacksVerdict } from '../lostAnswer';
-import type { PayingScreen } from '../pageVisit';
-import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../paymentStart';
-import { type RefusedCode, refusedCodeOf } from '../refusedCode';
+import { type CardFailure, payByNewCard, type TypedCard } from '../state/cardChain';
+import { withFourDecimals } from '../state/cardIds';
+import { lacksVerdict } from '../state/lostAnswer';
+import type { PayingScreen } from '../state/pageVisit';
+import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../state/paymentStart';
+import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
-import { payByWallet, type Unconfirmed } from '../walletChain';
+import { payByWallet, type Unconfirmed } from '../state/walletChain';
 
 export type Method = (typeof PAYMENT_OPTIONS)[keyof typeof PAYMENT_OPTIONS];
 

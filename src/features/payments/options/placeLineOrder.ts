@@ -1,13 +1,13 @@
-import { saveLineOrder } from '@/features/checkout/productOrder';
-import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/delivery';
-import type { Id } from '@/features/delivery/records';
-import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/journey';
-import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/newLine/userSession';
+import { saveLineOrder } from '@/features/checkout/state/productOrder';
+import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/state/delivery';
+import type { Id } from '@/features/delivery/state/records';
+import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
-import type { PayingScreen } from '../pageVisit';
+import type { PayingScreen } from '../state/pageVisit';
 import { type Attempt, type PaymentFailure, readPayer, startMethod } from './methods';
 
 /** Why an order was not paid. */

@@ -3,14 +3,14 @@ import {
   actionReleasePromotionCodeClear,
   actionUpdatePromotionCartRequest,
   withCode,
-} from '@/features/checkout/promotionCart';
+} from '@/features/checkout/state/promotionCart';
 import { strings } from '@/i18n/locale';
 import { REFERRAL_CODE_NOT_VALID } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { RefusedCode } from '../refusedCode';
+import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { RemovePromoCodeSheet } from '../shared/RemovePromoCodeSheet';
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { PaidAlreadySheet } from '@/features/checkout/shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
-import type { Id } from '@/features/delivery/records';
-import { deliveryTimeData } from '@/features/delivery/timeSlots';
+import type { Id } from '@/features/delivery/state/records';
+import { deliveryTimeData } from '@/features/delivery/state/timeSlots';
 import { strings } from '@/i18n/locale';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
@@ -12,7 +12,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { type RefusedCode, refusedCodeOf } from '../refusedCode';
+import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
 import type { Method, PaymentFailure } from './methods';
 import type { Obstacle } from './placeLineOrder';
 

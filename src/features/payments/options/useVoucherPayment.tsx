@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type Ref, useRef, useState } from 'react';
-import { planSelectionRequest } from '@/features/checkout/cart';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
-import { bonusFor, readBonusTable } from '@/features/topUp/rechargeBonus';
+import { planSelectionRequest } from '@/features/checkout/state/cart';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { bonusFor, readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -16,11 +16,11 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { RefusedCode } from '../refusedCode';
+import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
-import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../vouchers';
+import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
 import { codesOf, readPayer } from './methods';
 
 type Owner = {

@@ -4,7 +4,10 @@ import { dispatchAction } from '@/services/state/handle';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/PlainHeader';
-import { actionCreditCardInitiatePayAndroidError, actionCreditCardInitiatePayAndroidSuccess } from '../cards';
+import {
+  actionCreditCardInitiatePayAndroidError,
+  actionCreditCardInitiatePayAndroidSuccess,
+} from '../state/cards';
 import { IssuerPage } from './IssuerPage';
 import { usePageEnd } from './usePageEnd';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { clearSavedAddon } from '@/features/addons/savedAddons';
-import { getProductCatalog } from '@/features/home/productCatalog';
+import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction, getState } from '@/services/state/handle';

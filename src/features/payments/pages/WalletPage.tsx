@@ -13,8 +13,8 @@ import { Loader } from '@/ui/loaders/Loader';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { WebPage } from '@/ui/WebPage';
 import type { LoadError } from '@/ui/WebPage/types';
-import type { WalletPageRoute } from '../pageVisit';
-import { actionWalletPaymentError, actionWalletPaymentSuccess } from '../wallet';
+import type { WalletPageRoute } from '../state/pageVisit';
+import { actionWalletPaymentError, actionWalletPaymentSuccess } from '../state/wallet';
 import { usePageEnd } from './usePageEnd';
 
 const LONGEST_LOADER = 8000;

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { releasePromoCodeFromHold } from '@/features/checkout/promotionCart';
+import { releasePromoCodeFromHold } from '@/features/checkout/state/promotionCart';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { useOnMount } from '@/ui/hooks/timing';

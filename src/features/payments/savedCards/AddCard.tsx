@@ -9,15 +9,15 @@ import { InAppPage } from '@/ui/screens/InAppPage';
 import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { CardFailure } from '../cardChain';
-import { getCardTypeByValue } from '../cardTypes';
+import type { CardFailure } from '../state/cardChain';
+import { getCardTypeByValue } from '../state/cardTypes';
 import { CardDetails } from '../shared/CardDetails';
 import { BrandPicture } from '../shared/DrawnCard';
 import { parts, PayButton } from '../shared/pageParts';
 import { SecurePageModal } from '../shared/SecurePageModal';
 import { useCardForm } from '../shared/useCardForm';
 import { usePayingScreen } from '../shared/usePayingScreen';
-import { reloadSavedCards } from '../subscriber';
+import { reloadSavedCards } from '../state/subscriber';
 import { CardsHeading } from './CardsHeading';
 import { type NewCard, proveCard } from './proveCard';
 

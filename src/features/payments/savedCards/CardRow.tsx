@@ -7,8 +7,8 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { SwipedRow } from '@/ui/SwipedRow';
-import type { SavedCard } from '../cards';
-import { CARD_TYPES_LABELS_ENUM } from '../cardTypes';
+import type { SavedCard } from '../state/cards';
+import { CARD_TYPES_LABELS_ENUM } from '../state/cardTypes';
 import { BrandPicture, DrawnCard, maskedNumber } from '../shared/DrawnCard';
 import { parts } from '../shared/pageParts';
 

@@ -1,13 +1,13 @@
-import { saveOrder } from '@/features/checkout/productOrder';
-import { topUpOrder } from '@/features/topUp/topUpOrder';
+import { saveOrder } from '@/features/checkout/state/productOrder';
+import { topUpOrder } from '@/features/topUp/state/topUpOrder';
 import { MPGS_TEST_CHARGE_FEE as FEE, PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { failed, type Outcome } from '@/services/state/outcome';
-import { type CardFailure, payByNewCard, type TypedCard } from '../cardChain';
-import { newTransactionId } from '../cardIds';
-import type { CardSession } from '../cardRecords';
-import { initiateRefund } from '../cards';
-import type { PayingScreen } from '../pageVisit';
-import { getSubscriber } from '../subscriber';
+import { type CardFailure, payByNewCard, type TypedCard } from '../state/cardChain';
+import { newTransactionId } from '../state/cardIds';
+import type { CardSession } from '../state/cardRecords';
+import { initiateRefund } from '../state/cards';
+import type { PayingScreen } from '../state/pageVisit';
+import { getSubscriber } from '../state/subscriber';
 
 export type NewCard = { card: TypedCard; preferred: boolean; session?: CardSession };
 

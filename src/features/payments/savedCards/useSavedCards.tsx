@@ -11,17 +11,17 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { primaryFirst } from '../cardRecords';
+import { primaryFirst } from '../state/cardRecords';
 import {
   actionSavedCardsArranged,
   changePrimaryCard,
   deleteCards,
   readSavedCards,
   type SavedCard,
-} from '../cards';
-import { lacksVerdict } from '../lostAnswer';
-import type { PaymentError } from '../refusedCode';
-import { getSubscriber, reloadSavedCards } from '../subscriber';
+} from '../state/cards';
+import { lacksVerdict } from '../state/lostAnswer';
+import type { PaymentError } from '../state/refusedCode';
+import { getSubscriber, reloadSavedCards } from '../state/subscriber';
 
 /** The last list that the store has held: it holds none while it asks for the next, nor when that fails. */
 function useLastList() {

@@ -7,8 +7,8 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { LeftToRight } from '@/ui/LeftToRight';
-import type { SavedCard } from '../cardRecords';
-import { CARD_TYPES_ENUM } from '../cardTypes';
+import type { SavedCard } from '../state/cardRecords';
+import { CARD_TYPES_ENUM } from '../state/cardTypes';
 
 const { MasterCard, VisaCard, PaymentSettingsCardChip: Chip } = images.svgImages.paymentSettings;
 

@@ -16,7 +16,7 @@ import {
   actionClearNavigationVoucherScreen,
   actionGotoVoucherScanScreen,
   type VoucherListItem,
-} from '../vouchers';
+} from '../state/vouchers';
 import { useVoucherEntry } from '../voucherSheet/useVoucherEntry';
 import { VoucherEntryView } from '../voucherSheet/VoucherEntryView';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { TypedCard } from '../cardChain';
+import type { TypedCard } from '../state/cardChain';
 import { CODE_LENGTH, isValidExpiry, NUMBER_LENGTH } from './cardEntry';
 
 const empty = { name: '', cardNumber: '', expiry: '', securityCode: '', isSwitchOn: false };

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useAppNavigation } from '@/services/navigation';
 import { useOnMount } from '@/ui/hooks/timing';
-import type { PayingScreen } from '../pageVisit';
+import type { PayingScreen } from '../state/pageVisit';
 
 /** What the card and wallet chains take. The screen shows its loader on `isBusy && !isPageOpen`. */
 export function usePayingScreen(): PayingScreen & { isPageOpen: boolean } {

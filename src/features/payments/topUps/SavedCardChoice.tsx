@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { strings } from '@/i18n/locale';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { SavedCard } from '../cards';
+import type { SavedCard } from '../state/cards';
 import { DrawnCard } from '../shared/DrawnCard';
 import { Heading, OutlinedButton, PayButton } from '../shared/pageParts';
 import { SavedCardsSheet } from './SavedCardsSheet';

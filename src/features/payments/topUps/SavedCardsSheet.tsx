@@ -10,7 +10,7 @@ import { GestureScrollView } from '@/ui/gestures';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { framedLook } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import type { SavedCard } from '../cards';
+import type { SavedCard } from '../state/cards';
 import { BrandPicture } from '../shared/DrawnCard';
 import { Heading, OutlinedButton, parts, PayButton } from '../shared/pageParts';
 

@@ -1,14 +1,18 @@
-import { saveOrder } from '@/features/checkout/productOrder';
-import { topUpOrder } from '@/features/topUp/topUpOrder';
+import { saveOrder } from '@/features/checkout/state/productOrder';
+import { topUpOrder } from '@/features/topUp/state/topUpOrder';
 import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
 import { dispatchAction } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
-import { type CardFailure, concludePay, payByNewCard, type TypedCard } from '../cardChain';
-import { newCharge, withFourDecimals } from '../cardIds';
-import { actionCreditCardSessionClearReducer, type SavedCard, startPaymentWithSavedToken } from '../cards';
-import type { PayingScreen } from '../pageVisit';
-import { getSubscriber } from '../subscriber';
+import { type CardFailure, concludePay, payByNewCard, type TypedCard } from '../state/cardChain';
+import { newCharge, withFourDecimals } from '../state/cardIds';
+import {
+  actionCreditCardSessionClearReducer,
+  type SavedCard,
+  startPaymentWithSavedToken,
+} from '../state/cards';
+import type { PayingScreen } from '../state/pageVisit';
+import { getSubscriber } from '../state/subscriber';
 import { SERVICE_CHARGE } from './Total';
 
 export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };

@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react';
-import type { OrderNumber } from '@/features/checkout/orderRecords';
-import { getUsageDetails } from '@/features/home/usage';
-import { getOwnNumber, reloadLine } from '@/features/topUp/reloadLine';
+import type { OrderNumber } from '@/features/checkout/state/orderRecords';
+import { getUsageDetails } from '@/features/home/state/usage';
+import { getOwnNumber, reloadLine } from '@/features/topUp/state/reloadLine';
 import { usePurchaseAfterTopUp } from '@/features/topUp/shared/usePurchaseAfterTopUp';
-import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/topUpAndPay';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { lookAtOrder } from '../lostAnswer';
+import { lookAtOrder } from '../state/lostAnswer';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
-import { saveOrder } from '@/features/checkout/productOrder';
-import { bonusFor } from '@/features/topUp/rechargeBonus';
-import { topUpOrder } from '@/features/topUp/topUpOrder';
-import { useBonusTable } from '@/features/topUp/useTopUpFacts';
+import { saveOrder } from '@/features/checkout/state/productOrder';
+import { bonusFor } from '@/features/topUp/state/rechargeBonus';
+import { topUpOrder } from '@/features/topUp/state/topUpOrder';
+import { useBonusTable } from '@/features/topUp/state/useTopUpFacts';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
@@ -12,8 +12,8 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { TopUpPaymentParams } from '../routeParams';
 import { usePayingScreen } from '../shared/usePayingScreen';
-import { getSubscriber } from '../subscriber';
-import { payByWallet, type Unconfirmed, type WalletFailure } from '../walletChain';
+import { getSubscriber } from '../state/subscriber';
+import { payByWallet, type Unconfirmed, type WalletFailure } from '../state/walletChain';
 import { useTopUpResult } from './useTopUpResult';
 
 /** The least that the wallet takes, in IQD. */

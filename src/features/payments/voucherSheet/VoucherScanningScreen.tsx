@@ -21,9 +21,9 @@ import {
   checkScannedVoucher,
   type VoucherListItem,
   voucherQuery,
-} from '../vouchers';
+} from '../state/vouchers';
 import { Pill } from './Pill';
-import { refusalOf } from './queryAnswer';
+import { refusalOf } from '../state/queryAnswer';
 
 const BackArrow = images.svgImages.back;
 

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { clearSavedAddon } from '@/features/addons/savedAddons';
-import { getProductCatalog } from '@/features/home/productCatalog';
+import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';

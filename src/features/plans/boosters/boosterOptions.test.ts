@@ -1,4 +1,4 @@
-import type { PurchaseInfo } from '@/features/addons/adviceOfCharge';
+import type { PurchaseInfo } from '@/features/addons/state/adviceOfCharge';
 import type { BoosterType } from '../routeParams';
 import { getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
 

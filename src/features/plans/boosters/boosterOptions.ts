@@ -1,4 +1,4 @@
-import type { ChunkedPrices, PurchaseInfo } from '@/features/addons/adviceOfCharge';
+import type { ChunkedPrices, PurchaseInfo } from '@/features/addons/state/adviceOfCharge';
 import {
   BOOSTER_TYPES,
   DATA_BOOSTER,
@@ -7,7 +7,7 @@ import {
   VOICE_BOOSTER,
 } from '@/services/constants/products';
 import { getThresholdMetCatalogItems } from '@/services/format/records';
-import type { ProductCatalogueItem } from '../catalogue';
+import type { ProductCatalogueItem } from '../state/catalogue';
 import type { BoosterType } from '../routeParams';
 
 export type BoosterOption = {

@@ -14,7 +14,7 @@ import { browserSnapping, SnapList, type SnapListHandle } from '@/ui/ItemScrolle
 import { LeftToRight } from '@/ui/LeftToRight';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
 import type { Dial } from '../choice/usePlanChoice';
-import { UNLIMITED_DATA_VALUE } from '../planHelpers';
+import { UNLIMITED_DATA_VALUE } from '../state/planHelpers';
 
 const { upButton, downButton, minusIcon, plusIcon } = images.svgImages;
 

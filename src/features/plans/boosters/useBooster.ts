@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { askChunkedPrices } from '@/features/addons/adviceOfCharge';
-import { isUnconfirmed } from '@/features/home/lostAnswer';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
-import { getBalance, useLastUsage } from '@/features/home/usage';
+import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
+import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { getBalance, useLastUsage } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -15,9 +15,9 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
-import { buyBooster, planSelectionSaveClear } from '../booster';
+import { buyBooster, planSelectionSaveClear } from '../state/booster';
 import { dial } from '../choice/usePlanChoice';
-import { boosterOrder } from '../orderBodies';
+import { boosterOrder } from '../state/orderBodies';
 import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
 
 type Params = RouteParams['PLAN_BOOSTER'];

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { planSelectionSaveClear } from '@/features/checkout/cart';
-import { isNumberMoving, useBackLock } from '@/features/numberChoice/useBackLock';
+import { planSelectionSaveClear } from '@/features/checkout/state/cart';
+import { isNumberMoving, useBackLock } from '@/features/numberChoice/shared/useBackLock';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { PLAN_CATEGORY, PRODUCT_TYPES, TAX } from '@/services/constants/products';
@@ -13,8 +13,8 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { PlanCombination } from '../catalogue';
-import { getTotalAmountForPlan } from '../planHelpers';
+import type { PlanCombination } from '../state/catalogue';
+import { getTotalAmountForPlan } from '../state/planHelpers';
 import { PlanSelectionView } from './PlanSelectionView';
 import { useBuilder } from './useBuilder';
 

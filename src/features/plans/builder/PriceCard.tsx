@@ -7,9 +7,9 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import type { PlanCombination } from '../catalogue';
+import type { PlanCombination } from '../state/catalogue';
 import { Pill } from '../choice/prices';
-import { getMonthsOfPlan, getTotalAmountForPlan } from '../planHelpers';
+import { getMonthsOfPlan, getTotalAmountForPlan } from '../state/planHelpers';
 
 const { ArrowBlue } = images.svgImages;
 

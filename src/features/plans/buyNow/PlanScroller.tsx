@@ -6,12 +6,12 @@ import { getFormattedPrice } from '@/services/format/prices';
 import { useAppSelector } from '@/services/state/appState';
 import { Button } from '@/ui/buttons/Button';
 import { useOnChange } from '@/ui/hooks/timing';
-import type { PlanCombination } from '../catalogue';
+import type { PlanCombination } from '../state/catalogue';
 import { PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
 import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
 import { smallestOf, usePlanChoice } from '../choice/usePlanChoice';
-import { getLongTermPrice } from '../planHelpers';
+import { getLongTermPrice } from '../state/planHelpers';
 
 type Props = {
   planList: readonly PlanCombination[];

@@ -3,8 +3,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { RECOMMENDED_BG_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Carousel } from '@/ui/Carousel';
-import type { PlanCombination } from '../catalogue';
-import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '../planHelpers';
+import type { PlanCombination } from '../state/catalogue';
+import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '../state/planHelpers';
 import { getPlanCardWidth, PlanItemDetail } from '../shared/PlanItemDetail';
 
 const SAMPLES: PlanCombination[] = [

@@ -15,7 +15,7 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { getLongTermPrice, LONG_TERM_MONTHS } from '../planHelpers';
+import { getLongTermPrice, LONG_TERM_MONTHS } from '../state/planHelpers';
 
 const { DownArrowVoilet } = images.svgImages;
 

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
-import type { PlanCombination } from '../catalogue';
-import { getSortedDataAndVoicePlansFromCombinations, getVoiceArrayForData } from '../planHelpers';
+import type { PlanCombination } from '../state/catalogue';
+import { getSortedDataAndVoicePlansFromCombinations, getVoiceArrayForData } from '../state/planHelpers';
 
 /** One picker. Its index is -1 while nothing is chosen. */
 export type Dial = { values: readonly string[]; index: number; moveTo: (index: number) => void };

@@ -1,9 +1,9 @@
-import type { PlanUsage } from '@/features/addons/activeAddons';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
-import type { PlanCombination } from '../catalogue';
-import { isPlanUnlimitedBasedOnDataValue } from '../planHelpers';
+import type { PlanCombination } from '../state/catalogue';
+import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 
 export const getGBMBText = (gigabytes: number) => {
   const amount = Math.abs(gigabytes);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { PlanUsage } from '@/features/addons/activeAddons';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
@@ -8,7 +8,7 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { isPlanUnlimitedBasedOnDataValue } from '../planHelpers';
+import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 import { getGBMBText, inDinars, toWhole } from './amounts';
 
 const {

@@ -1,7 +1,12 @@
 import { useMemo, useState } from 'react';
 import type { RouteParams } from '@/services/navigation';
 import { dial } from '../choice/usePlanChoice';
-import { choicesOf, getDataCombinationByVoice, getVoiceCombinationByData, planAt } from '../planChoices';
+import {
+  choicesOf,
+  getDataCombinationByVoice,
+  getVoiceCombinationByData,
+  planAt,
+} from '../state/planChoices';
 
 /** The plans to step down to. It begins on the plan in force, and each picker leads the other. */
 export function useDowngradeChoice({

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { planSelectionRequest } from '@/features/checkout/cart';
+import { planSelectionRequest } from '@/features/checkout/state/cart';
 import { strings } from '@/i18n/locale';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';

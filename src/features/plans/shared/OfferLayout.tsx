@@ -4,7 +4,7 @@ import {
   getBundleOfferNameByLang,
   getIncludedOffers,
   type PlanOfferAllowance,
-} from '@/features/addons/bundleOffers';
+} from '@/features/addons/state/bundleOffers';
 import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import { strings } from '@/i18n/locale';
 import { WHATSAPP_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';

@@ -26,8 +26,8 @@ import { screenHeight } from '@/ui/screenHeight';
 import { BACKDROP } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
 import { useJoinedRef } from '@/ui/useJoinedRef';
-import type { PlanCombination } from '../catalogue';
-import { getTotalAmountForPlan, LONG_TERM_DAYS } from '../planHelpers';
+import type { PlanCombination } from '../state/catalogue';
+import { getTotalAmountForPlan, LONG_TERM_DAYS } from '../state/planHelpers';
 import { PlanOffers } from './PlanOffers';
 
 type Props = {

@@ -6,7 +6,7 @@ import {
   getIncludedOffers,
   getPlanOfferDetailByLang,
   grantsOffers,
-} from '@/features/addons/bundleOffers';
+} from '@/features/addons/state/bundleOffers';
 import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
@@ -19,7 +19,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { shadow } from '@/ui/shadow';
-import type { BundleOffer, PlanCombination } from '../catalogue';
+import type { BundleOffer, PlanCombination } from '../state/catalogue';
 
 /** The sheet never opens on this group. */
 const PASSED_OVER_GROUP = '1';

@@ -18,8 +18,8 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
-import type { PlanCombination, ProductCatalogueItem } from '../catalogue';
-import { getLongTermPrice, getPlansOnSale } from '../planHelpers';
+import type { PlanCombination, ProductCatalogueItem } from '../state/catalogue';
+import { getLongTermPrice, getPlansOnSale } from '../state/planHelpers';
 
 type Props = {
   previousPlanCombinationId?: string;

@@ -1,19 +1,24 @@
 import { useState } from 'react';
-import type { PlanUsage } from '@/features/addons/activeAddons';
-import { clearSavedAddon } from '@/features/addons/savedAddons';
-import { isUnconfirmed } from '@/features/home/lostAnswer';
-import { getProductCatalog } from '@/features/home/productCatalog';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { PlanCombination } from '../catalogue';
-import { buyNowOrder, NEVER } from '../orderBodies';
-import { getLongTermPrice } from '../planHelpers';
-import { isRefused, planRenewalClearSubscribeData, type Purchase, subscribeToPlan } from '../planPurchase';
+import type { PlanCombination } from '../state/catalogue';
+import { buyNowOrder, NEVER } from '../state/orderBodies';
+import { getLongTermPrice } from '../state/planHelpers';
+import {
+  isRefused,
+  planRenewalClearSubscribeData,
+  type Purchase,
+  subscribeToPlan,
+} from '../state/planPurchase';
 
 type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage | null };
 type Order = { purchase: Purchase; amountDue: number; combinationId: string };

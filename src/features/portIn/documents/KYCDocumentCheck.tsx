@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { isHomeDataCompletelyLoaded } from '@/features/home/homeLoaded';
+import { isHomeDataCompletelyLoaded } from '@/features/home/state/homeLoaded';
 import { strings } from '@/i18n/locale';
 import { DELIVERY_TYPE } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
@@ -16,7 +16,7 @@ import { Header } from '@/ui/headers/InAppHeader';
 import { useOnChange } from '@/ui/hooks/timing';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { getKYCDetailRequest } from '../kyc';
+import { getKYCDetailRequest } from '../state/kyc';
 import { Waiting } from '../Waiting';
 import { findingsOf } from './findings';
 import { KYCDocumentError, KYCScheduleError } from './parts';

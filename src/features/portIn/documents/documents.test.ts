@@ -1,6 +1,6 @@
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { type KycRecord, readKycDetails } from '../kyc';
+import { type KycRecord, readKycDetails } from '../state/kyc';
 import { findingsOf } from './findings';
 
 const rejected = (docStatus: string, rejectionReason?: string, more: KycRecord = {}): KycRecord => ({

@@ -7,7 +7,7 @@ import {
   KYCError2EnumSingature,
 } from '@/services/constants/resultCodes';
 import { dateLibrary } from '@/services/format/dates';
-import type { KycRecord } from '../kyc';
+import type { KycRecord } from '../state/kyc';
 
 export type Item = 'documents' | 'finger' | 'sign' | 'photo';
 

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -12,7 +12,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnMount } from '@/ui/hooks/timing';
-import { mnpActivationClearRequest } from '../activation';
+import { mnpActivationClearRequest } from '../state/activation';
 
 const POINTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 

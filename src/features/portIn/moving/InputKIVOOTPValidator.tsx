@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { trackEvent } from '@/services/analytics';
@@ -12,7 +12,7 @@ import { normalize } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { mnpActivationClearRequest } from '../activation';
+import { mnpActivationClearRequest } from '../state/activation';
 import { askForCode, proveNumber } from './moveNumber';
 import { useClaim } from './useClaim';
 

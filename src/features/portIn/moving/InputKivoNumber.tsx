@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
-import { trackJourneyScreen } from '@/features/delivery/shared/trackJourneyScreen';
-import { isPortIn } from '@/features/numberChoice/planCart';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
+import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -21,7 +21,7 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { mnpValidationClearRequest } from '../numberCheck';
+import { mnpValidationClearRequest } from '../state/numberCheck';
 import { DIGIT_COUNT, KivoNumberRow, type TypedNumber } from './KivoNumberRow';
 import { askForCode, isCodeSent, isNoKivoNumber } from './moveNumber';
 

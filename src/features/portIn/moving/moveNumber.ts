@@ -1,16 +1,16 @@
-import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/journey';
-import { mapUserId } from '@/features/numberChoice/confirmation';
-import { movedNumber, type NumberRecord } from '@/features/numberChoice/numberRecord';
+import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { mapUserId } from '@/features/numberChoice/state/confirmation';
+import { movedNumber, type NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { SUCCESS } from '@/services/constants/resultCodes';
 import { getDeviceId } from '@/services/device/info';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
-import { activateNumber, mnpActivationClearRequest } from '../activation';
-import { deregister } from '../deregistration';
-import { checkNumber, type NumberCheckError } from '../numberCheck';
-import { userIdClearRequest } from '../userId';
+import { activateNumber, mnpActivationClearRequest } from '../state/activation';
+import { deregister } from '../state/deregistration';
+import { checkNumber, type NumberCheckError } from '../state/numberCheck';
+import { userIdClearRequest } from '../state/userId';
 
 export const isCodeSent = (answer: unknown) => !!answer && JSON.stringify(answer) !== '{}';
 

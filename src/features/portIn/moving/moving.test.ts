@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
-import { checkNumber } from '../numberCheck';
+import { checkNumber } from '../state/numberCheck';
 import { offerFor } from './conflict';
 import { askForCode, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { shortNames, trimmedNames, withoutForeignEnd } from '@/features/newLine/names';
+import { shortNames, trimmedNames, withoutForeignEnd } from '@/features/newLine/state/names';
 import { AccountPage, ContinueButton } from '@/features/newLine/shared/AccountPage';
 import { PersonalDetails } from '@/features/newLine/shared/PersonalDetails';
 import {
@@ -8,7 +8,7 @@ import {
   readSignUpRecord,
   type SignUpRecord,
   storeSignUpRecord,
-} from '@/features/newLine/signUpRecord';
+} from '@/features/newLine/state/signUpRecord';
 import { getLocale, strings } from '@/i18n/locale';
 import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH } from '@/services/format/dates';
 import { type ScreenProps } from '@/services/navigation';
@@ -19,7 +19,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { correctProfile, editProfileClear } from '../correction';
+import { correctProfile, editProfileClear } from '../state/correction';
 
 const DATE = 'DD/MM/YYYY';
 

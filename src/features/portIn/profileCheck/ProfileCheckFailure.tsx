@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { leaveJourney } from '@/features/checkout/shared/leaveJourney';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import type { ScreenProps } from '@/services/navigation';
@@ -19,7 +19,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { Notice } from '../Notice';
-import { mnpValidationClearRequest } from '../numberCheck';
+import { mnpValidationClearRequest } from '../state/numberCheck';
 import { useJourneySwitch } from './useJourneySwitch';
 import { useVerification } from './useVerification';
 

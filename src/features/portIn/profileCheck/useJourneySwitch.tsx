@@ -1,9 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/journey';
-import { readSignUpRecord } from '@/features/newLine/signUpRecord';
-import { clearUserSessionDetails } from '@/features/session/clearUserSessionDetails';
+import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/state/journey';
+import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { MSISDN_PLAN_SELECTION } from '@/services/routes';
@@ -17,7 +17,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionSwitchJourneyProfileCheckFailureClear, switchJourney } from '../journeySwitch';
+import { actionSwitchJourneyProfileCheckFailureClear, switchJourney } from '../state/journeySwitch';
 
 /** The account stays. Number, plan, cart and delivery are chosen anew. */
 const giveUpNumber = async () => {

@@ -3,7 +3,7 @@ import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { servers } from '@/testing/fakeServers';
 import { setOnline, signedIn, startStore } from '@/testing/startStore';
-import { getKYCDetailResponse, type KycRecord } from '../kyc';
+import { getKYCDetailResponse, type KycRecord } from '../state/kyc';
 import { useVerification } from './useVerification';
 
 jest.mock('@react-navigation/native', () => ({

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { KycStatus } from '@/features/newLine/enumerations';
+import { KycStatus } from '@/features/newLine/state/enumerations';
 import { isConnected } from '@/services/device/network';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange, useOnMount, usePolling } from '@/ui/hooks/timing';
-import { clearKYCState, type KycRecord, readKycDetails } from '../kyc';
+import { clearKYCState, type KycRecord, readKycDetails } from '../state/kyc';
 
 const PAUSE = 30_000;
 const LONG_PAUSE = 120_000;

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { LightPage } from '@/features/delivery/shared/LightPage';
+import { LightPage } from '@/ui/screens/LightPage';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/features/delivery/shared/ModalPage';
-import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/journey';
-import { msisdnConfirmationClearRequest } from '@/features/numberChoice/confirmation';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/state/journey';
+import { msisdnConfirmationClearRequest } from '@/features/numberChoice/state/confirmation';
 import { strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';

@@ -1,8 +1,8 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import type { JourneyType } from '@/features/newLine/journey';
-import type { UserProfile } from '@/features/profile/profile';
+import type { JourneyType } from '@/features/newLine/state/journey';
+import type { UserProfile } from '@/features/profile/state/profile';
 import { changeLocale, strings, textOfCode } from '@/i18n/locale';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';

@@ -4,9 +4,9 @@ import {
   activationFailure,
   endSimSwap,
   readActivationStatus,
-} from '@/features/newLine/activationStatus';
-import { actionRequestGoBackToPollingAfterKycAccepted } from '@/features/newLine/provision';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/userDetails';
+} from '@/features/newLine/state/activationStatus';
+import { actionRequestGoBackToPollingAfterKycAccepted } from '@/features/newLine/state/provision';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/state/userDetails';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';

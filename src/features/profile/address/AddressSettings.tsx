@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard, type ScrollView } from 'react-native';
-import { tooShort } from '@/features/delivery/shared/tooShort';
-import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
+import { tooShort } from '@/ui/inputs/tooShort';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import type { ScreenProps } from '@/services/navigation';
@@ -28,7 +28,7 @@ import {
   readUserAddress,
   saveUserAddress,
   type UserAddress,
-} from '../userAddress';
+} from '../state/userAddress';
 import { addressToSave, formOf, type Inputs, type MapAnswer, withMapAnswer } from './addressForm';
 import { ConfirmedPlace } from './ConfirmedPlace';
 

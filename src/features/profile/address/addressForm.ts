@@ -1,6 +1,6 @@
 import type { MapAddress } from '@/services/maps/address';
 import { type Point, toPoint } from '@/services/maps/points';
-import type { UserAddress } from '../userAddress';
+import type { UserAddress } from '../state/userAddress';
 
 /** Where a map opens that has no point. It is never saved. */
 export const FALLBACK: Point = { latitude: 33.313903, longitude: 44.377868 };

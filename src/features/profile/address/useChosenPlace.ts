@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { findPosition, mayLocate } from '@/features/delivery/shared/findPosition';
-import { lookUpAddress } from '@/features/delivery/shared/lookUpAddress';
+import { findPosition, mayLocate } from '@/services/maps/findPosition';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { isIos } from '@/services/device/platform';
 import type { MapAddress } from '@/services/maps/address';
 import { type Point, toPoint } from '@/services/maps/points';

@@ -8,7 +8,7 @@ import { alertFailure } from '@/ui/alertFailure';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { isCodeRefused } from '../changeEmail';
+import { isCodeRefused } from '../state/changeEmail';
 import { pageStyles } from '../shared/pageStyles';
 
 const LOOKS = {

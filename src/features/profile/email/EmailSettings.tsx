@@ -10,7 +10,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { actionChangeEmailRequestClear, askForEmailCode, askForSmsCode } from '../changeEmail';
+import { actionChangeEmailRequestClear, askForEmailCode, askForSmsCode } from '../state/changeEmail';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
 import { changeEmailEverywhere } from './changeEverywhere';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { accountCheckClearResponse, askIsEmailTaken } from '@/features/newLine/account';
+import { accountCheckClearResponse, askIsEmailTaken } from '@/features/newLine/state/account';
 import { strings } from '@/i18n/locale';
 import { EMAIL_NOT_ALLOWED, EMAIL_NOT_DELIVERABLE } from '@/services/constants/resultCodes';
 import { formate } from '@/services/format/formate';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { actionSignOutRequest } from '@/features/signIn/auth';
+import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { isRTL, strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { QUICK_ACCESS_MENU } from '@/services/routes';

@@ -1,9 +1,9 @@
-import type { CugStatus } from '@/features/lineServices/friendsAndFamily';
-import type { KycRecord } from '@/features/portIn/kyc';
+import type { CugStatus } from '@/features/lineServices/state/friendsAndFamily';
+import type { KycRecord } from '@/features/portIn/state/kyc';
 import type { TextKey } from '@/i18n/texts/types';
 import * as routes from '@/services/routes';
 import type { images } from '@/theme/images';
-import type { UserProfile } from '../profile';
+import type { UserProfile } from '../state/profile';
 
 /** What decides which rows there are, and which of them can be pressed. */
 export type Line = {

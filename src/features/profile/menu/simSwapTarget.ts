@@ -1,9 +1,9 @@
-import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/simSwap';
-import type { KycRecord } from '@/features/portIn/kyc';
+import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/state/simSwap';
+import type { KycRecord } from '@/features/portIn/state/kyc';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
 import * as routes from '@/services/routes';
-import type { UserProfile } from '../profile';
+import type { UserProfile } from '../state/profile';
 
 const UNDER_WAY = ['PENDING', 'ACCEPTED', 'ASSIGNED', 'PICKUP_READY', 'OUT_FOR_DELIVERY'];
 

@@ -1,8 +1,11 @@
-import { useLastUsage } from '@/features/home/usage';
-import { assetExchangeSetInitiationLocation, ExchangeSource } from '@/features/lineServices/assetExchange';
-import { getAllCUGDataRequest, isOnOffer } from '@/features/lineServices/friendsAndFamily';
-import { actionClearSimSwapPhase } from '@/features/lineServices/simSwap';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/planHelpers';
+import { useLastUsage } from '@/features/home/state/usage';
+import {
+  assetExchangeSetInitiationLocation,
+  ExchangeSource,
+} from '@/features/lineServices/state/assetExchange';
+import { getAllCUGDataRequest, isOnOffer } from '@/features/lineServices/state/friendsAndFamily';
+import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import { useAppNavigation } from '@/services/navigation';
 import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
@@ -10,8 +13,8 @@ import { dispatchAction } from '@/services/state/handle';
 import { alertFailure } from '@/ui/alertFailure';
 import { useLater, useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { UserProfile } from '../profile';
-import { getProfileData } from '../profileApi';
+import type { UserProfile } from '../state/profile';
+import { getProfileData } from '../state/profileApi';
 import { type MenuRow, menuRows } from './rows';
 import { simSwapTarget } from './simSwapTarget';
 

@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { actionSignOutRequest } from '@/features/signIn/auth';
-import { askToChangePassword, clearChangePasswordData } from '@/features/signIn/passwordChange';
+import { actionSignOutRequest } from '@/features/signIn/state/auth';
+import { askToChangePassword, clearChangePasswordData } from '@/features/signIn/state/passwordChange';
 import { strings } from '@/i18n/locale';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';

@@ -20,7 +20,7 @@ import { Button } from '@/ui/buttons/Button';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearUpdateProfileData } from '../avatar';
+import { clearUpdateProfileData } from '../state/avatar';
 import { pageStyles } from '../shared/pageStyles';
 import { ProfilePicture } from '../shared/ProfilePicture';
 import { LinkRow } from '../shared/rows';

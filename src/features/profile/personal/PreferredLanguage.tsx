@@ -19,7 +19,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionPreferredLanguageClearReducerData, savePreferredLanguage } from '../preferredLanguage';
+import { actionPreferredLanguageClearReducerData, savePreferredLanguage } from '../state/preferredLanguage';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
 

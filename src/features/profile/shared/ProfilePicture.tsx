@@ -3,7 +3,7 @@ import { getProfileImageUrl } from '@/services/endpoints';
 import { getAuthenticationToken } from '@/services/identity/tokens';
 import { images } from '@/theme/images';
 import { ProgressImage } from '@/ui/ProgressImage';
-import type { UserProfile } from '../profile';
+import type { UserProfile } from '../state/profile';
 
 const sourceOf = (profile: UserProfile | null) =>
   profile?.imageId

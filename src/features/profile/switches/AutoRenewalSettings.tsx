@@ -1,12 +1,16 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ActiveAddon } from '@/features/addons/activeAddons';
-import { addonRenewalOrder, clearAutoRenewData, switchAddonRenewal } from '@/features/addons/addonOrder';
-import { getUsageDetails, selectLastUsage, useLastUsage } from '@/features/home/usage';
-import { changeNextMonth, clearNextMonthPlan } from '@/features/plans/nextMonth';
-import { autoRenewalOrder } from '@/features/plans/orderBodies';
-import { isRefused, type OrderAnswer } from '@/features/plans/planPurchase';
-import { getOwnNumber } from '@/features/topUp/reloadLine';
+import type { ActiveAddon } from '@/features/addons/state/activeAddons';
+import {
+  addonRenewalOrder,
+  clearAutoRenewData,
+  switchAddonRenewal,
+} from '@/features/addons/state/addonOrder';
+import { getUsageDetails, selectLastUsage, useLastUsage } from '@/features/home/state/usage';
+import { changeNextMonth, clearNextMonthPlan } from '@/features/plans/state/nextMonth';
+import { autoRenewalOrder } from '@/features/plans/state/orderBodies';
+import { isRefused, type OrderAnswer } from '@/features/plans/state/planPurchase';
+import { getOwnNumber } from '@/features/topUp/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { useAppSelector } from '@/services/state/appState';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { getUsageDetails } from '@/features/home/usage';
-import { GenericErrorRetryView } from '@/features/lineServices/shared/Notice';
+import { getUsageDetails } from '@/features/home/state/usage';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPaygotSettingData } from '@/services/constants/products';
@@ -16,7 +16,7 @@ import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { paygoSettingsClear, savePaygo } from '../paygo';
+import { paygoSettingsClear, savePaygo } from '../state/paygo';
 import { pageStyles } from '../shared/pageStyles';
 import { SwitchRow } from '../shared/rows';
 import { SettingsPage } from '../shared/SettingsPage';

@@ -7,7 +7,11 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { useLater, useNewest, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { type Alerts, notificationSettingsBody, saveNotificationSettings } from '../notificationSettings';
+import {
+  type Alerts,
+  notificationSettingsBody,
+  saveNotificationSettings,
+} from '../state/notificationSettings';
 import { registerSetting } from '../shared/telling';
 
 const SAVE_AFTER_REFUSAL = 300;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { getProfileData } from '@/features/profile/profileApi';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';

@@ -4,7 +4,7 @@ import { type Contact, findByMatchingProperties, refreshContacts } from '@/servi
 import { askContactsPermissionAndroid, askContactsPermissionIOS } from '@/services/device/permissions';
 import { isIos } from '@/services/device/platform';
 import { AppStorage } from '@/services/storage/AppStorage';
-import type { Referral } from '../inviteFriends';
+import type { Referral } from '../state/inviteFriends';
 
 export type Friend = Partial<Contact> & Referral;
 

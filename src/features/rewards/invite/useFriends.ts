@@ -3,7 +3,7 @@ import { registerAttributes } from '@/services/analytics';
 import type { Contact } from '@/services/device/contacts';
 import { logError } from '@/services/logger';
 import { AppStorage } from '@/services/storage/AppStorage';
-import type { ReferralStatistics } from '../inviteFriends';
+import type { ReferralStatistics } from '../state/inviteFriends';
 import { readContacts, withContacts } from './friends';
 
 /** Who joined with the code. The records show at once, and the names of the user's contacts follow. */

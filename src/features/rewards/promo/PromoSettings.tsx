@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { getProfileData } from '@/features/profile/profileApi';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
@@ -23,7 +23,7 @@ import { TextInputField } from '@/ui/inputs/TextInputField';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { getPromotionResponse, getUserId, isInDoubt, redeemCoupon, redeemCouponClear } from '../coupon';
+import { getPromotionResponse, getUserId, isInDoubt, redeemCoupon, redeemCouponClear } from '../state/coupon';
 import { grantText } from './grantText';
 import { PromoSuccessSheet } from './PromoSuccessSheet';
 

@@ -1,7 +1,7 @@
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getDataValueInMBorGBText } from '@/services/format/prices';
-import type { Commands } from '../coupon';
+import type { Commands } from '../state/coupon';
 
 const NOTHING: Commands = { addVoice: { amount: 0 }, addData: { amount: 0 }, addCredit: { amount: 0 } };
 

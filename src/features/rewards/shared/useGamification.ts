@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { getProfileData } from '@/features/profile/profileApi';
+import { getProfileData } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { APP_EVENTS_ENUM, GAMIFICATION_API_POLLING_TIMEOUT, POPUPS } from '@/services/constants/app';
@@ -19,7 +19,7 @@ import {
   getGamificationWebviewUrl,
   startGamificationPolling,
   stopGamificationPolling,
-} from '../game';
+} from '../state/game';
 
 const POLL_EVERY = 2000;
 

@@ -26,9 +26,9 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionSignOutRequest } from '../auth';
+import { actionSignOutRequest } from '../state/auth';
 import { formStyles } from '../formStyles';
-import { askToChangePassword, clearChangePasswordData, type PasswordForm } from '../passwordChange';
+import { askToChangePassword, clearChangePasswordData, type PasswordForm } from '../state/passwordChange';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
 import { usePasswordForm } from './usePasswordForm';
 

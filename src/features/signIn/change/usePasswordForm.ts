@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { strings } from '@/i18n/locale';
 import { isValidPassword } from '@/services/format/validators';
-import type { PasswordForm } from '../passwordChange';
+import type { PasswordForm } from '../state/passwordChange';
 
 const empty: PasswordForm = { oldPwd: '', newPwd: '', confirmPwd: '' };
 

@@ -1,15 +1,15 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { planSelectionRequestV2 } from '@/features/checkout/cart';
-import { setJourneyType } from '@/features/newLine/journey';
+import { planSelectionRequestV2 } from '@/features/checkout/state/cart';
+import { setJourneyType } from '@/features/newLine/state/journey';
 import {
   getUserSessionClear,
   readLoginSession,
   saveGlobalSessionEnableState,
   type UserSession,
-} from '@/features/newLine/userSession';
-import { planSelectionClearRequest } from '@/features/plans/catalogue';
-import { getScreenNameFromMilestone } from '@/features/session/milestones';
-import { restoreNavigationState } from '@/features/session/restoreNavigation';
+} from '@/features/newLine/state/userSession';
+import { planSelectionClearRequest } from '@/features/plans/state/catalogue';
+import { getScreenNameFromMilestone } from '@/features/session/state/milestones';
+import { restoreNavigationState } from '@/features/session/state/restoreNavigation';
 import { USER_TOKEN } from '@/services/constants/app';
 import { release } from '@/services/device/biometrics';
 import { logError } from '@/services/logger';
@@ -18,7 +18,7 @@ import { dispatchAction, persistedStateIsStored } from '@/services/state/handle'
 import { failed } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { actionResetToDefault, actionSignOutRequest } from '../auth';
+import { actionResetToDefault, actionSignOutRequest } from '../state/auth';
 
 /** Leaves on the phone what the next sign-in needs, and asks how far this user has come. */
 export const getSessionDetails = async (username: string, rememberMe: boolean) => {

@@ -1,6 +1,6 @@
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { SERVER_FAILURE } from '../auth';
+import { SERVER_FAILURE } from '../state/auth';
 
 const texts: Record<string, TextKey> = {
   app_login_status_no_response: 'login_status_error_app_no_response',

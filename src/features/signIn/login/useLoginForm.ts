@@ -3,7 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { isValidEmail } from '@/services/format/validators';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential, type UserCredential } from '@/services/storage/credentials';
-import { isValidIdentifier } from '../userName';
+import { isValidIdentifier } from '../state/userName';
 
 const readCredential = async () => (await getUserCredential().catch(() => false as const)) || undefined;
 

@@ -1,11 +1,11 @@
-import { actionClearProfileReducer } from '@/features/profile/profile';
+import { actionClearProfileReducer } from '@/features/profile/state/profile';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction } from '@/services/state/handle';
 import { saveUserCredential, type UserCredential } from '@/services/storage/credentials';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { SERVER_FAILURE, signIn, type SignInError } from '../auth';
+import { SERVER_FAILURE, signIn, type SignInError } from '../state/auth';
 import { getSessionDetails, handleSessionData } from './afterSignIn';
 
 /** The sign-in with a name and a password, typed or stored. */

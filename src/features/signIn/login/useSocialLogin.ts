@@ -14,7 +14,7 @@ import {
   signInWithProvider,
   type SocialLoginPayload,
   type SocialProvider,
-} from '../social';
+} from '../state/social';
 import { getSessionDetails, handleSessionData } from './afterSignIn';
 
 type Account = SocialLoginPayload & { email: string };

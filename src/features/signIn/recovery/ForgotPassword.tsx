@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/userDetails';
-import { getOnlyUserDetails } from '@/features/profile/profileApi';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/state/userDetails';
+import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import type { ScreenProps } from '@/services/navigation';
@@ -17,14 +17,14 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { SERVER_FAILURE } from '../auth';
+import { SERVER_FAILURE } from '../state/auth';
 import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
-import type { SocialProvider } from '../social';
-import { actionForgotPasswordClearReducer, askForCode } from './passwordRecovery';
+import type { SocialProvider } from '../state/social';
+import { actionForgotPasswordClearReducer, askForCode } from '../state/passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
-import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../userName';
+import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../state/userName';
 
 declare module '@/services/navigation' {
   interface RouteParams {

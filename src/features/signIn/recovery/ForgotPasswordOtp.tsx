@@ -17,14 +17,14 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { formStyles } from '../formStyles';
-import { getUserNameForLogin } from '../userName';
+import { getUserNameForLogin } from '../state/userName';
 import {
   actionForgotPasswordClearReducer,
   actionVerifyOTPClearReducer,
   askForCode,
   type ForgotPasswordData,
   verifyCode,
-} from './passwordRecovery';
+} from '../state/passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {

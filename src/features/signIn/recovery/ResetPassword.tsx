@@ -30,7 +30,7 @@ import {
   type FailedAnswer,
   type ForgotPasswordData,
   resetPassword,
-} from './passwordRecovery';
+} from '../state/passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {

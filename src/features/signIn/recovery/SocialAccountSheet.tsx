@@ -14,7 +14,7 @@ import { Button } from '@/ui/buttons/Button';
 import { floatingLook } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle, type SheetProps } from '@/ui/sheets/Sheet';
 import { usePressGuard } from '@/ui/usePressGuard';
-import type { SocialProvider } from '../social';
+import type { SocialProvider } from '../state/social';
 
 const { FacebookIcon, GoogleIcon, AppleIcon } = images.svgImages.social;
 

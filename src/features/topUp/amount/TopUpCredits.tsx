@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { saveOrder } from '@/features/checkout/productOrder';
+import { saveOrder } from '@/features/checkout/state/productOrder';
 import { strings } from '@/i18n/locale';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';
@@ -21,9 +21,9 @@ import { useErrorLine } from '@/ui/inputs/useErrorLine';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { KeyboardCloser } from '../KeyboardCloser';
-import { bonusFor } from '../rechargeBonus';
-import { topUpOrder } from '../topUpOrder';
-import { useBonusTable, useRequiredAmount } from '../useTopUpFacts';
+import { bonusFor } from '../state/rechargeBonus';
+import { topUpOrder } from '../state/topUpOrder';
+import { useBonusTable, useRequiredAmount } from '../state/useTopUpFacts';
 import { amountOf, checkValidAmount } from './amountField';
 import { QuickAmounts } from './QuickAmounts';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import type { ProductOrderResponse } from '@/features/checkout/orderRecords';
-import { saveOrder } from '@/features/checkout/productOrder';
+import type { ProductOrderResponse } from '@/features/checkout/state/orderRecords';
+import { saveOrder } from '@/features/checkout/state/productOrder';
 import { useAppSelector } from '@/services/state/appState';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { topUpOrder } from '../topUpOrder';
-import { useRequiredAmount } from '../useTopUpFacts';
+import { topUpOrder } from '../state/topUpOrder';
+import { useRequiredAmount } from '../state/useTopUpFacts';
 
 export const onTopUpGenerateOrderId = (amount: number) =>
   saveOrder(topUpOrder(amount, { hasDutyFreeAmount: true }));

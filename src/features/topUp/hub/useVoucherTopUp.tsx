@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
-import { getUsageDetails } from '@/features/home/usage';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { getUsageDetails } from '@/features/home/state/usage';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';
-import { redeemVouchers, sumOfPrices, type VoucherListItem } from '@/features/payments/vouchers';
+import { redeemVouchers, sumOfPrices, type VoucherListItem } from '@/features/payments/state/vouchers';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -18,9 +18,9 @@ import { failed } from '@/services/state/outcome';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { bonusFor, type RechargeBonusTable } from '../rechargeBonus';
-import { getOwnNumber, reloadLine } from '../reloadLine';
-import { actionChangeTopupAmount, type TopupOrigin } from '../topUpAndPay';
+import { bonusFor, type RechargeBonusTable } from '../state/rechargeBonus';
+import { getOwnNumber, reloadLine } from '../state/reloadLine';
+import { actionChangeTopupAmount, type TopupOrigin } from '../state/topUpAndPay';
 import { onTopUpGenerateOrderId } from './useHandOffOrder';
 
 const bonusOf = (vouchers: VoucherListItem[], table: RechargeBonusTable) =>

@@ -12,7 +12,7 @@ import { framedLook } from '@/ui/sheets/looks';
 import { SheetTitle } from '@/ui/sheets/parts';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
 import { AmountSlider } from '../AmountSlider';
-import { bonusFor, type RechargeBonusTable } from '../rechargeBonus';
+import { bonusFor, type RechargeBonusTable } from '../state/rechargeBonus';
 
 const USUAL_BONUSES = [
   { bound: 1000, wallet: 300, voucher: 250 },

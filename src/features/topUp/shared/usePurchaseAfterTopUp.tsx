@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
-import { getUsageDetails } from '@/features/home/usage';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { getUsageDetails } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -18,9 +18,9 @@ import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import { PURCHASES, type PurchaseStatus } from '../purchases';
-import { getOwnNumber, reloadLine } from '../reloadLine';
-import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../topUpAndPay';
+import { PURCHASES, type PurchaseStatus } from '../state/purchases';
+import { getOwnNumber, reloadLine } from '../state/reloadLine';
+import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../state/topUpAndPay';
 
 /** What the asker had recorded when the top-up was paid. He clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { hasSavedCards } from '@/features/payments/cards';
+import { hasSavedCards } from '@/features/payments/state/cards';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { whenOnline } from '@/services/device/network';
@@ -13,7 +13,7 @@ import {
   actionTopAndPayClearReducer,
   actionTopAndPayFromPage,
   type TopupOrigin,
-} from '../topUpAndPay';
+} from '../state/topUpAndPay';
 
 type HandOff = {
   /** What the balance lacks, in IQD. */

@@ -8,10 +8,10 @@ import { type AppState, useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { reloadLine } from '../reloadLine';
-import { announceCreditGift, paymentTransferClearRequest, transferCreditClear } from '../transfers';
+import { reloadLine } from '../state/reloadLine';
+import { announceCreditGift, paymentTransferClearRequest, transferCreditClear } from '../state/transfers';
 import { creditAllowance } from './allowances';
-import { CREDIT_GIFT_ITEM, creditGiftBody } from './giftBodies';
+import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';
 import { TransferPage } from './TransferPage';
 import { refusalOf, useTransfer } from './useTransfer';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { isUnconfirmed } from '@/features/home/lostAnswer';
-import { alertUnconfirmed } from '@/features/home/shared/alertUnconfirmed';
-import { checkNumber } from '@/features/portIn/numberCheck';
+import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { checkNumber } from '@/features/portIn/state/numberCheck';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { getDeviceId } from '@/services/device/info';
@@ -17,7 +17,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { screenHeight } from '@/ui/screenHeight';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { KeyboardCloser } from '../KeyboardCloser';
-import { confirmCreditGift, paymentTransferClearRequest, paymentTransferSucess } from '../transfers';
+import { confirmCreditGift, paymentTransferClearRequest, paymentTransferSucess } from '../state/transfers';
 
 const resendOTPCode = async (msisdn: string) => checkNumber({ msisdn, appId: await getDeviceId() });
 

@@ -1,5 +1,5 @@
-import type { PlanUsage } from '@/features/addons/activeAddons';
-import type { UsageData } from '@/features/home/usage';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import type { UsageData } from '@/features/home/state/usage';
 
 export type TransferMode = 'credit' | 'data';
 

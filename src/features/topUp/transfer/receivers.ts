@@ -1,6 +1,6 @@
-import type { UsageData } from '@/features/home/usage';
-import type { ProductCatalogueItem } from '@/features/plans/catalogue';
-import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/plans/planHelpers';
+import type { UsageData } from '@/features/home/state/usage';
+import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/plans/state/planHelpers';
 import { BYOP, DATA_GENERIC_CLASS_NAME } from '@/services/constants/products';
 import { type Contact, formatContactNumberNoPlus } from '@/services/device/contacts';
 import { digitsOf } from '@/ui/inputs/cleaning';

@@ -12,7 +12,7 @@ import { dateLibrary } from '@/services/format/dates';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { logError } from '@/services/logger';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { type PastTransfer, readLatestTransfers } from '../transfers';
+import { type PastTransfer, readLatestTransfers } from '../state/transfers';
 import type { TransferMode } from './allowances';
 
 export type LatestTransfer = MatchedTransfer;

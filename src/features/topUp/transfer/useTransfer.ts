@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { UsageData } from '@/features/home/usage';
+import type { UsageData } from '@/features/home/state/usage';
 import { getDisplayDate } from '@/services/format/dates';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearLatestTransfer, readUsageOf, usageCleanup } from '../transfers';
+import { clearLatestTransfer, readUsageOf, usageCleanup } from '../state/transfers';
 import { type Allowance, NOTHING, type TransferMode } from './allowances';
-import type { Gift } from './giftBodies';
+import type { Gift } from '../state/giftBodies';
 import { formatNumber, getValidDigitsFromTransferNumber, type Receiver } from './receivers';
 
 export type SheetName =

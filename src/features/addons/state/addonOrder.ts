@@ -1,0 +1,93 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { UsageLine } from '@/features/home/state/usage';
+import { NEVER } from '@/features/plans/state/orderBodies';
+import type { OrderAnswer } from '@/features/plans/state/planPurchase';
+import { DAILY_ADDON, ROAM_ADDON } from '@/services/constants/products';
+import { slice } from '@/services/state/slice';
+import { asking } from '@/services/state/tasks';
+import type { AddonOffer } from './offers';
+
+type Ordered = Pick<AddonOffer, 'CatalogItemId' | 'OfferType' | 'endTime'> & {
+  autoRenew?: boolean;
+  expiryDate?: string;
+};
+
+/** Add-ons end with the plan. Roaming and daily passes keep their own time. */
+export const getAddOnEndTime = (
+  { OfferType, autoRenew, endTime, expiryDate }: Ordered,
+  planExpiryDate?: string,
+) => {
+  if (autoRenew) return NEVER;
+  return OfferType === ROAM_ADDON || OfferType === DAILY_ADDON ? endTime || expiryDate : planExpiryDate;
+};
+
+export const getSubscribeAddonObject = (addon: Ordered, planExpiryDate?: string) => ({
+  planType: 'ADD_ON',
+  offerType: addon.OfferType,
+  CatalogItemId: addon.CatalogItemId,
+  endTime: getAddOnEndTime(addon, planExpiryDate),
+  Attr: { ChannelId: 'USSD' },
+});
+
+/** An order and the subscriber's number. */
+export type AddonOrder = {
+  request: {
+    OfferRequestArray: { CatalogItemId?: string | number; offerType?: string }[];
+    [field: string]: unknown;
+  };
+  userId?: string;
+};
+
+export const subscribeAddon = createAction<AddonOrder>('ACTION_SUBSCRIBE_ADDON_REQUEST');
+export const subscribeAddonResponse = createAction<OrderAnswer>('ACTION_SUBSCRIBE_ADDON_RESPONSE');
+export const subscribeAddonError = createAction<unknown>('ACTION_SUBSCRIBE_ADDON_ERROR');
+export const clearSubscribeData = createAction('ACTION_SUBSCRIBE_ADDON_CLEAR_DATA');
+
+type Subscribing = { isLoading: boolean; response: OrderAnswer | null; error: unknown };
+const initial: Subscribing = { isLoading: false, response: null, error: null };
+
+/** Add-ons that are bought from the balance. */
+export const subscribeAddonReducer = slice(initial, on => {
+  on(subscribeAddon, { ...initial, isLoading: true });
+  on(subscribeAddonResponse, response => ({ ...initial, response }));
+  on(subscribeAddonError, error => ({ ...initial, error }));
+  on(clearSubscribeData, initial);
+});
+
+/** An answer may still say that an item failed. */
+export const buyAddons = asking(subscribeAddon, subscribeAddonResponse, subscribeAddonError);
+
+/** Only the end time tells on from off: `autoRenew` is true in both. */
+export const addonRenewalOrder = (isOn: boolean, addon: UsageLine, msisdn?: string) => ({
+  msisdn,
+  planType: 'ADD_ON',
+  oldPlanIds: [addon.parentCatalogItemId],
+  autoRenew: true,
+  OfferRequestArray: [
+    {
+      planType: 'ADD_ON',
+      CatalogItemId: addon.parentCatalogItemId,
+      endTime: isOn ? NEVER : addon.expiryDate,
+      resourceId: addon.parentResourceId,
+    },
+  ],
+});
+
+export const sendAutoRenew = createAction<AddonOrder & { isFromManageAddon: boolean }>(
+  'ACTION_MANAGE_ADD_ON_AUTO_RENEW_REQUEST',
+);
+export const autoRenewResponse = createAction<OrderAnswer>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_RESPONSE');
+export const autoRenewError = createAction<unknown>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_ERROR');
+export const clearAutoRenewData = createAction('ACTION_MANAGE_ADD_ON_AUTO_RENEW_CLEAR_DATA');
+
+type Switching = { isFetching: boolean; response: OrderAnswer | null; error: unknown };
+const idle: Switching = { isFetching: false, response: null, error: null };
+
+export const manageAddonAutoRenew = slice({ ...idle, isFromManageAddon: true }, on => {
+  on(sendAutoRenew, ({ isFromManageAddon }) => ({ isFetching: true, isFromManageAddon, error: null }));
+  on(autoRenewResponse, response => ({ ...idle, response }));
+  on(autoRenewError, error => ({ ...idle, error }));
+  on(clearAutoRenewData, idle);
+});
+
+export const switchAddonRenewal = asking(sendAutoRenew, autoRenewResponse, autoRenewError);

@@ -1,0 +1,194 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, race, take } from 'redux-saga/effects';
+import {
+  handleGetResponseErrorForPlanOffer,
+  handleGetResponseErrorForPlanSelection,
+  handleGetResponseErrorForPlanSelectionV2,
+  handleGetResponseForPlanOffer,
+  handleGetResponseForPlanSelection,
+  handleGetResponseForPlanSelectionV2,
+  makeGetRequestForPlanOffer,
+  makeGetRequestForPlanSelection,
+  makeGetRequestForPlanSelectionV2,
+  type BundleOfferCatalogue,
+  type PlanCatalogue,
+  type ProductCatalogue,
+} from '@/features/plans/state/catalogue';
+import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
+import {
+  CART_ITEM,
+  GET_CART_DATA_API,
+  PLAN_BUNDLED_OFFER,
+  PLAN_SELECTION,
+  PLAN_SELECTION_V2,
+} from '@/services/endpoints';
+import { errorBody } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { config } from '@/services/gateway/httpClient';
+import { lastingSlice } from '@/services/state/slice';
+import { asking, lasting, send, watcher, withAnswer } from '@/services/state/tasks';
+import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
+
+/** In IQD. Some lines carry their prices as texts. */
+export type Amount = number | string;
+
+export type CartItem = {
+  productId?: string | number;
+  productType: string;
+  productDetail?: Record<string, any>;
+  priceMrp?: Amount;
+  finalPrice?: Amount;
+  [field: string]: unknown;
+};
+
+/** What a code gives besides money: MB, minutes and IQD. */
+export type CartReward = { addData?: Amount | null; addVoice?: Amount | null; addCredit?: Amount | null };
+
+export type Cart = {
+  userId?: string;
+  items?: CartItem[];
+  /** The promo code. */
+  couponCode?: string | null;
+  /** The referral code, in spite of its name. */
+  promoCode?: string | null;
+  /** The rest is computed by the service. */
+  discount?: number;
+  promotionDiscount?: number;
+  couponReward?: CartReward | null;
+  referralReward?: CartReward | null;
+  totalPayable?: number;
+  finalPayable?: number | null;
+  totalTax?: number | null;
+  [field: string]: unknown;
+};
+
+export const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
+export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
+  'ACTION_PLAN_SELECTION_SAVE_RESPONSE',
+);
+export const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>(
+  'ACTION_PLAN_SELECTION_SAVE_ERROR',
+);
+export const makeGetRequestForSummarySave = createAction('ACTION_SUMMARY_SAVE_REQUEST');
+export const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
+export const planSelectionSaveClear = createAction('ACTION_PLAN_SELECTION_SAVE_CLEAR');
+
+type Saving = {
+  isFetching: boolean;
+  isError: boolean;
+  response: any;
+  error: unknown;
+  summaryResponse: unknown;
+};
+const saving: Saving = {
+  isFetching: false,
+  isError: false,
+  response: null,
+  error: null,
+  summaryResponse: null,
+};
+
+export const planSelectionSaveReducer = lastingSlice(saving, on => {
+  on(makeGetRequestForPlanSelectionSave, { isFetching: true, error: null });
+  on(handleGetResponseForPlanSelectionSave, response => ({ isFetching: false, response }));
+  on(makeGetRequestForSummarySave, { isFetching: true, error: null });
+  on(handleGetResponseForSummarySave, summaryResponse => ({ isFetching: false, summaryResponse }));
+  on(handleGetResponseErrorForPlanSelectionSave, error => ({ isFetching: false, isError: true, error }));
+  on(planSelectionSaveClear, saving);
+});
+
+export const actionGetCartDataRequest = createAction<string>('ACTION_GET_CART_DATA_REQUEST');
+export const actionGetCartDataResponse = createAction<Cart>('ACTION_GET_CART_DATA_RESPONSE');
+export const actionGetCartDataError = createAction<unknown>('ACTION_GET_CART_DATA_ERROR');
+export const actionGetCartDataClear = createAction('ACTION_GET_CART_DATA_CLEAR');
+
+type CartData = { isFetching: boolean; cartResponse: Cart | null; error: unknown };
+const cartData: CartData = { isFetching: false, cartResponse: null, error: null };
+
+export const cartServiceReducer = lastingSlice(cartData, on => {
+  on(actionGetCartDataRequest, { isFetching: true, error: null });
+  on(actionGetCartDataResponse, cartResponse => ({ isFetching: false, cartResponse }));
+  on(actionGetCartDataError, error => ({ isFetching: false, error }));
+  on(actionGetCartDataClear, cartData);
+});
+
+// An answer without a body is no empty cart: whoever built on that would save the cart without its lines.
+const getCartData = (userId: string) =>
+  record<Cart>(
+    gateway.get(at('cart', GET_CART_DATA_API, userId), {
+      status: API_RESPONSE_SUCCESS,
+      headers: { ...config.headers, Accept: '*/*' },
+    }),
+  );
+
+const getCartDataRequest = send(getCartData, actionGetCartDataResponse, failure =>
+  actionGetCartDataError(errorBody(failure) ?? {}),
+);
+
+export const cartServiceWatcherSaga = watcher(
+  // A cart that comes after its owner has left must not become the next newcomer's.
+  lasting.latest(actionGetCartDataRequest, function* (action) {
+    yield race([call(getCartDataRequest, action), take(actionGetCartDataClear.type)]);
+  }),
+);
+
+export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);
+
+/** The catalogue of all products. */
+export const planSelectionRequest = lasting.serverCall(
+  (_nothing: void) => record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION))),
+  makeGetRequestForPlanSelection,
+  handleGetResponseForPlanSelection,
+  withAnswer(handleGetResponseErrorForPlanSelection),
+);
+
+/** The catalogue of the plans. */
+export const planSelectionRequestV2 = lasting.serverCall(
+  (_nothing: void) => record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2))),
+  makeGetRequestForPlanSelectionV2,
+  handleGetResponseForPlanSelectionV2,
+  withAnswer(handleGetResponseErrorForPlanSelectionV2),
+);
+
+/** The catalogue of the partner apps. */
+export const planOfferRequest = lasting.serverCall(
+  (_nothing: void) =>
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
+  makeGetRequestForPlanOffer,
+  handleGetResponseForPlanOffer,
+  withAnswer(handleGetResponseErrorForPlanOffer),
+);
+
+// Saved twice, a cart is the same.
+const saveCart = async (cart: Cart) =>
+  (await gateway.post(at('cart', CART_ITEM), cart, { shouldReplayUnanswered: true })).data;
+
+const saveFailed = (failure: unknown) =>
+  handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error');
+
+export const planSelectionSaveRequest = lasting.serverCall(
+  saveCart,
+  () => makeGetRequestForPlanSelectionSave(),
+  handleGetResponseForPlanSelectionSave,
+  saveFailed,
+);
+
+/** The same save from the checkout, which loads its summary again after it. */
+export const summarySaveRequest = lasting.serverCall(
+  saveCart,
+  () => makeGetRequestForSummarySave(),
+  handleGetResponseForSummarySave,
+  saveFailed,
+);
+
+const cartFunctions = {
+  planSelectionRequest,
+  planSelectionRequestV2,
+  planOfferRequest,
+  planSelectionSaveRequest,
+  summarySaveRequest,
+  checkoutSummaryRequest,
+  checkoutStatusRequest,
+};
+
+export const useCart = () => cartFunctions;

@@ -1,0 +1,129 @@
+import type { PlanCombination, ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import { emptyContent, usageDataMapper } from './content';
+import type { UsageData, UsageLine } from './usage';
+
+const DAY = 24 * 60 * 60 * 1000;
+const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString();
+
+const plan = (combinationId: string, data: string, voice: string) =>
+  ({ combinationId, data, voice, sms: '100', price: '10000' }) as PlanCombination;
+
+const catalogue = (...plans: PlanCombination[]): ProductCatalogueItem[] => [
+  {
+    CatalogItemId: '480',
+    TemplateAttr: { OfferType: 'Base' },
+    MetadataList: [{ Name: 'ByobCombinations', Value: JSON.stringify(plans) }],
+  },
+  {
+    CatalogItemId: '610',
+    TemplateAttr: { OfferType: 'Roam add-on' },
+    MetadataList: [{ Name: 'enName', Value: 'Travel' }],
+  },
+];
+
+const byob = (className: string, total: number, consumed: number): UsageLine => ({
+  parentName: 'BYOB',
+  parentCatalogItemId: '480',
+  className,
+  total: String(total),
+  consumed: String(consumed),
+});
+const data = (totalGb: number, leftGb: number) => byob('Data - Generic', totalGb * 1024, leftGb * 1024);
+
+const read = (planDetails: UsageLine[], usage: UsageData = {}, plans: PlanCombination[] = []) =>
+  usageDataMapper({ ...usage, plan: { planDetails } }, catalogue(...plans), emptyContent);
+
+test.each([
+  [10, 2, '10', 2],
+  [10, -1, '10', 0],
+  [0.5, 0.25, '0.5', 0.25],
+  [9000, 1, '9000', 1],
+  [9001, 1, '-1', 1],
+  [11001, 1, '-2', 1],
+])('%d GB with %d GB left', (total, left, shownTotal, shownLeft) => {
+  expect(read([data(total, left)]).byop?.data).toMatchObject({ total: shownTotal, consumed: shownLeft });
+});
+
+test('gifts add up, those of voice and SMS only while nobody sells them', () => {
+  const gift = (parentName: string, total: number, consumed: number, parentCatalogItemId = 'gift') => ({
+    parentName,
+    parentCatalogItemId,
+    total: String(total),
+    consumed: String(consumed),
+  });
+  const { boosters } = read([
+    gift('Local Voice Asset', 60, 10.5),
+    gift('Local Voice Asset', 30, 30),
+    gift('Local Voice Asset', 30, 30, '480'),
+    gift('Booster Local Data', 1000, 500, '480'),
+    gift('Booster Local Data', 24, 20),
+  ]);
+  expect(boosters).toMatchObject({
+    totalVoiceBooster: 90,
+    remainingVoiceBooster: 40.5,
+    totalDataBooster: 1024,
+    remaingDataBooster: 520,
+  });
+});
+
+test('the allowances of an add-on for abroad stand together', () => {
+  const roaming = (parentResourceId: string, className: string) => ({
+    parentCatalogItemId: '610',
+    parentResourceId,
+    className,
+  });
+  const { internationalAddonsList, addonList } = read([
+    roaming('20', 'Data'),
+    roaming('3', 'Data'),
+    roaming('20', 'Voice'),
+  ]);
+  expect(addonList).toEqual([]);
+  expect(internationalAddonsList.map(({ data: lines }) => lines.map(line => line.parentResourceId))).toEqual([
+    ['3'],
+    ['20', '20'],
+  ]);
+});
+
+const plans = [
+  plan('small', '3', '300'),
+  plan('tight', '6', '300'),
+  plan('short', '5', '500'),
+  plan('same', '10', '500'),
+  plan('bigger', '20', '500'),
+  plan('unlimited', '-1', '500'),
+];
+const used = [data(10, 4), byob('Voice', 500, 200)];
+const unlimited = [data(10_000, 1), byob('Voice', 500, 200)];
+
+test.each([
+  ['into the plans that hold it', used, 'same', ['tight', 'same']],
+  ['into unlimited plans only', unlimited, 'unlimited', ['unlimited']],
+  ['nowhere during the weekly trial', used, '900', []],
+])('the use so far fits %s', (_, lines, combinationId, eligible) => {
+  const { eligiblePlanCombinations, isMinimumPlanSubscribed } = read(lines, { combinationId }, plans);
+  expect(eligiblePlanCombinations.map(({ combinationId: id }) => id)).toEqual(eligible);
+  expect(isMinimumPlanSubscribed).toBe(false);
+});
+
+test('the smallest plan is smaller in both', () => {
+  const list = [plan('a', '10', '500'), plan('b', '5', '600'), plan('c', '3', '300')];
+  const isSmallest = (combinationId: string) =>
+    read([data(10, 4)], { combinationId }, list).isMinimumPlanSubscribed;
+  expect(['a', 'b', 'c'].map(isSmallest)).toEqual([false, false, true]);
+});
+
+test.each([
+  ['begins the lock', 90, 30.5, false, true],
+  ['keeps what was, in its last month', 90, 29.5, true, true],
+  ['keeps what was, in its last month', 90, 29.5, false, false],
+  ['has no lock when it is short', 60, 40, false, false],
+])('a plan that ends %s', (_, length, daysLeft, wasLocked, isLocked) => {
+  const usage = {
+    purchaseTime: daysFromNow(daysLeft - length),
+    byobEndTime: daysFromNow(daysLeft),
+    expiryDate: daysFromNow(1),
+  };
+  const previous = { ...emptyContent, enableManageNextMonth: wasLocked };
+  expect(usageDataMapper(usage, [], previous).enableManageNextMonth).toBe(isLocked);
+  expect(usageDataMapper({ ...usage, byobEndTime: '' }, [], previous).enableManageNextMonth).toBe(false);
+});

@@ -1,0 +1,230 @@
+import {
+  getPlanNameAndDescription,
+  isValidAddon,
+  type ActiveAddon,
+  type ActiveAddonGroup,
+  type PlanUsage,
+} from '@/features/addons/state/activeAddons';
+import type { PlanCombination, ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import {
+  getTotalDataUnlimitedWise,
+  isPlanUnlimitedBasedOnDataValue,
+  readCombinations,
+} from '@/features/plans/state/planHelpers';
+import {
+  BUNDLER_OFFER_TYPE,
+  BYOP,
+  BYOP_CONBINATIONS,
+  DATA_GENERIC_CLASS_NAME,
+  GIFT_DATA_AS_BOOSTER_TYPE,
+  GIFT_SMS_PROMO_BOOSTER_TYPE,
+  GIFT_VOICE__PROMO_BOOSTER_TYPE,
+  INTL_ADDON,
+  ROAM_ADDON,
+  TEXT_CLASS_NAME,
+  VOICE_CLASS_NAME,
+  WEEKLY_TRIAL_PLAN_COMBINATION_ID,
+} from '@/services/constants/products';
+import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
+import type { Amount, UsageData, UsageLine } from './usage';
+
+const noBoosters = {
+  totalDataBooster: 0,
+  remaingDataBooster: 0,
+  totalVoiceBooster: 0,
+  remainingVoiceBooster: 0,
+  totalSMSBooster: 0,
+  remaingSMSBooster: 0,
+};
+
+/** What the home screen shows: one usage answer, read with the catalogue of its time. */
+export type HomeContent = {
+  usageData: UsageData | null;
+  productCatalogList: readonly ProductCatalogueItem[];
+  byop?: PlanUsage;
+  /** Data in MB. */
+  boosters: typeof noBoosters;
+  addonList: ActiveAddon[];
+  internationalAddonsList: ActiveAddonGroup[];
+  activeOfferList: UsageLine[];
+  planCombinations?: PlanCombination[];
+  /** The smaller plans into which the use so far would fit. */
+  eligiblePlanCombinations: PlanCombination[];
+  /** The current plan. */
+  selectedDataObj: Partial<PlanCombination>;
+  maxDataValue?: number;
+  maxVoiceValue?: number;
+  isMinimumPlanSubscribed: boolean;
+  /** True: the next month's plan is locked, because the plan runs for longer. */
+  enableManageNextMonth: boolean;
+};
+
+export const emptyContent: HomeContent = {
+  usageData: null,
+  productCatalogList: [],
+  boosters: noBoosters,
+  addonList: [],
+  internationalAddonsList: [],
+  activeOfferList: [],
+  eligiblePlanCombinations: [],
+  selectedDataObj: {},
+  isMinimumPlanSubscribed: false,
+  enableManageNextMonth: false,
+};
+
+/** The combination in force. While another one waits for the next month, that is the old one. */
+export const getCurrentCombinationId = (usageData: UsageData | null) =>
+  usageData?.isManageNextMonth ? usageData.combinationIdOld : usageData?.combinationId;
+
+export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
+
+const toDecimal = (amount?: Amount) => parseFloat(String(amount)) || 0;
+const toWhole = (amount?: Amount) => parseInt(String(amount), 10) || 0;
+const megabyteToGigabyte = (megabytes?: Amount) => toDecimal(megabytes) / 1024;
+
+/** The usage lines by what they belong to. `consumed` stays what is left. */
+export const readLines = (usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
+  const items = new Map(catalogue.map(item => [String(item.CatalogItemId), item]));
+  const boosters = { ...noBoosters };
+  const byop: PlanUsage = {};
+  const addonList: ActiveAddon[] = [];
+  const groups: Record<string, ActiveAddonGroup> = {};
+  const activeOfferList: UsageLine[] = [];
+
+  const addAddon = (line: UsageLine, item: ProductCatalogueItem) => {
+    const { OfferType } = item.TemplateAttr;
+    const names = getPlanNameAndDescription(item.MetadataList);
+    const addon = { ...line, ...names, OfferType };
+    if (OfferType !== ROAM_ADDON && OfferType !== INTL_ADDON) return addonList.push(addon);
+    const group = (groups[String(line.parentResourceId)] ??= { ...names, data: [] });
+    return group.data.push(addon);
+  };
+
+  const setPlanLine = (line: UsageLine) => {
+    const { className, total, consumed } = line;
+    if (className === DATA_GENERIC_CLASS_NAME) {
+      const left = Math.max(0, megabyteToGigabyte(consumed));
+      byop.data = { ...line, total: getTotalDataUnlimitedWise(megabyteToGigabyte(total)), consumed: left };
+    }
+    if (className === VOICE_CLASS_NAME) byop.voice = { ...line, total: toWhole(total) };
+    if (className === TEXT_CLASS_NAME) byop.sms = { ...line, total: toWhole(total) };
+  };
+
+  for (const line of usageData.plan?.planDetails ?? []) {
+    const item = items.get(String(line.parentCatalogItemId));
+    const { parentName, total, consumed } = line;
+    if (item && isValidAddon(item.TemplateAttr?.OfferType)) addAddon(line, item);
+    else if (parentName === GIFT_DATA_AS_BOOSTER_TYPE) {
+      boosters.totalDataBooster += toDecimal(total);
+      boosters.remaingDataBooster += toDecimal(consumed);
+    } else if (item && parentName === BUNDLER_OFFER_TYPE && line.status === 'active') {
+      activeOfferList.push(line);
+    } else if (item && parentName === BYOP) setPlanLine(line);
+    // These two count only while nobody sells them.
+    else if (!item && parentName === GIFT_VOICE__PROMO_BOOSTER_TYPE) {
+      boosters.totalVoiceBooster += toWhole(total);
+      boosters.remainingVoiceBooster += toDecimal(consumed);
+    } else if (!item && parentName === GIFT_SMS_PROMO_BOOSTER_TYPE) {
+      boosters.totalSMSBooster += toWhole(total);
+      boosters.remaingSMSBooster += toDecimal(consumed);
+    }
+  }
+  return { boosters, byop, addonList, internationalAddonsList: Object.values(groups), activeOfferList };
+};
+
+/** The first one, unless a later one is smaller in both. */
+const findSmallest = (combinations: PlanCombination[]) =>
+  combinations
+    .filter(({ data }) => !isPlanUnlimitedBasedOnDataValue(data))
+    .reduce<PlanCombination | undefined>((smallest, plan) => {
+      const isSmaller =
+        smallest && Number(plan.data) < Number(smallest.data) && Number(plan.voice) < Number(smallest.voice);
+      return !smallest || isSmaller ? plan : smallest;
+    }, undefined);
+
+const fitsUse = ({ data, voice }: PlanUsage) => {
+  const isUnlimited = isPlanUnlimitedBasedOnDataValue(data?.total);
+  const totalData = Number(data?.total ?? 0);
+  const totalVoice = voice?.total ?? 0;
+  const usedData = totalData - Math.abs(data?.consumed ?? 0);
+  const usedVoice = totalVoice - Math.abs(toWhole(voice?.consumed));
+
+  return (plan: PlanCombination) => {
+    const [planData, planVoice] = [Number(plan.data), Number(plan.voice)];
+    const fitsData = isUnlimited
+      ? planData === -1
+      : planData !== -1 && planData <= totalData && usedData <= planData;
+    return fitsData && planVoice <= totalVoice && usedVoice <= planVoice;
+  };
+};
+
+/** Where the catalogue does not know the plan, what was known of it stays. */
+const constructDataVoiceArray = (
+  byop: PlanUsage,
+  usageData: UsageData,
+  catalogue: readonly ProductCatalogueItem[],
+) => {
+  const item = catalogue.find(({ CatalogItemId }) => isSameId(CatalogItemId, byop.data?.parentCatalogItemId));
+  const planCombinations = readCombinations(item, BYOP_CONBINATIONS);
+  if (!planCombinations) return { eligiblePlanCombinations: [], isMinimumPlanSubscribed: false };
+
+  const currentId = getCurrentCombinationId(usageData);
+  if (isSameId(currentId, WEEKLY_TRIAL_PLAN_COMBINATION_ID)) {
+    return { planCombinations, eligiblePlanCombinations: [], isMinimumPlanSubscribed: false };
+  }
+  const current = planCombinations.find(({ combinationId }) => isSameId(combinationId, currentId));
+  const smallest = findSmallest(planCombinations);
+  return {
+    planCombinations,
+    eligiblePlanCombinations: planCombinations.filter(fitsUse(byop)),
+    isMinimumPlanSubscribed: Boolean(smallest && isSameId(smallest.combinationId, currentId)),
+    ...(current && {
+      selectedDataObj: current,
+      maxDataValue: Number(current.data),
+      maxVoiceValue: Number(current.voice),
+    }),
+  };
+};
+
+const LONG_TERM_DAYS = 90;
+const LAST_MONTH_DAYS = 30;
+
+/** A plan of three months is locked until its last month. Between the two answers nothing changes. */
+const getLongTermLock = (usageData: UsageData, isLocked: boolean) => {
+  const { byobEndTime, isManageNextMonth, purchaseTime, expiryDate } = usageData;
+  if (!byobEndTime || isManageNextMonth) return false;
+  const isLongTerm =
+    getDaysDiffFromTwoDates(purchaseTime, byobEndTime) >= LONG_TERM_DAYS &&
+    dateLibrary(byobEndTime).isAfter(expiryDate) &&
+    getDaysDiffFromTwoDates(Date.now(), byobEndTime) >= LAST_MONTH_DAYS;
+  return isLongTerm || isLocked;
+};
+
+/** Reads a usage answer. */
+export const usageDataMapper = (
+  usageData: UsageData,
+  productCatalogList: readonly ProductCatalogueItem[],
+  previous: HomeContent,
+): HomeContent => {
+  const lines = readLines(usageData, productCatalogList);
+  const hasPlanLines = Object.keys(lines.byop).length > 0;
+  return {
+    ...previous,
+    ...lines,
+    ...(hasPlanLines && constructDataVoiceArray(lines.byop, usageData, productCatalogList)),
+    usageData,
+    productCatalogList,
+    enableManageNextMonth: getLongTermLock(usageData, previous.enableManageNextMonth),
+  };
+};
+
+const readDay = (day?: string) => dateLibrary(day ?? null, 'MMM DD YYYY', 'en');
+
+const lastsAMonth = ({ transformedStartDate, transformedExpiryDate }: UsageLine) =>
+  readDay(transformedExpiryDate).diff(readDay(transformedStartDate), 'day') === 30;
+
+/** The add-ons whose renewal the settings can switch. */
+export const getRenewableAddons = ({ addonList, internationalAddonsList }: HomeContent) => [
+  ...addonList,
+  ...internationalAddonsList.map(({ data: [first] }) => first).filter(lastsAMonth),
+];

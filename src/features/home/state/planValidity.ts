@@ -1,0 +1,34 @@
+import { useMemo } from 'react';
+import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
+import { PLAN_CATEGORY_META } from '@/services/constants/products';
+import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
+import { type UsageData, useLastUsage } from './usage';
+
+const MONTH = 30;
+
+export const isLongTermOrdered = ({ isManageNextMonth, addlInfo1 }: UsageData) =>
+  isManageNextMonth === true && addlInfo1 === PLAN_CATEGORY_META.LONGTERM;
+
+/** Whether the plan holds, and until when. */
+export const getPlanValidity = (usageData: UsageData | null) => {
+  const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
+
+  const isLongTermPlan = (start?: string, end?: string) =>
+    isUserPlanValid && getDaysDiffFromTwoDates(start, end) > MONTH;
+
+  const getPlanExpiryDate = () => {
+    const { expiryDate, byobEndTime, purchaseTime } = usageData ?? {};
+    // Without an end time the plan renews by itself.
+    if (!usageData || !byobEndTime || isLongTermOrdered(usageData)) return expiryDate;
+    if (isLongTermPlan(purchaseTime, byobEndTime)) return byobEndTime;
+    return dateLibrary(byobEndTime).isAfter(expiryDate) ? expiryDate : byobEndTime;
+  };
+
+  return { isUserPlanValid, isLongTermPlan, planExpiryDate: getPlanExpiryDate() };
+};
+
+/** The same of the last known usage. */
+export const useHomeUtils = () => {
+  const usageData = useLastUsage();
+  return useMemo(() => getPlanValidity(usageData), [usageData]);
+};

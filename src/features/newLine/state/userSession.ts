@@ -1,0 +1,190 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, put } from 'redux-saga/effects';
+import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/state/records';
+import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { rememberUser } from '@/services/state/signOut';
+import { lastingSlice } from '@/services/state/slice';
+import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
+import type { JourneyType } from './journey';
+
+export type CartLine = {
+  productType?: string;
+  finalPrice?: number;
+  productDetail?: { categoryName?: string; [field: string]: unknown };
+  [field: string]: unknown;
+};
+
+/** What the server knows of a newcomer's journey. Every field may be missing. */
+export type UserSession = {
+  currentStage?: string;
+  journeyType?: JourneyType;
+  state?: string;
+  orderType?: string;
+  orderListSize?: number | null;
+  userDetails?: {
+    user?: string;
+    firstName?: string;
+    name2?: string;
+    name3?: string;
+    lastName?: string;
+    emailId?: string;
+    dob?: string;
+    phoneNo?: string;
+    externalID?: string;
+    activationStatus?: string;
+    userRegistrationStage?: string;
+    deliveryType?: string;
+  } | null;
+  cartDetails?: { items?: CartLine[]; discount?: number; promoCode?: string; couponCode?: string } | null;
+  deliveryDetailsDTO?: DeliveryTrigger | null;
+  storePickupDetailsDTO?: StorePickupOrder | null;
+  orderDetailsDTO?: {
+    orderId?: string | number;
+    finalPrice?: number | string;
+    paidAmount?: number | string;
+    voucherUsed?: boolean;
+    state?: string;
+    size?: number;
+  } | null;
+  paymentDetails?: { serviceType?: string };
+  cityDTO?: Record<string, unknown> | null;
+  kycDTO?: { personalDetailsVerificationStatus?: string };
+};
+
+type Stage = {
+  currentStage: string;
+  journeyType: JourneyType;
+  userId: string;
+  /** Given when the delivery choice is saved, which waits for the outcome. */
+  DeliveryType?: string;
+};
+type Query = { userId: string };
+
+export const saveStateOfUser = createAction<Stage>('ACTION_SAVE_STAGE_REQUEST');
+export const saveStateOfUserResponse = createAction<string>('ACTION_SAVE_STAGE_RESPONSE');
+export const saveStateOfUserError = createAction<string>('ACTION_SAVE_STAGE_ERROR');
+
+export const getUserSessionRequest = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST');
+export const getUserSessionResponse = createAction<UserSession>('ACTION_GET_USER_SESSION_DATA_RESPONSE');
+export const getUserSessionError = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR');
+export const getUserSessionClear = createAction('ACTION_GET_USER_SESSION_DATA_CLEAR');
+
+export const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');
+export const getUserSessionResponseLogin = createAction<UserSession>(
+  'ACTION_GET_USER_SESSION_DATA_RESPONSE_LOGIN',
+);
+export const getUserSessionErrorLogin = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR_LOGIN');
+
+export const getCheckoutUserSessionRequest = createAction<Query>('ACTION_CHECKOUT_USER_SESSION_DATA_REQUEST');
+export const getCheckoutUserSessionResponse = createAction<UserSession>(
+  'ACTION_CHECKOUT_USER_SESSION_DATA_RESPONSE',
+);
+export const getCheckoutUserSessionError = createAction<unknown>('ACTION_CHECKOUT_USER_SESSION_DATA_ERROR');
+export const getCheckoutUserSessionClear = createAction('ACTION_CHECKOUT_USER_SESSION_DATA_CLEAR');
+
+export const saveGlobalSessionEnableState = createAction('ACTION_GLOBAL_SESSION_DATA_ENABLE_REQUEST');
+export const saveGlobalSessionDisableState = createAction('ACTION_GLOBAL_SESSION_DATA_DISABLE_REQUEST');
+
+type UserSessionState = {
+  isFetching: boolean;
+  response: UserSession | null;
+  error: unknown;
+  sessionFetching: boolean;
+  sessionResponse: UserSession | null;
+  sessionError: unknown;
+  checkoutFetching: boolean;
+  checkoutResponse: UserSession | null;
+  checkoutError: unknown;
+};
+
+const initial: UserSessionState = {
+  isFetching: false,
+  response: null,
+  error: null,
+  sessionFetching: false,
+  sessionResponse: null,
+  sessionError: null,
+  checkoutFetching: false,
+  checkoutResponse: null,
+  checkoutError: null,
+};
+
+/** The session as read at start-up, at sign-in and at the checkout: three independent slots. */
+export const userSessionReducer = lastingSlice(initial, on => {
+  on(getUserSessionRequest, { isFetching: true, error: null });
+  on(getUserSessionResponse, response => ({ isFetching: false, response }));
+  on(getUserSessionError, error => ({ isFetching: false, error }));
+  on(getUserSessionRequestLogin, { sessionFetching: true, sessionError: null, sessionResponse: null });
+  on(getUserSessionResponseLogin, sessionResponse => ({ sessionFetching: false, sessionResponse }));
+  on(getUserSessionErrorLogin, sessionError => ({ sessionFetching: false, sessionError }));
+  on(getCheckoutUserSessionRequest, { checkoutFetching: true, checkoutError: null });
+  on(getCheckoutUserSessionResponse, checkoutResponse => ({ checkoutFetching: false, checkoutResponse }));
+  on(getCheckoutUserSessionError, checkoutError => ({ checkoutFetching: false, checkoutError }));
+  on(getCheckoutUserSessionClear, { checkoutFetching: false, checkoutResponse: null, checkoutError: null });
+  on(getUserSessionClear, initial);
+});
+
+export const globalSessionStateReducer = lastingSlice({ sessionState: false }, on => {
+  on(saveGlobalSessionEnableState, { sessionState: true });
+  on(saveGlobalSessionDisableState, { sessionState: false });
+});
+
+export const fetchUserSession = ({ userId }: Query) =>
+  record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
+
+/** The start-up does not wait for a slow answer, and its user may have signed out by the time it comes. */
+const fetchStoredUsersSession = async (query: Query) => {
+  const isSameUser = rememberUser();
+  const session = await fetchUserSession(query);
+  if (!isSameUser()) throw new Error('Signed out');
+  return session;
+};
+
+// Saved twice, a stage is the same.
+const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage) =>
+  gateway.post(
+    at('onboarding', SAVE_USER_STATE, userId),
+    { currentStage, journeyType, ...(DeliveryType ? { deliveryType: DeliveryType } : {}) },
+    { shouldReplayUnanswered: true },
+  );
+
+// Only the delivery choice waits for an answer; any other stage is saved again at the next step.
+function* saveUserStage({ payload }: ReturnType<typeof saveStateOfUser>) {
+  try {
+    yield call(saveStage, payload);
+    if (payload.DeliveryType) yield put(saveStateOfUserResponse('success'));
+  } catch {
+    if (payload.DeliveryType) yield put(saveStateOfUserError('failure'));
+  }
+}
+
+export const saveUserStageWatcherSaga = watcher(
+  lasting.latest(saveStateOfUser, saveUserStage),
+  lasting.latest(
+    getUserSessionRequest,
+    send(fetchStoredUsersSession, getUserSessionResponse, withFailure(getUserSessionError)),
+  ),
+  lasting.latest(
+    getUserSessionRequestLogin,
+    send(fetchUserSession, getUserSessionResponseLogin, withFailure(getUserSessionErrorLogin)),
+  ),
+  lasting.latest(
+    getCheckoutUserSessionRequest,
+    send(fetchUserSession, getCheckoutUserSessionResponse, withFailure(getCheckoutUserSessionError)),
+  ),
+);
+
+export const readLoginSession = asking(
+  getUserSessionRequestLogin,
+  getUserSessionResponseLogin,
+  getUserSessionErrorLogin,
+);
+export const readCheckoutSession = asking(
+  getCheckoutUserSessionRequest,
+  getCheckoutUserSessionResponse,
+  getCheckoutUserSessionError,
+);
+
+const askToSaveStage = asking(saveStateOfUser, saveStateOfUserResponse, saveStateOfUserError);
+export const saveDeliveryStage = (stage: Required<Stage>) => askToSaveStage(stage);

@@ -1,0 +1,27 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { type AppState, useAppSelector } from '@/services/state/appState';
+import { useNoBackKey } from '@/ui/hooks/useBackKey';
+import { isPortIn } from '../state/planCart';
+
+export const heldSession = ({ userSessionReducer }: AppState) =>
+  userSessionReducer.response ?? userSessionReducer.sessionResponse;
+
+export const hasAccount = (state: AppState) => {
+  const session = heldSession(state);
+  if (session) return session.userDetails?.userRegistrationStage === 'OTP_VERIFIED';
+  return state.accountActivationReducer.response?.status === 'ACCOUNT_REGISTERED';
+};
+
+/** A number that is being moved over is confirmed already: there is no way back behind that. */
+export const isNumberMoving = (state: AppState) =>
+  hasAccount(state) && isPortIn((heldSession(state) ?? state.journeyReducer).journeyType);
+
+/** Takes the back key away once the page is in front with a reason for it, and for as long as the page lives. */
+export const useBackLock = (hasReason: (state: AppState) => boolean) => {
+  const [isLocked, setIsLocked] = useState(false);
+  const isFocused = useIsFocused();
+  if (useAppSelector(hasReason) && isFocused && !isLocked) setIsLocked(true);
+  useNoBackKey(isLocked);
+  return isLocked;
+};

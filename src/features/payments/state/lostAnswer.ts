@@ -1,0 +1,34 @@
+import type { OrderNumber } from '@/features/checkout/state/orderRecords';
+import { readOrder } from '@/features/checkout/state/productOrder';
+import { whenOnline } from '@/services/device/network';
+import { rememberUser } from '@/services/state/signOut';
+import type { PaymentError } from './refusedCode';
+
+/** Whether a call went out and nobody said how it ended, so that the money may have been taken. */
+export const lacksVerdict = (error?: PaymentError) => {
+  if (!error || error.result) return false;
+  if (typeof error.status === 'number') return error.status < 400 || error.status >= 500;
+  return !error.status && !error.message;
+};
+
+export async function lookAtOrder(orderNumber: OrderNumber) {
+  const read = await readOrder({ orderId: orderNumber });
+  const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
+  if (paidAmount == null) return 'unknown';
+  return Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice) ? 'paid' : 'unpaid';
+}
+
+const LOOKS = 3;
+const PAUSE = 2000;
+
+/** Asks the order what became of its payment, which may still be under way at the first look. */
+export async function findOutIfPaid(orderNumber: OrderNumber) {
+  const isSameUser = rememberUser();
+  for (let look = 1; ; look += 1) {
+    await whenOnline();
+    if (!isSameUser()) return 'unknown';
+    const found = await lookAtOrder(orderNumber);
+    if (found === 'paid' || look === LOOKS) return found;
+    await new Promise(resolve => setTimeout(resolve, PAUSE));
+  }
+}

@@ -1,0 +1,51 @@
+import { createAction } from '@reduxjs/toolkit';
+import {
+  askingUsageIfLost,
+  hasGrown,
+  type Proof,
+  UNCONFIRMED,
+  wasCharged,
+} from '@/features/home/state/lostAnswer';
+import { slice } from '@/services/state/slice';
+import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { checkingAfterFailure, postOrder, withAnswerOr } from './orderCalls';
+import type { OrderAnswer, Purchase } from './planPurchase';
+
+// The cart has actions of the same names, which are others.
+export const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
+export const planSelectionSaveClear = createAction('ACTION_PLAN_BOOSTER_SAVE_CLEAR');
+
+export const planBoosterSaveResponse = createAction<OrderAnswer>('ACTION_PLAN_BOOSTER_SAVE_RESPONSE');
+export const planBoosterSaveError = createAction<unknown>('ACTION_PLAN_BOOSTER_SAVE_ERROR');
+
+type Booster = {
+  isFetching: boolean;
+  isError: boolean;
+  planresponse: OrderAnswer | null;
+  planerror: unknown;
+};
+const initial: Booster = { isFetching: false, isError: false, planresponse: null, planerror: null };
+
+/** More data, minutes or messages until the plan ends. A refusal is an error. */
+export const planBoosterSaveReducer = slice(initial, on => {
+  on(planSelectionSaveRequest, { isFetching: true, planerror: null });
+  on(planBoosterSaveResponse, planresponse => ({ isFetching: false, planresponse }));
+  on(planBoosterSaveError, planerror => ({ isFetching: false, isError: true, planerror }));
+  on(planSelectionSaveClear, initial);
+});
+
+// The usage does not name a booster's item, and a gift makes the allowances grow too: only money shows a purchase.
+const showsBooster: Proof<OrderAnswer> = (before, after) =>
+  hasGrown(before, after) && (wasCharged(before, after) ? {} : UNCONFIRMED);
+
+const orderBooster = (order: Purchase) =>
+  checkingAfterFailure(askingUsageIfLost(postOrder(order), showsBooster), order.userId);
+
+export const planBoosterWatcherSaga = watcher(
+  latest(
+    planSelectionSaveRequest,
+    send(orderBooster, planBoosterSaveResponse, withAnswerOr(planBoosterSaveError, {})),
+  ),
+);
+
+export const buyBooster = asking(planSelectionSaveRequest, planBoosterSaveResponse, planBoosterSaveError);

@@ -1,0 +1,165 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
+import { lastingSlice } from '@/services/state/slice';
+
+/** One plan. The catalogue sends every value as text. */
+export type PlanCombination = {
+  combinationId: string;
+  /** GB, or "-1" (unlimited) or "-2" (unlimited plus). */
+  data: string;
+  voice: string;
+  sms: string;
+  price: string | number;
+  /** Days: "30", "90" or "7". */
+  duration?: string;
+  longTermPlanDiscount?: number;
+  suggested?: string;
+  display?: string;
+  offers?: PlanOfferAllowance[];
+  [field: string]: unknown;
+};
+
+export type PlanCatalogueItem = {
+  catalogItemId: string;
+  cycleOffsetType: string;
+  cyclePeriodInterval: string;
+  combinations: PlanCombination[];
+};
+
+export type PlanCatalogue = { productInfoList?: (PlanCatalogueItem | undefined)[] };
+
+export type ProductCatalogueItem = {
+  CatalogItemId: string;
+  TemplateAttr: { OfferType?: string; [field: string]: unknown };
+  /** "true" when the subscriber may be offered it. */
+  IsThresholdMet?: string;
+  MetadataList?: { Name: string; Value: string }[];
+  Description?: string;
+  [field: string]: unknown;
+};
+export type ProductCatalogue = { Results?: ProductCatalogueItem[] };
+
+export type BundleOffer = {
+  catalogItemId: string;
+  active?: boolean;
+  preActivated?: boolean;
+  metaData?: Record<string, string>;
+  /** The codes of its pictures. */
+  imagePath?: { activeImg?: string; inactiveImg?: string; descImg?: string };
+  [field: string]: unknown;
+};
+export type BundleOfferGroup = { metaData?: Record<string, string>; offers?: BundleOffer[] };
+export type BundleOfferCatalogue = { bundleOffers?: Record<string, BundleOfferGroup> };
+
+export const makeGetRequestForPlanSelection = createAction('ACTION_PLAN_SELECTION_REQUEST');
+export const handleGetResponseForPlanSelection = createAction<ProductCatalogue>(
+  'ACTION_PLAN_SELECTION_RESPONSE',
+);
+export const handleGetResponseErrorForPlanSelection = createAction<unknown>('ACTION_PLAN_SELECTION_ERROR');
+export const planSelectionClearRequest = createAction('ACTION_PLAN_SELECTION_CLEAR_REQUEST');
+
+export const makeGetRequestForPlanSelectionV2 = createAction('ACTION_PLAN_SELECTION_REQUEST_V2');
+export const handleGetResponseForPlanSelectionV2 = createAction<PlanCatalogue>(
+  'ACTION_PLAN_SELECTION_RESPONSE_V2',
+);
+export const handleGetResponseErrorForPlanSelectionV2 = createAction<unknown>(
+  'ACTION_PLAN_SELECTION_ERROR_V2',
+);
+export const planSelectionClearRequestV2 = createAction('ACTION_PLAN_SELECTION_CLEAR_REQUEST_V2');
+
+export const makeGetRequestForPlanOffer = createAction('ACTION_PLAN_OFFER_REQUEST');
+export const handleGetResponseForPlanOffer = createAction<BundleOfferCatalogue>('ACTION_PLAN_OFFER_RESPONSE');
+export const handleGetResponseErrorForPlanOffer = createAction<unknown>('ACTION_PLAN_OFFER_ERROR');
+export const planOfferClear = createAction('ACTION_PLAN_OFFER_CLEAR');
+
+/** The catalogue item that every plan is a combination of. */
+export const MAIN_PLAN_ITEM = '480';
+const MAIN_PLAN_CYCLE_OFFSET = '2';
+
+const mainPlansByPeriod = (catalogue: PlanCatalogue | null | undefined) => {
+  const byDays: Record<string, PlanCatalogueItem> = {};
+  for (const item of catalogue?.productInfoList ?? []) {
+    if (item?.catalogItemId === MAIN_PLAN_ITEM && item.cycleOffsetType === MAIN_PLAN_CYCLE_OFFSET) {
+      byDays[item.cyclePeriodInterval] = item;
+    }
+  }
+  return byDays;
+};
+
+type PlanSelection = {
+  isFetching: boolean;
+  isError: boolean;
+  response: ProductCatalogue | null;
+  error: unknown;
+  planCatalogueIsFetching: boolean;
+  /** Holds one element: the monthly plans. */
+  planCatalogueResponse: PlanCatalogue | null;
+  planCatalogueError: unknown;
+  longTermPlan: PlanCatalogueItem | null;
+  weeklyTrialPlan: PlanCombination | null;
+};
+
+const planSelection: PlanSelection = {
+  isFetching: false,
+  isError: false,
+  response: null,
+  error: null,
+  planCatalogueIsFetching: false,
+  planCatalogueResponse: null,
+  planCatalogueError: null,
+  longTermPlan: null,
+  weeklyTrialPlan: null,
+};
+
+export const planSelectionReducer = lastingSlice(planSelection, on => {
+  on(makeGetRequestForPlanSelection, { isFetching: true, error: null });
+  on(handleGetResponseForPlanSelection, response => ({ isFetching: false, response }));
+  on(handleGetResponseErrorForPlanSelection, error => ({ isFetching: false, isError: true, error }));
+  on(planSelectionClearRequest, { response: null });
+
+  on(makeGetRequestForPlanSelectionV2, {
+    planCatalogueIsFetching: true,
+    planCatalogueError: null,
+    weeklyTrialPlan: null,
+    longTermPlan: null,
+  });
+  on(handleGetResponseForPlanSelectionV2, catalogue => {
+    const plans = mainPlansByPeriod(catalogue);
+    return {
+      planCatalogueIsFetching: false,
+      planCatalogueResponse: { productInfoList: [plans['30']] },
+      longTermPlan: plans['90'] ?? null,
+      weeklyTrialPlan: plans['7']?.combinations?.[0] ?? null,
+    };
+  });
+  on(handleGetResponseErrorForPlanSelectionV2, planCatalogueError => ({
+    planCatalogueIsFetching: false,
+    planCatalogueError,
+  }));
+  on(planSelectionClearRequestV2, {
+    planCatalogueIsFetching: false,
+    planCatalogueError: null,
+    planCatalogueResponse: null,
+    weeklyTrialPlan: null,
+    longTermPlan: null,
+  });
+});
+
+type PlanOffer = {
+  planOfferLoading: boolean;
+  planOfferResponse: BundleOfferCatalogue | null;
+  planOfferError: unknown;
+};
+
+const planOffer: PlanOffer = { planOfferLoading: false, planOfferResponse: null, planOfferError: null };
+
+export const planOfferReducer = lastingSlice(planOffer, on => {
+  on(makeGetRequestForPlanOffer, { planOfferLoading: true, planOfferResponse: null, planOfferError: null });
+  on(handleGetResponseForPlanOffer, planOfferResponse => ({
+    planOfferLoading: false,
+    planOfferResponse,
+    planOfferError: null,
+  }));
+  on(handleGetResponseErrorForPlanOffer, planOfferError => ({ planOfferLoading: false, planOfferError }));
+  on(planOfferClear, planOffer);
+});

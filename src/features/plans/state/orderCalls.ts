@@ -1,0 +1,42 @@
+import { getData } from '@/features/addons/state/manageAddon';
+import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
+import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { rememberUser } from '@/services/state/signOut';
+import { isRefused, type OrderAnswer, type Purchase } from './planPurchase';
+
+/** The service says no with status 200. */
+const unlessRefused = (reply: Reply<OrderAnswer>) => {
+  if (isRefused(reply.data)) throw unwanted('Refused', reply);
+  return reply;
+};
+
+export const isRefusedOrder = (failure: unknown) => isRefused((failure as HttpFailure).response?.data);
+
+/** Buys something. A refusal is a failure. */
+export const postOrder = async (order: Purchase) =>
+  unlessRefused({ status: 200, data: await getData(order) }).data;
+
+/** Changes the plan that the subscriber has. A refusal is a failure. */
+export const putOrder = async ({ request, userId }: Purchase) => {
+  const call = gateway.put(at('myplan', PLAN_DOWNGRADE_SAVE_API, userId), request);
+  const data = await record<OrderAnswer>(call);
+  return unlessRefused({ status: (await call).status, data });
+};
+
+/** An order that failed on its way may have been carried out: the catalogue leads to the usage, which tells. */
+export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: string | undefined) => {
+  const isSameUser = rememberUser();
+  return order.catch(failure => {
+    if (!isRefusedOrder(failure) && isSameUser()) getProductCatalog(msisdn);
+    throw failure;
+  });
+};
+
+/** The error action with the failed answer, or with what stands for one that never came. */
+export const withAnswerOr =
+  <Action>(error: (payload: object) => Action, noAnswer: object) =>
+  (failure: unknown) =>
+    error(isUnconfirmed(failure) ? failure : ((failure as HttpFailure).response ?? noAnswer));

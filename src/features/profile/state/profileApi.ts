@@ -1,0 +1,91 @@
+import {
+  actionGetOnlyUserDetailsOnboardingError,
+  actionGetOnlyUserDetailsOnboardingRequest,
+  actionGetOnlyUserDetailsOnboardingResponse,
+  type UserDetails,
+} from '@/features/newLine/state/userDetails';
+import { changeLocale, getLocaleInitials, languages } from '@/i18n/locale';
+import { GET_USER_DETAILS, PROFILE, USER_ALL_DETAILS, VOUCHER_ELIGIBILITY } from '@/services/endpoints';
+import { at, gateway, record } from '@/services/gateway/gateway';
+import { dispatchAction } from '@/services/state/handle';
+import { rememberUser } from '@/services/state/signOut';
+import { lasting, serverCall, withFailure } from '@/services/state/tasks';
+import { actionPreferredLanguageRequest } from './preferredLanguage';
+import {
+  actionGetUserRewardAction,
+  actionGetUserRewardErrorAction,
+  actionGetUserRewardResponseAction,
+  getProfileAction,
+  getProfileErrorAction,
+  getProfileResponseAction,
+  type RewardEligibility,
+  type UserProfile,
+} from './profile';
+import { getEmailFromToken } from './token';
+
+const userDetailsAt = async (id?: string | null) =>
+  at('user', GET_USER_DETAILS, id || (await getEmailFromToken()));
+
+const fetchOnboardingDetails = ({ emailId, phoneNo, user }: UserDetails) =>
+  record<UserProfile>(
+    gateway.post(
+      at('onboarding', USER_ALL_DETAILS),
+      { email: emailId, msisdn: phoneNo && String(phoneNo), userId: user },
+      { shouldReplayUnanswered: true },
+    ),
+  );
+
+/** The language stored on the server wins, where there is one. */
+const syncLanguage = ({ languageCode, emailId }: UserProfile) => {
+  const current = getLocaleInitials();
+  const isKnown = Boolean(languageCode && languageCode in languages);
+  if (isKnown && languageCode !== current) changeLocale(languageCode!);
+  if (!isKnown && emailId) {
+    dispatchAction(actionPreferredLanguageRequest({ userId: emailId, languageCode: current }));
+  }
+};
+
+const isEmpty = (answer: unknown) => !answer || !Object.keys(answer).length;
+
+/** The number comes as a number at times; everybody reads and sends it as a text. */
+const withNumberAsText = (profile: UserProfile) =>
+  profile.phoneNo ? { ...profile, phoneNo: String(profile.phoneNo) } : profile;
+
+const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
+  const isSameUser = rememberUser();
+  const profile = await record<UserProfile>(gateway.get(at('user', PROFILE, await getEmailFromToken())));
+  if (isEmpty(profile) || !isSameUser()) throw new Error('No profile');
+  syncLanguage(profile);
+  // An account may have no details, and then has no record of its onboarding either.
+  const details = (await gateway.get(await userDetailsAt())).data as UserDetails;
+  if (isEmpty(details) || !isSameUser()) return withNumberAsText(profile);
+  return withNumberAsText({ ...details, ...profile, ...(await fetchOnboardingDetails(details)) });
+};
+
+/** Reads the subscriber's whole record, in three calls. */
+export const getProfileData = serverCall(
+  fetchProfile,
+  getProfileAction,
+  getProfileResponseAction,
+  withFailure(getProfileErrorAction),
+);
+
+/** Whether the subscriber may have the partner's rewards. Without an answer the last one holds. */
+export const getUserRewardStatus = serverCall(
+  (msisdn?: string) => record<RewardEligibility>(gateway.get(at('voucher', VOUCHER_ELIGIBILITY, msisdn))),
+  () => actionGetUserRewardAction(),
+  actionGetUserRewardResponseAction,
+  withFailure(actionGetUserRewardErrorAction),
+);
+
+/** What the server knows of an account, by e-mail address, number or user id; by default of the token's owner. */
+export const getOnlyUserDetails = lasting.serverCall(
+  async (id?: string | null) => record<UserDetails>(gateway.get(await userDetailsAt(id))),
+  () => actionGetOnlyUserDetailsOnboardingRequest(),
+  actionGetOnlyUserDetailsOnboardingResponse,
+  withFailure(actionGetOnlyUserDetailsOnboardingError),
+);
+
+const profileApi = { getProfileData, getUserRewardStatus, getOnlyUserDetails };
+
+export const useProfileApi = () => profileApi;

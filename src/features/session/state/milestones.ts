@@ -1,0 +1,138 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { holdsStoreSim, JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
+import type { UserSession } from '@/features/newLine/state/userSession';
+import { EXTERNAL_ID } from '@/services/constants/app';
+import {
+  ACCOUNT_CREATION,
+  ACCOUNT_CREATION_MAIN,
+  ACTIVATION_COMPLETED,
+  CHECKOUT_SUMMARY,
+  DELIVERY_SELECT,
+  MSISDN_PLAN_SELECTION,
+  ORDER_FAILURE_REVAMP,
+  PAYMENT_OPTIONS,
+  POLLING_SCREEN,
+  QELO_SIM_WELCOME_SCREEN,
+  REGISTRATION_COMPLETED_ACKNOWLEDGEMENT,
+  type RouteName,
+} from '@/services/routes';
+import { AppStorage } from '@/services/storage/AppStorage';
+
+const stages: Partial<Record<RouteName, string>> = {
+  MSISDIN_SELECTION_MAIN: 'SELECT_MSISDN',
+  MSISDN_PLAN_SELECTION: 'SELECT_MSISDN',
+  PLAN_SELECTION: 'SELECT_PLAN',
+  MANAGE_ADDON: 'ADDON_SELECTION',
+  ACCOUNT_CREATION: 'REGISTRATION',
+  ACCOUNT_CREATION_MAIN: 'REGISTRATION',
+  DELIVERY_SELECT: 'SELECT_DELIVERY_TYPE',
+  CHECKOUT_SUMMARY: 'CHECKOUT',
+  DELIVERY_TRACKING_ROUTE: 'ORDER_TRACKING',
+  REGISTRATION_COMPLETED_ACKNOWLEDGEMENT: 'PAYMENT_ACKNOWLEDGE',
+  POLLING_SCREEN: 'ACTIVATION_IN_PROGRESS',
+};
+
+/** The stage to save on the server when this screen is reached. */
+export const getScreenMilestoneName = (screen: string): string | undefined =>
+  Object.hasOwn(stages, screen) ? stages[screen as RouteName] : undefined;
+
+/** The resumed screens find on the device what they would have stored themselves. */
+const saveDataInLocalStorage = async (
+  details: NonNullable<UserSession['userDetails']>,
+  userId: string | undefined,
+  journeyType: JourneyType | undefined,
+) => {
+  const account = {
+    name1: details.firstName,
+    name2: details.name2,
+    name3: details.name3,
+    name4: details.lastName,
+    email: details.emailId,
+    dateOfBirth: details.dob,
+    password: '',
+    msisdn: details.phoneNo,
+    journeyType,
+    userId,
+  };
+  await AsyncStorage.setItem('accountCreationDetails', JSON.stringify(account));
+  await AppStorage.setSessionMsisdn(details.phoneNo ?? '');
+  await AsyncStorage.setItem(EXTERNAL_ID, details.externalID ?? '');
+  if (userId) await AppStorage.setUserId(userId);
+};
+
+type DeliveryState = { isActive: boolean; isCancelled: boolean; isCancelledByUser: boolean };
+
+const deliveryState = ({ deliveryDetailsDTO, storePickupDetailsDTO }: UserSession): DeliveryState => {
+  const delivery = (deliveryDetailsDTO === null ? storePickupDetailsDTO : deliveryDetailsDTO) ?? {};
+  const isCancelled = delivery.status === 'CANCELLED';
+  return {
+    isActive: Boolean(delivery.status) && !isCancelled,
+    isCancelled,
+    isCancelledByUser: isCancelled && Boolean(delivery.userCancelled),
+  };
+};
+
+const screenOfStage = (session: UserSession): RouteName | '' => {
+  const { journeyType } = session;
+  const user = session.userDetails ?? {};
+  const order = session.orderDetailsDTO ?? {};
+  const { isActive, isCancelled, isCancelledByUser } = deliveryState(session);
+  const isStorePickup = user.deliveryType === 'STORE_PICKUP';
+  const isSimDelivered = journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
+  const deliveryOrStatus = isActive ? REGISTRATION_COMPLETED_ACKNOWLEDGEMENT : DELIVERY_SELECT;
+
+  switch (session.currentStage) {
+    case 'REGISTRATION':
+      if (user.userRegistrationStage === 'OTP_VERIFIED') return deliveryOrStatus;
+      return journeyType === JOURNEY_TYPE.JOIN_QELO ? ACCOUNT_CREATION_MAIN : ACCOUNT_CREATION;
+    case 'SUGGESTED_TIME':
+      return deliveryOrStatus;
+    case 'SELECT_DELIVERY_TYPE':
+    case 'STORE_PICKUP':
+      return DELIVERY_SELECT;
+    case 'SELECT_PLAN':
+    case 'ADDON_SELECTION':
+    case 'SELECT_MSISDN':
+      return MSISDN_PLAN_SELECTION;
+    case 'PAYMENT_ACKNOWLEDGE':
+      if (isCancelled && !isCancelledByUser && !isStorePickup) return ORDER_FAILURE_REVAMP;
+      return isCancelled && isSimDelivered ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
+    case 'ORDER_TRACKING':
+      if (isCancelled && !isCancelledByUser) return ORDER_FAILURE_REVAMP;
+      return isCancelled && isSimDelivered ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
+    case 'CHECKOUT':
+      return holdsStoreSim(journeyType) && order.voucherUsed === true && order.state !== 'FAILED'
+        ? PAYMENT_OPTIONS
+        : CHECKOUT_SUMMARY;
+    case 'CONFIRM_PAYMENT':
+      // The customer has paid: what follows is the delivery, or the activation of the SIM already held.
+      return holdsStoreSim(journeyType) ? POLLING_SCREEN : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
+    case 'ACTIVATION_IN_PROGRESS':
+      return POLLING_SCREEN;
+    default:
+      return '';
+  }
+};
+
+const earlyStages = ['SELECT_MSISDN', 'SELECT_PLAN', 'REGISTRATION'];
+
+/** The screen at which a saved journey goes on; it also puts the user's data back on the device. */
+export const getScreenNameFromMilestone = async (session: UserSession): Promise<RouteName | ''> => {
+  const { userDetails, cartDetails, journeyType, currentStage = '' } = session;
+  const user = userDetails ?? {};
+
+  if (userDetails !== null) await saveDataInLocalStorage(user, user.user, journeyType);
+  if (cartDetails !== null) {
+    const number = cartDetails?.items?.find(item => item.productType === 'MSISDN');
+    await AppStorage.setSessionMsidnData(number ?? '');
+  }
+
+  if (!user.phoneNo) return MSISDN_PLAN_SELECTION;
+  if (user.activationStatus === 'INACTIVE') return POLLING_SCREEN;
+  if (user.activationStatus === 'ACTIVATED') return ACTIVATION_COMPLETED;
+  if (holdsStoreSim(journeyType) && earlyStages.includes(currentStage)) {
+    return user.userRegistrationStage === 'OTP_VERIFIED' ? CHECKOUT_SUMMARY : QELO_SIM_WELCOME_SCREEN;
+  }
+  await AppStorage.setuserCancelledFlag(session.state === 'CANCELLED');
+  return screenOfStage(session);
+};

@@ -1,0 +1,120 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { UserSession } from '@/features/newLine/state/userSession';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { getScreenMilestoneName, getScreenNameFromMilestone } from './milestones';
+import { getNavigationState } from './restoreNavigation';
+
+const verified = { phoneNo: '7701234567', userRegistrationStage: 'OTP_VERIFIED' };
+const join = { journeyType: 'JOIN_QELO', userDetails: verified } as const;
+const storeSim = { journeyType: 'QELO_SIM', userDetails: verified } as const;
+
+const resumes: [session: UserSession, screen: string][] = [
+  [{}, 'MSISDN_PLAN_SELECTION'],
+  [{ userDetails: null, currentStage: 'CHECKOUT' }, 'MSISDN_PLAN_SELECTION'],
+  [
+    { userDetails: { ...verified, activationStatus: 'INACTIVE' }, currentStage: 'CHECKOUT' },
+    'POLLING_SCREEN',
+  ],
+  [{ userDetails: { ...verified, activationStatus: 'ACTIVATED' } }, 'ACTIVATION_COMPLETED'],
+  [{ ...storeSim, currentStage: 'SELECT_PLAN' }, 'CHECKOUT_SUMMARY'],
+  [{ ...storeSim, userDetails: { phoneNo: '1' }, currentStage: 'REGISTRATION' }, 'QELO_SIM_WELCOME_SCREEN'],
+  [{ ...join, currentStage: 'REGISTRATION' }, 'DELIVERY_SELECT'],
+  [{ ...join, currentStage: 'REGISTRATION', userDetails: { phoneNo: '1' } }, 'ACCOUNT_CREATION_MAIN'],
+  [
+    { ...join, currentStage: 'SUGGESTED_TIME', deliveryDetailsDTO: { status: 'ACCEPTED' } },
+    'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT',
+  ],
+  [
+    { ...join, currentStage: 'PAYMENT_ACKNOWLEDGE', deliveryDetailsDTO: { status: 'CANCELLED' } },
+    'ORDER_FAILURE_REVAMP',
+  ],
+  [
+    {
+      ...join,
+      currentStage: 'PAYMENT_ACKNOWLEDGE',
+      deliveryDetailsDTO: null,
+      storePickupDetailsDTO: { status: 'CANCELLED', userCancelled: true },
+    },
+    'DELIVERY_SELECT',
+  ],
+  [
+    {
+      ...storeSim,
+      currentStage: 'PAYMENT_ACKNOWLEDGE',
+      deliveryDetailsDTO: { status: 'CANCELLED', userCancelled: true },
+    },
+    'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT',
+  ],
+  [{ ...storeSim, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, 'PAYMENT_OPTIONS'],
+  [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, 'CHECKOUT_SUMMARY'],
+  [{ ...join, currentStage: 'CONFIRM_PAYMENT' }, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT'],
+  [{ ...storeSim, currentStage: 'CONFIRM_PAYMENT' }, 'POLLING_SCREEN'],
+  [{ ...join, currentStage: 'SOMETHING_NEW' }, ''],
+];
+
+test.each(resumes)('%j resumes at %s', async (session, screen) => {
+  expect(await getScreenNameFromMilestone(session)).toBe(screen);
+});
+
+test('the user of the saved journey is put back on the device, without a password', async () => {
+  const userDetails = { user: 'user-1', firstName: 'Sara', lastName: 'Karim', phoneNo: '7701234567' };
+  const number = { productType: 'MSISDN', finalPrice: 5000 };
+  await getScreenNameFromMilestone({ ...join, userDetails, cartDetails: { items: [number] } });
+  expect(JSON.parse((await AsyncStorage.getItem('accountCreationDetails'))!)).toEqual({
+    name1: 'Sara',
+    name4: 'Karim',
+    password: '',
+    msisdn: '7701234567',
+    journeyType: 'JOIN_QELO',
+    userId: 'user-1',
+  });
+  expect(JSON.parse((await AppStorage.getSessionMsidnData())!)).toEqual(number);
+
+  await getScreenNameFromMilestone({ ...join, cartDetails: { items: [] } });
+  expect(await AppStorage.getSessionMsidnData()).toBe('""');
+});
+
+test('a stage is saved for the screens of the journey only', () => {
+  expect(getScreenMilestoneName('DELIVERY_SELECT')).toBe('SELECT_DELIVERY_TYPE');
+  expect(getScreenMilestoneName('HOME_SCREEN_ROUTE')).toBeUndefined();
+  expect(getScreenMilestoneName('constructor')).toBeUndefined();
+});
+
+const home = 'ONBORDING_HOME_ROUTE_REVAMP';
+const stacks: [journey: string, screen: string, isAccountCreated: boolean, stack: string[]][] = [
+  [
+    'JOIN_QELO',
+    'DELIVERY_SELECT',
+    false,
+    [home, 'MSISDN_PLAN_SELECTION', 'ACCOUNT_CREATION_MAIN', 'DELIVERY_SELECT'],
+  ],
+  ['JOIN_QELO', 'DELIVERY_SELECT', true, [home, 'MSISDN_PLAN_SELECTION', 'DELIVERY_SELECT']],
+  ['JOIN_QELO', 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT', true, ['REGISTRATION_COMPLETED_ACKNOWLEDGEMENT']],
+  ['KIVO_MNP', 'POLLING_SCREEN', true, [home, 'POLLING_SCREEN']],
+  ['QELO_SIM', 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT', true, ['REGISTRATION_COMPLETED_ACKNOWLEDGEMENT']],
+  ['QELO_SIM', 'DELIVERY_SELECT', true, ['ORDER_FAILURE_REVAMP']],
+  ['toString', 'CHECKOUT_SUMMARY', true, ['ORDER_FAILURE_REVAMP']],
+];
+
+test.each(stacks)(
+  '%s at %s (account made: %s) stands on %j',
+  async (journey, screen, isAccountCreated, stack) => {
+    const state = await getNavigationState(journey, screen as any, isAccountCreated, {});
+    expect(state.routes.map(route => route.name)).toEqual(stack);
+    expect(state.index).toBe(stack.length - 1);
+  },
+);
+
+test('a payment goes on with what is left to pay, and without a price at the checkout', async () => {
+  const session = { orderDetailsDTO: { orderId: 77, finalPrice: '25000' }, cartDetails: null };
+  const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
+  expect(routes).toEqual([
+    { name: 'PAYMENT_OPTIONS', params: expect.objectContaining({ amount: 25_000, msisdnCategory: 'FREE' }) },
+  ]);
+  expect(await AsyncStorage.getItem('orderId')).toBe('77');
+
+  const withoutPrice = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, {
+    orderDetailsDTO: null,
+  });
+  expect(withoutPrice.routes.at(-1)!.name).toBe('CHECKOUT_SUMMARY');
+});
