@@ -2,16 +2,20 @@ const expo = require('eslint-config-expo/flat');
 const hooks = require('eslint-plugin-react-hooks');
 const { defineConfig, globalIgnores } = require('eslint/config');
 
-// Imports go one way: app → features → ui → theme, i18n and services.
+// Imports go one way: app → features' views → features' state → services, with ui, theme and i18n beside them.
 const upwards = (...folders) => ({
   group: folders.map(folder => `@/${folder}/**`),
-  message: 'Imports go one way: app → features → ui → theme, i18n, services.',
+  message: 'Imports go one way: app → views → state → services, with ui, theme and i18n beside them.',
 });
 
 const otherFeaturesInsides = {
-  regex: '^@/features/[^/]+/(?![a-z][^/]*$|shared/)',
-  caseSensitive: true,
-  message: 'Of another feature only its state files and its shared/ folder are imported.',
+  regex: '^@/features/[^/]+/(?!state/|shared/)',
+  message: 'Of another feature only its state/ and its shared/ folder are imported.',
+};
+
+const viewsFromState = {
+  regex: '^\\.\\./|^@/features/[^/]+/(?!state/)',
+  message: 'What state/ knows does not depend on a view.',
 };
 
 const oldWay = (name, importNames, message) => ({ name, importNames, message });
@@ -95,6 +99,13 @@ module.exports = defineConfig([
       }),
       ...noRawColours,
     },
+  },
+  {
+    files: ['src/features/*/state/**'],
+    rules: imports({
+      paths: [toolkitText, ...oldWays],
+      patterns: [upwards('app', 'ui'), viewsFromState],
+    }),
   },
   { files: ['src/app/**'], rules: { ...imports({ paths: [toolkitText] }), ...noRawColours } },
 ]);

@@ -1,5 +1,6 @@
-import type { OrderNumber, ProductOrder } from '@/features/checkout/state/orderRecords';
+import type { ProductOrder } from '@/features/checkout/state/orderRecords';
 import type { UserSession } from '@/features/newLine/state/userSession';
+import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 
 export type PaymentOptionsParams = {
   /** What is due, in IQD. */
@@ -20,16 +21,6 @@ export type PaymentOptionsParams = {
   msisdnPrice?: unknown;
   vatAmount?: unknown;
   savedProductDTO?: unknown;
-};
-
-/** A top-up to pay, in IQD. Without an amount it is what the pending purchase lacks. */
-export type TopUpPaymentParams = {
-  /** The caller's top-up order; 0 for none. */
-  orderId?: number;
-  orderNumber?: OrderNumber;
-  payableAmount?: number | string;
-  bonusAmount?: number;
-  isSimSwap?: boolean;
 };
 
 type Page = { webviewUrl?: string };

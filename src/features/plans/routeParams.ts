@@ -1,8 +1,6 @@
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
-import type { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
+import type { BoosterType } from './state/booster';
 import type { PlanCombination } from './state/catalogue';
-
-export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
 /** The plan in force this month. */
 type CurrentPlan = {

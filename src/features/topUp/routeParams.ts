@@ -1,7 +1,7 @@
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
-import type { TopUpPaymentParams } from '@/features/payments/routeParams';
 import type { UserProfile } from '@/features/profile/state/profile';
 import type { TransferOfferRequest } from './state/giftBodies';
+import type { TopUpPaymentParams } from './state/topUpOrder';
 
 type Sender = { profile?: UserProfile | null };
 

@@ -2,7 +2,7 @@ import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { planSelectionSaveClear } from '@/features/checkout/state/cart';
 import { isDisplayed, isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
-import type { BoosterType } from '@/features/plans/routeParams';
+import type { BoosterType } from '@/features/plans/state/booster';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
 import { openTopUp } from '@/features/topUp/shared/useTopUpAndPay';

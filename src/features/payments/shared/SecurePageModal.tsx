@@ -9,7 +9,7 @@ import { Dialog } from '@/ui/dialogs/Dialog';
 import { useOnMount } from '@/ui/hooks/timing';
 import { SheetText } from '@/ui/sheets/parts';
 import { WindowInsets } from '@/ui/windowInsets';
-import { securePage } from '../state/cardGateway/SwitchSDK';
+import { securePage } from '../state/SwitchSDK';
 import { IssuerPage } from '../pages/IssuerPage';
 
 const REFUSED = '4002';

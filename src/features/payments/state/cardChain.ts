@@ -19,8 +19,8 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { open3DSWebView, type Verdict } from './cardGateway/open3DSWebView';
-import { SwitchPaymentGateway } from './cardGateway/SwitchPaymentGateway';
+import { open3DSWebView, type Verdict } from './open3DSWebView';
+import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 import { getOrderIdAsPerEnv, newCharge } from './cardIds';
 import type { CardAmount, CardPayer, CardPaymentAnswer, CardSession } from './cardRecords';
 import {

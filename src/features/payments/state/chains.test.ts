@@ -4,7 +4,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { servers } from '@/testing/fakeServers';
 import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { type CardOrder, payByNewCard } from './cardChain';
-import { securePage } from './cardGateway/SwitchSDK';
+import { securePage } from './SwitchSDK';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
 import { payByWallet } from './walletChain';
 

@@ -9,7 +9,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { paymentClearRequest } from '../state/paymentStart';
-import type { TopUpPaymentParams } from '../routeParams';
+import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import { reloadSavedCards } from '../state/subscriber';
 import { type CardChoice, topUpByCard } from './topUpByCard';

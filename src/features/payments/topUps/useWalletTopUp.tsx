@@ -10,7 +10,7 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { TopUpPaymentParams } from '../routeParams';
+import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import { getSubscriber } from '../state/subscriber';
 import { payByWallet, type Unconfirmed, type WalletFailure } from '../state/walletChain';

@@ -1,5 +1,5 @@
 import type { PurchaseInfo } from '@/features/addons/state/adviceOfCharge';
-import type { BoosterType } from '../routeParams';
+import type { BoosterType } from '../state/booster';
 import { getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
 
 const item = (CatalogItemId: string, OfferType: string, Value = 'Yes', IsThresholdMet = 'true') => ({

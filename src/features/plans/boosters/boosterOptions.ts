@@ -8,7 +8,7 @@ import {
 } from '@/services/constants/products';
 import { getThresholdMetCatalogItems } from '@/services/format/records';
 import type { ProductCatalogueItem } from '../state/catalogue';
-import type { BoosterType } from '../routeParams';
+import type { BoosterType } from '../state/booster';
 
 export type BoosterOption = {
   /** As the price answer gave it, and as the order must name it. */

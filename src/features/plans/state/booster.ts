@@ -6,10 +6,13 @@ import {
   UNCONFIRMED,
   wasCharged,
 } from '@/features/home/state/lostAnswer';
+import type { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { checkingAfterFailure, postOrder, withAnswerOr } from './orderCalls';
 import type { OrderAnswer, Purchase } from './planPurchase';
+
+export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
 // The cart has actions of the same names, which are others.
 export const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { getUserSessionClear } from '@/features/newLine/state/userSession';
-import { useAppVersion } from '@/features/profile/appVersion';
+import { useAppVersion } from '@/features/profile/shared/useAppVersion';
 import { strings } from '@/i18n/locale';
 import { authenticate } from '@/services/device/biometrics';
 import { setTestIdParams } from '@/services/format/testIds';

@@ -1,8 +1,24 @@
-import { ORDER_BASE, orderItem, orderPrice, type ProductOrder } from '@/features/checkout/state/orderRecords';
+import {
+  ORDER_BASE,
+  orderItem,
+  type OrderNumber,
+  orderPrice,
+  type ProductOrder,
+} from '@/features/checkout/state/orderRecords';
 import { OrderSubType, OrderType, ProductDescription } from '@/features/newLine/state/enumerations';
 import { TAX } from '@/services/constants/products';
 import { getAmountWithPercentTax } from '@/services/format/prices';
 import { getState } from '@/services/state/handle';
+
+/** A top-up to pay, in IQD. Without an amount it is what the pending purchase lacks. */
+export type TopUpPaymentParams = {
+  /** The caller's top-up order; 0 for none. */
+  orderId?: number;
+  orderNumber?: OrderNumber;
+  payableAmount?: number | string;
+  bonusAmount?: number;
+  isSimSwap?: boolean;
+};
 
 /** Where the orders of the top-up screens differ. */
 type Variant = {

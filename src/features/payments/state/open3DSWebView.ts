@@ -2,9 +2,9 @@ import { SWITCH_3DS_VIEW_CANCELLED } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';
 import { CUSTOM_WEBVIEW } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
-import type { Card3dsEnrollment } from '../cardRecords';
-import { actionCreditCardInitiatePayAndroidClear } from '../cards';
-import { type PayingScreen, visitPage } from '../pageVisit';
+import type { Card3dsEnrollment } from './cardRecords';
+import { actionCreditCardInitiatePayAndroidClear } from './cards';
+import { type PayingScreen, visitPage } from './pageVisit';
 import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 
 /** "pageClosed" is iOS's close button. "pageLeft" is Android's way back, and its page that did not load. */
