@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { getFormattedPrice, inDinars } from '@/services/format/prices';
 import { COLOR_WHITE, ITEM_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -43,7 +43,7 @@ export const AmountAndButton = ({
         </AppText>
         <View style={styles.amounts}>
           <AppText style={styles.amount} testID={totalAmountTextTestId}>
-            {getFormattedPrice(totalAmount)} {strings('iqd')}
+            {inDinars(totalAmount)}
           </AppText>
           <AppText style={styles.vat} testID={vatTestId}>
             {formate(strings('including_vat_text'), getFormattedPrice(taxAmount), strings('iqd'))}

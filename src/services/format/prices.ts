@@ -44,6 +44,12 @@ export function getPrice(amount: Amount | Absent) {
   return amount == null ? amount : group(amount);
 }
 
+/** "1,501 IQD": raised like `getFormattedPrice`. */
+export const inDinars = (amount: Amount | Absent) => `${getFormattedPrice(amount)} ${strings('iqd')}`;
+
+/** "1,500.2 IQD": the amount as it is, like `getPrice`. */
+export const inExactDinars = (amount: Amount | Absent) => `${getPrice(amount ?? '')} ${strings('iqd')}`;
+
 export const getAmountWithPercentTax = (amount: number, percent: number) =>
   amount > 0 ? Number((amount + (amount * percent) / 100).toFixed(2)) : 0;
 

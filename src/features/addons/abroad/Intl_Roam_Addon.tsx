@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { ROAM_ADDON } from '@/services/constants/products';
-import { convertDataIntoMbGb, getAddonTime, getFormattedPrice } from '@/services/format/prices';
+import { convertDataIntoMbGb, getAddonTime, inDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { Gilroy } from '@/theme/fonts';
@@ -89,7 +89,7 @@ function Offer({ offer, isRoaming, ...card }: OfferProps) {
     <OfferCard
       {...card}
       role="radio"
-      price={`${getFormattedPrice(offer.impactAmount)} ${strings('currency')} / ${validity.replace('\n', '')}`}
+      price={`${inDinars(offer.impactAmount)} / ${validity.replace('\n', '')}`}
       testIds={{ card: 'internationAddonsListsID', price: 'internationalAddonsAmountTextID' }}
     >
       {facts.map(({ Icon, text, testID }) => (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { ROAM_ADDON } from '@/services/constants/products';
-import { convertDataIntoMbGb3, getFormattedPrice, getTimeOfAddon } from '@/services/format/prices';
+import { convertDataIntoMbGb3, getTimeOfAddon, inDinars } from '@/services/format/prices';
 import { COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
@@ -44,7 +44,7 @@ export function IntRoamAddon({ item, type, onItemSelected }: Props) {
     <OfferCard
       isChecked={item.isChecked}
       onPress={() => onItemSelected(item)}
-      price={`${getFormattedPrice(item.impactAmount)} ${strings('iqd')} /${validity}`}
+      price={`${inDinars(item.impactAmount)} /${validity}`}
       testIds={{ card: 'intlRoamAddonTouchId', price: 'intlRoamAddonImpactAmountTextID' }}
     >
       <AppText style={styles.name} testID="intlRoamAddonNameTextID">

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { getFormattedPrice, inDinars } from '@/services/format/prices';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_GOLD_INSUFF, COLOR_NEW_BLACK, COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -15,7 +15,7 @@ import { foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
 import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, priceOf } from '../state/offers';
 import { NamedOfferCard } from '../shared/OfferCard';
-import { getPriceText, inDinars } from './texts';
+import { getPriceText } from './texts';
 import type { Selection } from './useSelection';
 
 const cardIds = ({ OfferType }: AddonOffer, index: number) => {

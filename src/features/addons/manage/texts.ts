@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { DATA_POWER_PASS_ID } from '@/services/constants/products';
 import { dateLibrary } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
-import { getDataValueInMBorGBText, getFormattedPrice } from '@/services/format/prices';
+import { getDataValueInMBorGBText, getFormattedPrice, inDinars } from '@/services/format/prices';
 import type { Eligibility } from '../state/cinema';
 import type { AddonInfo } from '../list/AddonInfoSheet';
 import {
@@ -14,8 +14,6 @@ import {
   offersWithIds,
   type Section,
 } from '../state/offers';
-
-export const inDinars = (amount: number) => `${getFormattedPrice(amount)} ${strings('addon_currency')}`;
 
 const untilPlanEnds = (planExpiryDate?: string) =>
   `${strings('until')} ${dateLibrary(planExpiryDate).format('DD MMM')}`;

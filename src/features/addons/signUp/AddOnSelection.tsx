@@ -6,7 +6,7 @@ import { isDelivered, isNewNumber } from '@/features/numberChoice/state/planCart
 import { strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPE } from '@/services/constants/products';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import { logError } from '@/services/logger';
 import type { Navigation, ScreenProps } from '@/services/navigation';
 import * as routes from '@/services/routes';
@@ -83,7 +83,7 @@ export function AddOnSelection({ navigation, route: { params } }: ScreenProps<'A
               {strings('add_ons_selection_sub_total_text')}
             </AppText>
             <AppText style={styles.total} testID="addOnSelectionTotalAmountTextID">
-              {`${getPrice(choice.total)} ${strings('iqd')}`}
+              {inExactDinars(choice.total)}
             </AppText>
           </View>
           <Button

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { APP_ADDON, DATA_ADDON, INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import { normalize } from '@/theme/sizes';
 import { AbroadPicks } from '../list/AbroadPicks';
 import type { AddonInfo } from '../list/AddonInfoSheet';
@@ -21,7 +21,7 @@ const CARD_IDS = {
 };
 
 const monthlyPrice = ({ impactAmount }: AddonOffer) =>
-  `${getPrice(impactAmount)} ${strings('iqd')}/${strings('addon_validity_month')}`;
+  `${inExactDinars(impactAmount)}/${strings('addon_validity_month')}`;
 
 const infoOf = (offer: AddonOffer): AddonInfo => ({
   title: offer.addonName,

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { isDelivered } from '@/features/numberChoice/state/planCart';
 import { isRTL, strings } from '@/i18n/locale';
-import { getFormattedPrice } from '@/services/format/prices';
+import { getFormattedPrice, inExactDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_ERROR_TEXT, COLOR_WHITE, DUE_BALACE_BG, VIOLET_COLOR } from '@/theme/colors';
@@ -21,7 +21,6 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { inIqd } from '../review/amounts';
 import { useAdditionalCredit } from './useAdditionalCredit';
 
 const { checkout, checkoutAr } = images.svgImages;
@@ -36,7 +35,7 @@ const Tile = ({ amount, isChosen, onPress }: { amount: number; isChosen: boolean
   >
     <Image source={images.topUpPhone} style={styles.picture} resizeMode="contain" />
     <AppText style={styles.label}>{strings('checkout_summary_topup')}</AppText>
-    <AppText style={styles.amount}>{inIqd(amount)}</AppText>
+    <AppText style={styles.amount}>{inExactDinars(amount)}</AppText>
     <View style={[styles.mark, isChosen && styles.chosenMark]} />
   </AppTouchable>
 );
@@ -103,7 +102,7 @@ export function AdditionalCredit(screen: ScreenProps<'ADDITIONAL_CREDIT'>) {
           <View style={styles.row}>
             <AppText style={styles.amount}>{strings('checkout_summary_Top_ups_total_amt')}</AppText>
             <AppText style={styles.amount} testID="additionalCreditTotalId">
-              {inIqd(credit.total)}
+              {inExactDinars(credit.total)}
             </AppText>
           </View>
           <Button

@@ -4,6 +4,7 @@ import Svg, { Line } from 'react-native-svg';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
+import { inExactDinars } from '@/services/format/prices';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import {
   COLOR_BLACK,
@@ -22,7 +23,7 @@ import { LeftToRight } from '@/ui/LeftToRight';
 import type { Cart, CartItem } from '../state/cart';
 import { linesOf, planDescription } from '../order/cartLines';
 import type { CheckoutSummaryResponse } from '../state/summary';
-import { amountDue, inIqd, simTexts } from './amounts';
+import { amountDue, simTexts } from './amounts';
 import { OffersBox } from './OffersBox';
 import { Card } from './parts';
 
@@ -81,7 +82,9 @@ const NumberBlock = ({ item }: { item: CartItem }) => {
     <Block
       Icon={accountCreationNumber}
       title="checkout_summary_phone_number"
-      price={isFree ? strings('onboarding_select_msisdn_my_own_number_free_text') : inIqd(item.priceMrp)}
+      price={
+        isFree ? strings('onboarding_select_msisdn_my_own_number_free_text') : inExactDinars(item.priceMrp)
+      }
       priceID="checkoutNumCategoryTextId"
     >
       <View style={styles.row}>
@@ -107,7 +110,7 @@ const PlanBlock = ({ item }: { item: CartItem | undefined }) => (
   <Block
     Icon={YourPlan}
     title="checkout_summary_your_plan"
-    price={inIqd(item?.priceMrp)}
+    price={inExactDinars(item?.priceMrp)}
     priceID="checkoutPlanCostTextId"
   >
     <View style={styles.plan}>
@@ -132,14 +135,14 @@ const AddOnsBlock = ({ items }: { items: CartItem[] }) => (
   <Block
     Icon={accountCreationAddons}
     title="checkout_summary_add-ons"
-    price={inIqd(items.reduce((sum, { priceMrp }) => sum + Number(priceMrp ?? 0), 0))}
+    price={inExactDinars(items.reduce((sum, { priceMrp }) => sum + Number(priceMrp ?? 0), 0))}
     priceID="checkoutAddonCostTextId"
     isSolid
   >
     {items.map(({ productDetail, finalPrice }, index) => (
       <View key={index} style={styles.row}>
         <AppText style={[styles.detail, styles.start]}>{productDetail?.planName}</AppText>
-        {items.length > 1 && <AppText style={styles.detail}>{inIqd(finalPrice)}</AppText>}
+        {items.length > 1 && <AppText style={styles.detail}>{inExactDinars(finalPrice)}</AppText>}
       </View>
     ))}
   </Block>
@@ -152,7 +155,7 @@ const Totals = ({ cart }: { cart: Cart }) => (
         {strings('checkout_summary_vat_text')}
       </AppText>
       <AppText style={styles.vat} testID="checkoutVATAmtTextId">
-        {inIqd(cart.totalTax ?? 0)}
+        {inExactDinars(cart.totalTax ?? 0)}
       </AppText>
     </View>
     <View style={styles.divider} />
@@ -161,7 +164,7 @@ const Totals = ({ cart }: { cart: Cart }) => (
         {strings('checkout_summary_total')}
       </AppText>
       <AppText style={styles.total} testID="checkoutTotalAmtTextId">
-        {inIqd(amountDue(cart))}
+        {inExactDinars(amountDue(cart))}
       </AppText>
     </View>
   </View>
@@ -194,7 +197,7 @@ export function OrderCard({ summary, journeyType, children }: Props) {
           <Block
             Icon={accountCreationAddons}
             title="checkout_summary_top_up"
-            price={inIqd(topUpArray[0].priceMrp)}
+            price={inExactDinars(topUpArray[0].priceMrp)}
           />
         )}
         {children}

@@ -2,13 +2,9 @@ import { DeliveryType } from '@/features/newLine/state/enumerations';
 import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getPrice } from '@/services/format/prices';
-import type { Amount, Cart, CartItem } from '../state/cart';
+import { inExactDinars } from '@/services/format/prices';
+import type { Cart, CartItem } from '../state/cart';
 import { simProductValue } from '../order/cartLines';
-
-/** "15,000 IQD" */
-export const inIqd = (amount: Amount | null | undefined) =>
-  `${getPrice(amount ?? '')} ${strings('checkout_summary_iqd')}`;
 
 export const amountDue = ({ finalPayable }: Cart) =>
   finalPayable == null ? undefined : Number(Math.max(0, finalPayable).toFixed(2));
@@ -35,6 +31,6 @@ export const simTexts = (
     };
   }
   if (kind && deliveryType === DeliveryType.HOME_DELIVERY)
-    return { price: inIqd(simItem?.priceMrp), type: esim };
+    return { price: inExactDinars(simItem?.priceMrp), type: esim };
   return { price: '', type: '' };
 };

@@ -3,7 +3,7 @@ import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { isRTL, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
-import { getFormattedPriceNew } from '@/services/format/prices';
+import { inDinars } from '@/services/format/prices';
 import type { PaymentEvent } from '../state/dashboard';
 import type { PaymentKind, PaymentRow } from './paymentList';
 
@@ -123,7 +123,7 @@ const MINUS = isRTL() ? '\u200f\u200e-' : '-';
 
 const formatPrice = (value: number, isNegative = false) => {
   const amount = Math.abs(Math.ceil(value));
-  return `${isNegative && amount ? MINUS : ''}${getFormattedPriceNew(amount)} ${strings('currency')}`;
+  return `${isNegative && amount ? MINUS : ''}${inDinars(amount)}`;
 };
 
 const isVipNumberFee = ({ catalogId, vendorId }: PaymentEvent) =>

@@ -4,7 +4,7 @@ import type { Amount } from '@/features/checkout/state/cart';
 import type { OrderItem, StoredOrder } from '@/features/checkout/state/orderRecords';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import {
   COLOR_BLACK,
   COLOR_MSISDN_GOLDEN,
@@ -24,8 +24,7 @@ const badgeColors: Record<string, string> = {
   GOLD: COLOR_MSISDN_GOLDEN,
 };
 
-const dinars = (amount?: Amount | null) =>
-  `${Number(amount) > 0 ? getPrice(amount) : (amount ?? 0)} ${strings('iqd')}`;
+const dinars = (amount?: Amount | null) => inExactDinars(amount ?? 0);
 const deducted = (amount?: Amount | null) => (Number(amount) > 0 ? `-${dinars(amount)}` : dinars(0));
 const priceOf = (item: OrderItem) => Number(item.finalPrice?.taxIncludedAmount ?? 0);
 

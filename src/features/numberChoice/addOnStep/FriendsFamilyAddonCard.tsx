@@ -1,6 +1,6 @@
 import { NamedOfferCard } from '@/features/addons/shared/OfferCard';
 import { getLocaleInitials, strings } from '@/i18n/locale';
-import { getFormattedPrice } from '@/services/format/prices';
+import { inDinars } from '@/services/format/prices';
 import type { FriendsFamilyAddon } from '../state/onboardingAddon';
 
 type Props = {
@@ -19,7 +19,7 @@ export function FriendsFamilyAddonCard({
   return (
     <NamedOfferCard
       name={addOn[`${getLocaleInitials()}Name`] || addOn.enName}
-      price={`${getFormattedPrice(addOn.price)} ${strings('addon_currency')}${strings('friends_family_join_us_addon_currency_period')}`}
+      price={`${inDinars(addOn.price)}${strings('friends_family_join_us_addon_currency_period')}`}
       isChecked={addOnSelected}
       onPress={onAddOnSelect}
       onInfoPress={openFriendsFamilyInfoModal}

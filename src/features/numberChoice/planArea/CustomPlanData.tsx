@@ -7,7 +7,7 @@ import { isOnlineOffer } from '@/features/plans/shared/onlineOffer';
 import { OnlineOfferBadge } from '@/features/plans/shared/OnlineOfferBadge';
 import { strings } from '@/i18n/locale';
 import { WEEKLY_TRIAL_PLAN_VALIDITY } from '@/services/constants/products';
-import { getDisplayPlanValidityWithSlash, getPlanDataDisplay, getPrice } from '@/services/format/prices';
+import { getDisplayPlanValidityWithSlash, getPlanDataDisplay, inExactDinars } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -74,7 +74,7 @@ export function CustomPlanData({
       />
       <View style={styles.row}>
         <AppText style={[styles.value, styles.price]} testID="planSelectionPriceTextID">
-          {`${getPrice(planTotal(plan))} ${strings('plan_selection_iqd')} ${getDisplayPlanValidityWithSlash(days) ?? ''}`}
+          {`${inExactDinars(planTotal(plan))} ${getDisplayPlanValidityWithSlash(days) ?? ''}`}
         </AppText>
         <View>
           <TouchableUnderlineTextRightIcon

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import { COLOR_TEXT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -61,7 +61,7 @@ export function PlanBuilder({ data, voice, plan }: Props) {
         </AppText>
         {plan && (
           <AppText style={styles.price} testID="planSelectionFinalPriceID">
-            {`${getPrice(plan.price)} ${strings('iqd')}`}
+            {inExactDinars(plan.price)}
           </AppText>
         )}
       </View>

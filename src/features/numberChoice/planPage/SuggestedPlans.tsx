@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { strings } from '@/i18n/locale';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import { COLOR_TEXT, COLOR_YELLOWISH_GREEN } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -45,7 +45,7 @@ const Row = ({ plan, isOn, onPress }: RowProps) => (
     </View>
     <View style={planSelectionStyles.rightContainer(isOn)}>
       <AppText style={styles.price} testID="planSelectionPriceTextID">
-        {`${getPrice(plan.price)} ${strings('iqd')}/${strings('plan_selection')}`}
+        {`${inExactDinars(plan.price)}/${strings('plan_selection')}`}
       </AppText>
     </View>
   </AppTouchable>

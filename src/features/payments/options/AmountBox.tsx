@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getPrice } from '@/services/format/prices';
+import { getPrice, inExactDinars } from '@/services/format/prices';
 import { COLOR_WHITE, LIGHT_PURPLE_SHADOW } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -15,7 +15,7 @@ export const AmountBox = ({ amount, showsTax }: { amount: number; showsTax: bool
         {strings('checkout_payment_options_total_amount')}
       </AppText>
       <AppText style={styles.total} testID="poTotalAmountTxtId">
-        {`${getPrice(Math.abs(amount))} ${strings('top_up_IQD')}`}
+        {inExactDinars(Math.abs(amount))}
       </AppText>
     </View>
     {showsTax && (

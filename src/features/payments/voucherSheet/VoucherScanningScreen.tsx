@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
@@ -89,7 +89,9 @@ export function VoucherScanningScreen({ navigation, route }: ScreenProps<'VOUCHE
       <View style={styles.foot}>
         {isBusy && <ActivityIndicator color={COLOR_WHITE} aria-label={strings('loader_loading_message')} />}
         {price > 0 && (
-          <AppText role="alert" style={styles.price}>{`${getPrice(price)} ${strings('currency')}`}</AppText>
+          <AppText role="alert" style={styles.price}>
+            {inExactDinars(price)}
+          </AppText>
         )}
         <View style={styles.buttons}>
           <Pill

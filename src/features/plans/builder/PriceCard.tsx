@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
-import { getFormattedPrice, getPrice } from '@/services/format/prices';
+import { inDinars, inExactDinars } from '@/services/format/prices';
 import { BORDER_COLOR, COLOR_NEW_BLACK, COLOR_WHITE, DARK_BLUE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -15,7 +15,7 @@ const { ArrowBlue } = images.svgImages;
 
 type Props = { plan: PlanCombination; isLongTerm: boolean; children: ReactNode };
 
-const monthlyPrice = ({ price }: PlanCombination) => `${getPrice(price)} ${strings('iqd')}`;
+const monthlyPrice = ({ price }: PlanCombination) => inExactDinars(price);
 
 /** What the plan on the wheels costs, above its offers. */
 export const PriceCard = ({ plan, isLongTerm, children }: Props) => (
@@ -39,7 +39,6 @@ export const PriceCard = ({ plan, isLongTerm, children }: Props) => (
 
 function LongTermPrice({ plan }: { plan: PlanCombination }) {
   const months = getMonthsOfPlan(plan);
-  const inDinars = (amount: number) => `${getFormattedPrice(amount)} ${strings('iqd')}`;
   return (
     <View style={styles.row}>
       <View style={styles.column}>

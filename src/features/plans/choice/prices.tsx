@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { getFormattedPrice } from '@/services/format/prices';
+import { inDinars } from '@/services/format/prices';
 import {
   BORDER_COLOR,
   COLOR_NEW_BLACK,
@@ -42,7 +42,6 @@ type LongTermProps = {
 /** How the price of three months comes about. */
 export function LongTermPlanPriceView({ style, planPrice, longTermPlanDiscount }: LongTermProps) {
   const price = Number(planPrice) || 0;
-  const inDinars = (amount: number) => `${getFormattedPrice(amount)} ${strings('iraq_currency')}`;
   return (
     <View style={[styles.box, style]}>
       <AppText style={styles.line} testID="LongTermMonthlyPriceTextID">

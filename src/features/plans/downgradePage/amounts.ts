@@ -1,7 +1,7 @@
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { inDinars } from '@/services/format/prices';
 import type { PlanCombination } from '../state/catalogue';
 import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 
@@ -11,8 +11,6 @@ export const getGBMBText = (gigabytes: number) => {
 };
 
 export const toWhole = (amount: unknown) => parseInt(String(amount), 10) || 0;
-
-export const inDinars = (amount: number | string) => `${getFormattedPrice(amount)} ${strings('iqd')}`;
 
 /** What comes back, and what will be left of the smaller plan. `consumed` is what is left of the present one. */
 export const getConfirmationText = ({ data, voice }: PlanUsage, plan: PlanCombination, credit: number) => {

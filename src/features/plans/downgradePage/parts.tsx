@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { getFormattedPrice, inDinars } from '@/services/format/prices';
 import { BALANCE_BG_COLOR, COLOR_NEW_BLACK, PRICE_SMS_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
-import { getGBMBText, inDinars, toWhole } from './amounts';
+import { getGBMBText, toWhole } from './amounts';
 
 const {
   alertIcon: AlertIcon,

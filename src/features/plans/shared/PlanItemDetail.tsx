@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
-import { getDisplayPlanValidity, getFormattedPrice, getPlanDataDisplay } from '@/services/format/prices';
+import { getDisplayPlanValidity, getPlanDataDisplay, inDinars } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_NEW_BLACK, PLAN_ITEM_BG_COLOR, PRICE_SMS_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -91,7 +91,7 @@ export function PlanItemDetail(props: Props) {
         </View>
         <View style={styles.priceBox}>
           <AppText style={styles.price} testID="planSelectionPriceTextID">
-            {`${getFormattedPrice(plan.price)} ${strings('iqd')}`}
+            {inDinars(plan.price)}
           </AppText>
           <AppText style={styles.label} testID="planSelectionDurationTextID">
             {getDisplayPlanValidity(Number(plan.duration ?? 30))}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { getPrice } from '@/services/format/prices';
+import { inExactDinars } from '@/services/format/prices';
 import {
   BORDER_COLOR,
   COLOR_BLACK,
@@ -42,7 +42,7 @@ export const QuickAmounts = ({ chosen, required, onChoose }: Props) => (
             </View>
             <View style={[styles.strip, isChosen && styles.lit]}>
               <AppText style={styles.amount} testID="TopUpCreditsAddCreditIQDID">
-                {`${getPrice(amount)} ${strings('top_up_IQD')}`}
+                {inExactDinars(amount)}
               </AppText>
             </View>
           </AppTouchable>

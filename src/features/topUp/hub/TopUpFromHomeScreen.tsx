@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { getPrice } from '@/services/format/prices';
+import { getPrice, inExactDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { ADD_CREDIT_CARD, TOP_UP_CREDITS, TOP_UP_MOVRA } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
@@ -71,10 +71,7 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
         </AppText>
         {lacking > 0 && (
           <AppText style={styles.lacking} testID="TopUpHomeScreenTopUpMsgID">
-            {formate(
-              strings('topup_required_amount_to_topup_message'),
-              `${getPrice(lacking)} ${strings('currency')}`,
-            )}
+            {formate(strings('topup_required_amount_to_topup_message'), inExactDinars(lacking))}
           </AppText>
         )}
         {options.map(({ place, Icon, onPress }) => (

@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { getFormattedPrice } from '@/services/format/prices';
+import { inDinars } from '@/services/format/prices';
 import { useSlice } from '@/services/state/appState';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_TIME_SLOT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -68,7 +68,7 @@ function BonusSlider({ table = USUAL_BONUSES, scale = 1000 }: Props) {
         min={1}
         max={Math.max(1, Math.floor((table.at(-1)?.bound ?? 0) / 1000))}
         name={title}
-        label={`${getFormattedPrice(amount)} ${strings('iqd')}`}
+        label={inDinars(amount)}
         onPosition={setPosition}
         style={styles.slider}
       />
@@ -79,9 +79,7 @@ function BonusSlider({ table = USUAL_BONUSES, scale = 1000 }: Props) {
             <AppText style={[styles.strong, styles.name]}>{strings(name)}</AppText>
             <View style={styles.bonus}>
               <AppText style={styles.plain}>{strings('bottom_sheet_bonus')}</AppText>
-              <AppText style={styles.strong}>
-                {`${getFormattedPrice(bonusFor(table, amount, channel))} ${strings('bottom_sheet_bonus_iqd')}`}
-              </AppText>
+              <AppText style={styles.strong}>{inDinars(bonusFor(table, amount, channel))}</AppText>
             </View>
           </View>
         ))}

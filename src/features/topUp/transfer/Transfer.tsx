@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { Contact } from '@/services/device/contacts';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice, getPrice } from '@/services/format/prices';
+import { getFormattedPrice, inExactDinars } from '@/services/format/prices';
 import { COLOR_BLACK, COLOR_TEXT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -80,7 +80,7 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
             name={heading}
             label={
               isCredit
-                ? `${getPrice(amount)} ${strings('credit_transfer_unit')}`
+                ? inExactDinars(amount)
                 : `${amount / 10} ${strings('data_transfer_summary_data_unit')}`
             }
             onPosition={setPosition}

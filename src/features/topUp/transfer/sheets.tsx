@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { inDinars } from '@/services/format/prices';
 import { COLOR_BLACK, COLOR_PURPLE, COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -66,9 +66,7 @@ export function TransferSummarySheet({
       <View style={styles.gift}>
         <Picture width={normalize(31)} height={normalize(31)} />
         <AppText style={styles.party} testID="TransferCreditUnitID">
-          {isCredit
-            ? `${getFormattedPrice(amount)} ${strings('data_transfer_summary_credit_unit')}`
-            : `${amount / 10}${strings('data_transfer_summary_data_unit')}`}
+          {isCredit ? inDinars(amount) : `${amount / 10}${strings('data_transfer_summary_data_unit')}`}
         </AppText>
         <View style={isRTL() && styles.mirrored}>
           <Arrow />
