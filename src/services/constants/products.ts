@@ -88,7 +88,9 @@ export const MEMBER_STATUS = { ACTIVE: 'ACTIVE', INACTIIVE: 'INACTIVE' } as cons
 
 // Payments
 
+/** The ways to pay, with the numbers that routes carry. */
 export const PAYMENT_OPTIONS = { card: 0, wallet: 1, voucher: 2, cod: 3 } as const;
+export type PaymentMethod = keyof typeof PAYMENT_OPTIONS;
 export const PAYMENT_SERVICE_TYPES = {
   CARD: 'CARD',
   CASH: 'CASH',

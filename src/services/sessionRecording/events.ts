@@ -41,3 +41,4 @@ export const UxCamEvents = {
   NextPlan: 'next_plan',
   Downgrade: 'downgrade',
 } as const;
+export type UxCamEvent = (typeof UxCamEvents)[keyof typeof UxCamEvents];

@@ -4,9 +4,9 @@ import { uuidv4 } from '../format/texts';
 import { tell } from '../outside';
 import { settings } from '../settings';
 import { AppStorage } from '../storage/AppStorage';
-import type { UxCamEvents } from './events';
+import type { UxCamEvent } from './events';
 
-export { UxCamEvents } from './events';
+export { type UxCamEvent, UxCamEvents } from './events';
 
 type Properties = Record<string, unknown>;
 
@@ -46,10 +46,8 @@ export const setUserPropertyInUXCam = async (properties: Properties) => {
   }
 };
 
-export const logEventInUXCam = (
-  event: (typeof UxCamEvents)[keyof typeof UxCamEvents],
-  properties?: Properties,
-) => record('event', { event, properties });
+export const logEventInUXCam = (event: UxCamEvent, properties?: Properties) =>
+  record('event', { event, properties });
 
 /**
  * Keeps a view out of the recording. Only names and events are told, never what a screen looks like,

@@ -6,7 +6,7 @@ import { COLOR_WHITE, LIGHT_PURPLE_SHADOW } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { TAX_AMOUNT } from './methods';
+import { TAX_AMOUNT } from './methodStarts';
 
 export const AmountBox = ({ amount, showsTax }: { amount: number; showsTax: boolean }) => (
   <View style={styles.box}>

@@ -1,31 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import type { PaymentMethod } from '@/services/constants/products';
 import { BOX_BORDER_COLOR, PRIMARY_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import type { Method } from './methods';
+import { METHODS } from './methods';
 
-type Props = { method: Method; isChosen: boolean; disabled: boolean; onPress: () => void };
-
-const { paymentSettings, wallet, voucher, cod } = images.svgImages;
-
-const ROWS = {
-  [PAYMENT_OPTIONS.card]: [
-    paymentSettings.PaymentSettingsCard,
-    'checkout_payment_options_credit_or_debit_card',
-    'poPayWithCardContainerId',
-  ],
-  [PAYMENT_OPTIONS.wallet]: [wallet, 'top_up_movra', 'poPayWithKivoContainerId'],
-  [PAYMENT_OPTIONS.voucher]: [voucher, 'checkout_payment_options_voucher', 'poPayWithVoucherContId'],
-  [PAYMENT_OPTIONS.cod]: [cod, 'checkout_payment_options_cash_on_delivery', 'poPayWithCODContainerId'],
-} as const;
+type Props = { method: PaymentMethod; isChosen: boolean; disabled: boolean; onPress: () => void };
 
 export function MethodRow({ method, isChosen, ...row }: Props) {
-  const [Icon, text, testID] = ROWS[method];
+  const { picture: Icon, text, testID } = METHODS[method];
   return (
     <AppTouchable {...row} accessibilityRole="radio" aria-checked={isChosen} testID={testID}>
       <View style={[styles.row, row.disabled && styles.disabled]}>

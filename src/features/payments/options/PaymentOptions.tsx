@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import {
@@ -53,7 +52,7 @@ export function PaymentOptions({ navigation, route }: ScreenProps<'PAYMENT_OPTIO
                 disabled={payment.isDisabled(method)}
                 onPress={() => payment.choose(method)}
               />
-              {method === payment.method && method === PAYMENT_OPTIONS.card && (
+              {method === payment.method && method === 'card' && (
                 <CardDetails isNew style={styles.form} {...payment.form.fields} />
               )}
             </View>

@@ -2,31 +2,33 @@ import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/del
 import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import { PAYMENT_OPTIONS, type PaymentMethod } from '@/services/constants/products';
 import type { Navigation } from '@/services/navigation';
 import { POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { AppStorage } from '@/services/storage/AppStorage';
-import type { Attempt, Method } from './methods';
+import { METHODS } from './methods';
+import type { Attempt } from './methodStarts';
 
-const selectedPaymentOptionString = (method: Method) =>
-  ['card', 'wallet', 'voucher', 'cash on delivery'][method];
+const selectedPaymentOptionString = (method: PaymentMethod) => METHODS[method].label;
 
-type Paid = Pick<Attempt, 'method' | 'params' | 'journeyType' | 'amountDue'>;
+type Paid = Pick<Attempt, 'params' | 'journeyType' | 'amountDue'> & { method: PaymentMethod };
 
 /** Leads on from a paid order: to the activation of a SIM already held, or to the order's status. */
 export async function completePayment(
   navigation: Navigation,
   { method, params, journeyType, amountDue }: Paid,
 ) {
-  const isVoucher = method === PAYMENT_OPTIONS.voucher;
+  const isVoucher = method === 'voucher';
+  const paymentMode = PAYMENT_OPTIONS[method];
+  const row = METHODS[method];
   const userId = await AppStorage.getUserId();
-  if (method === PAYMENT_OPTIONS.cod)
-    await AppStorage.savePaymentInfo(userId ?? '', { orderType: 'onboarding', paymentMode: 'COD' });
+  if (row.isPaidOnDelivery)
+    await AppStorage.savePaymentInfo(userId ?? '', { orderType: 'onboarding', paymentMode: row.record });
   if (holdsStoreSim(journeyType)) {
-    navigation.navigate(POLLING_SCREEN, isVoucher ? { paymentMode: method } : undefined);
+    navigation.navigate(POLLING_SCREEN, isVoucher ? { paymentMode } : undefined);
   } else {
-    const deliveryType = method === PAYMENT_OPTIONS.cod ? undefined : params.deliveryType;
-    navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { paymentMode: method, deliveryType });
+    const deliveryType = row.isPaidOnDelivery ? undefined : params.deliveryType;
+    navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { paymentMode, deliveryType });
   }
 
   const label = selectedPaymentOptionString(method);

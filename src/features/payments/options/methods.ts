@@ -1,175 +1,78 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-import type { ProductOrderResponse } from '@/features/checkout/state/orderRecords';
-import { actionReleasePromotionCodeClear } from '@/features/checkout/state/promotionCart';
-import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
-import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
-import { getLocale, strings } from '@/i18n/locale';
-import { trackEvent, trackScreen } from '@/services/analytics';
-import { EXTERNAL_ID } from '@/services/constants/app';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
-import { getPrice } from '@/services/format/prices';
-import { WALLET_PAYMENT } from '@/services/routes';
-import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { dispatchAction } from '@/services/state/handle';
-import { failed, type Outcome } from '@/services/state/outcome';
-import { AppStorage } from '@/services/storage/AppStorage';
-import { type CardFailure, payByNewCard, type TypedCard } from '../state/cardChain';
-import { withFourDecimals } from '../state/cardIds';
-import { lacksVerdict } from '../state/lostAnswer';
-import type { PayingScreen } from '../state/pageVisit';
-import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../state/paymentStart';
-import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
+import { holdsStoreSim, type JourneyType } from '@/features/newLine/state/journey';
+import type { TextKey } from '@/i18n/texts/types';
+import type { PaymentMethod } from '@/services/constants/products';
+import { type UxCamEvent, UxCamEvents } from '@/services/sessionRecording';
+import { images } from '@/theme/images';
 import type { PaymentOptionsParams } from '../routeParams';
-import { payByWallet, type Unconfirmed } from '../state/walletChain';
+import { onCODSelected, onNextPress, onWalletPressed, type OrderMethod, type Start } from './methodStarts';
 
-export type Method = (typeof PAYMENT_OPTIONS)[keyof typeof PAYMENT_OPTIONS];
-
-/** One press of "Place order". */
-export type Attempt = {
-  method: Method;
-  params: PaymentOptionsParams;
+type Offer = Pick<PaymentOptionsParams, 'msisdnCategory' | 'deliveryType'> & {
   journeyType: JourneyType | '';
-  amountDue: number;
-  card: TypedCard;
-  saveCard: boolean;
-  unconfirmed?: Unconfirmed;
 };
 
-export type PaymentFailure = {
-  is: 'failure';
-  /** Without one: "Something went wrong". */
-  message?: string;
-  isSilent?: boolean;
-  /** The order may be paid all the same. */
-  isInDoubt?: boolean;
-  unconfirmed?: Unconfirmed;
-  refusedCode?: RefusedCode;
-  report?: CardFailure['report'];
+type Row = {
+  picture: typeof images.svgImages.wallet;
+  text: TextKey;
+  testID: string;
+  isOffered: (offer: Offer) => boolean;
+  /** Its name in analytics. */
+  label: string;
 };
 
-type Payment = Attempt & ProductOrderResponse & { payer: Awaited<ReturnType<typeof readPayer>> };
-type Start = (payment: Payment, screen: PayingScreen) => Promise<Outcome<unknown, PaymentFailure>>;
+/** The money is taken at once, which the session recording notes. */
+type PaidNow = { isPaidOnDelivery: false; event: UxCamEvent };
+/** The courier takes the money, and the device keeps how. */
+type PaidOnDelivery = { isPaidOnDelivery: true; record: string };
 
-/** Prices include the tax. */
-export const TAX_AMOUNT = 0;
-
-/** A newcomer has no profile yet: the device knows him. */
-export async function readPayer() {
-  const { email = '', msisdn = '', userId: accountId } = await readSignUpRecord();
-  const userId = (await AppStorage.getUserId()) ?? '';
-  const externalId = await AsyncStorage.getItem(EXTERNAL_ID);
-  return { email, msisdn, userId, accountId: accountId ?? userId, externalId };
-}
-
-/** The cart's two codes under the names that the services have for them. */
-export const codesOf = ({ couponCode, voucherCode }: PaymentOptionsParams, userId: string) =>
-  codeFields({ couponCode, promoCode: voucherCode }, userId);
-
-export const trackPaymentScreen = (
-  journeyType: string,
-  page: 'payment_menu' | 'card_details' | 'kivo_wallet',
-) =>
-  trackScreen(strings(`screen_${journeyType === JOURNEY_TYPE.JOIN_QELO ? 'join_qelo' : 'qelo_sim'}_${page}`));
-
-const failure = (details?: Omit<PaymentFailure, 'is'>) =>
-  failed<PaymentFailure>({ ...details, is: 'failure' });
-
-const onNextPress: Start = async ({ params, payer, amountDue, ...payment }, screen) => {
-  if (params.couponCode) logEventInUXCam(UxCamEvents.ReferalCheckout);
-  if (params.voucherCode) logEventInUXCam(UxCamEvents.CodeCheckout);
-  trackPaymentScreen(payment.journeyType, 'card_details');
-
-  const { msisdn, email, externalId, userId } = payer;
-  const paid = await payByNewCard(
-    {
-      purpose: 'checkout',
-      orderId: payment.orderId,
-      orderNumber: payment.orderNumber,
-      card: payment.card,
-      shouldSave: payment.saveCard,
-      amounts: {
-        session: params.amount ?? 0,
-        orderAmount: withFourDecimals(amountDue - TAX_AMOUNT),
-        orderTaxAmount: withFourDecimals(TAX_AMOUNT),
-      },
-      payer: {
-        customerId: externalId || userId,
-        msisdn,
-        code: params.voucherCode ?? '',
-        discount: params.discount ?? 0,
-      },
-      report: { vendorId: 'Quilano_Credit', orderId: String(payment.orderId), msisdn, userId: email },
-    },
-    screen,
-  );
-  if (paid.is === 'answer') trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
-  if (paid.is !== 'error') return paid;
-  const { message = strings('payment_failure_message_text'), orderInDoubt } = paid.error ?? {};
-  return failure({ ...paid.error, message, isInDoubt: Boolean(orderInDoubt) });
+type Methods = Record<OrderMethod, Row & { start: Start } & (PaidNow | PaidOnDelivery)> & {
+  voucher: Row & PaidNow;
 };
 
-const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, ...payment }, screen) => {
-  const { msisdn, userId } = payer;
-  const paid = await payByWallet(
-    {
-      page: WALLET_PAYMENT,
-      orderNumber: payment.orderNumber,
-      start: {
-        amount: amountDue.toFixed(2),
-        msisdn,
-        orderId,
-        tax: TAX_AMOUNT,
-        userId,
-        ...codesOf(params, userId),
-      },
-      confirmation: { amount: amountDue, discount: params.discount ?? 0, code: params.voucherCode ?? '' },
-      onPageOpen: () => trackPaymentScreen(payment.journeyType, 'kivo_wallet'),
-      unconfirmed: payment.unconfirmed,
-    },
-    screen,
-  );
-  if (paid.is === 'answer') {
-    trackEvent(strings('event_movra_top-up'), {
-      movra_top_up_amount: getPrice(amountDue),
-      movra_payment_amount: getPrice(amountDue.toFixed(2)),
-      movra_top_up_bonusAmount: '0',
-    });
-    trackEvent(strings('event_movra_attempted'), { status: 'success' });
-  }
-  if (paid.is !== 'error') return paid;
-  const { step, message, refusedCode, orderInDoubt, unconfirmed } = paid.error ?? {};
-  return failure({
-    refusedCode,
-    unconfirmed,
-    isSilent: step === 'pageLeft',
-    isInDoubt: Boolean(orderInDoubt),
-    message: step === 'start' ? strings('bottom_sheet_something_went_wrong') : message,
-  });
+const { paymentSettings, wallet, voucher, cod } = images.svgImages;
+
+/** All in which the ways to pay for a new line differ, in the order in which the screen offers them. */
+export const METHODS: Methods = {
+  card: {
+    picture: paymentSettings.PaymentSettingsCard,
+    text: 'checkout_payment_options_credit_or_debit_card',
+    testID: 'poPayWithCardContainerId',
+    isOffered: () => true,
+    label: 'card',
+    start: onNextPress,
+    isPaidOnDelivery: false,
+    event: UxCamEvents.PayCard,
+  },
+  wallet: {
+    picture: wallet,
+    text: 'top_up_movra',
+    testID: 'poPayWithKivoContainerId',
+    isOffered: () => true,
+    label: 'wallet',
+    start: onWalletPressed,
+    isPaidOnDelivery: false,
+    event: UxCamEvents.PayMovra,
+  },
+  voucher: {
+    picture: voucher,
+    text: 'checkout_payment_options_voucher',
+    testID: 'poPayWithVoucherContId',
+    isOffered: ({ journeyType, msisdnCategory }) => holdsStoreSim(journeyType) && msisdnCategory === 'FREE',
+    label: 'voucher',
+    isPaidOnDelivery: false,
+    event: UxCamEvents.PayVoucher,
+  },
+  cod: {
+    picture: cod,
+    text: 'checkout_payment_options_cash_on_delivery',
+    testID: 'poPayWithCODContainerId',
+    isOffered: ({ journeyType, deliveryType }) =>
+      !holdsStoreSim(journeyType) && deliveryType !== 'STORE_PICKUP',
+    label: 'cash on delivery',
+    start: onCODSelected,
+    isPaidOnDelivery: true,
+    record: 'COD',
+  },
 };
 
-const onCODSelected: Start = async ({ params, payer: { msisdn, userId }, orderId }) => {
-  dispatchAction(actionReleasePromotionCodeClear());
-  dispatchAction(paymentClearRequest());
-  const started = await startPayment({
-    amount: 0,
-    language: getLocale(),
-    msisdn,
-    orderId,
-    tax: TAX_AMOUNT,
-    vendorId: 'Quilano_Cash',
-    redirectUrl: NO_REDIRECT,
-    serviceType: 'COD',
-    userId,
-    discount: params.discount ?? 0,
-    ...codesOf(params, userId),
-  });
-  dispatchAction(paymentClearRequest());
-  if (started.is !== 'error') return started;
-  return failure({ refusedCode: refusedCodeOf(started.error), isInDoubt: lacksVerdict(started.error) });
-};
-
-/** Vouchers are paid from their own sheet. */
-export const startMethod: Start = (payment, screen) => {
-  if (payment.method === PAYMENT_OPTIONS.card) return onNextPress(payment, screen);
-  return (payment.method === PAYMENT_OPTIONS.wallet ? onWalletPressed : onCODSelected)(payment, screen);
-};
+export const offeredMethods = (offer: Offer) =>
+  (Object.keys(METHODS) as PaymentMethod[]).filter(method => METHODS[method].isOffered(offer));

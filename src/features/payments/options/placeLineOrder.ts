@@ -8,7 +8,8 @@ import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import type { PayingScreen } from '../state/pageVisit';
-import { type Attempt, type PaymentFailure, readPayer, startMethod } from './methods';
+import { METHODS } from './methods';
+import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 
 /** Why an order was not paid. */
 export type Obstacle =
@@ -61,7 +62,8 @@ export async function placeLineOrder(
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : stop({ is: 'failure' });
 
   const { orderId, orderNumber } = saved.answer;
-  const paid = await startMethod({ ...attempt, payer, orderId: Number(orderId), orderNumber }, screen);
+  const { start } = METHODS[attempt.method];
+  const paid = await start({ ...attempt, payer, orderId: Number(orderId), orderNumber }, screen);
   if (paid.is !== 'error' || !paid.error?.isInDoubt) return paid;
   const stage = await checkStage(payer.email);
   return stage?.is === 'error' && stage.error?.is === 'alreadyPaid' ? answered(null) : paid;

@@ -5,7 +5,6 @@ import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
 import type { Id } from '@/features/delivery/state/records';
 import { deliveryTimeData } from '@/features/delivery/state/timeSlots';
 import { strings } from '@/i18n/locale';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import { SUGGESTED_DELIVERY } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
@@ -13,7 +12,8 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
-import type { Method, PaymentFailure } from './methods';
+import { METHODS } from './methods';
+import type { OrderMethod, PaymentFailure } from './methodStarts';
 import type { Obstacle } from './placeLineOrder';
 
 /** Tells why an order was not paid. */
@@ -32,11 +32,11 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     failureSheetRef.current?.open();
   };
 
-  const showFailure = async (failure: PaymentFailure, method: Method) => {
+  const showFailure = async (failure: PaymentFailure, method: OrderMethod) => {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
     const text = failure.message ?? strings('error_generic_message');
-    if (failure.isInDoubt && method !== PAYMENT_OPTIONS.cod)
+    if (failure.isInDoubt && !METHODS[method].isPaidOnDelivery)
       tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
     else if (!failure.isSilent) tell(text);
 
@@ -48,7 +48,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     else if (failure.isSilent) tell(text);
   };
 
-  const show = (obstacle: Obstacle, method: Method) => {
+  const show = (obstacle: Obstacle, method: OrderMethod) => {
     switch (obstacle.is) {
       case 'failure':
         return showFailure(obstacle, method);

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { strings } from '@/i18n/locale';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
-import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { logEventInUXCam } from '@/services/sessionRecording';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { RefusedCode } from '../state/refusedCode';
@@ -10,7 +9,8 @@ import { SecurePageModal } from '../shared/SecurePageModal';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import type { Unconfirmed } from '../state/walletChain';
 import { completePayment } from './completion';
-import type { Attempt } from './methods';
+import { METHODS } from './methods';
+import type { Attempt } from './methodStarts';
 import { placeLineOrder } from './placeLineOrder';
 import { useObstacleSheets } from './useObstacleSheets';
 
@@ -26,8 +26,9 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliv
 
   const succeed = (attempt: Attempt) => {
     setPaid(attempt);
-    if (attempt.method === PAYMENT_OPTIONS.cod) return completePayment(navigation, attempt);
-    logEventInUXCam(attempt.method === PAYMENT_OPTIONS.card ? UxCamEvents.PayCard : UxCamEvents.PayMovra);
+    const method = METHODS[attempt.method];
+    if (method.isPaidOnDelivery) return completePayment(navigation, attempt);
+    logEventInUXCam(method.event);
     successSheetRef.current?.open();
   };
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { holdsStoreSim } from '@/features/newLine/state/journey';
-import { PAYMENT_OPTIONS } from '@/services/constants/products';
+import type { PaymentMethod } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
@@ -12,26 +12,16 @@ import type { PaymentOptionsParams } from '../routeParams';
 import { useCardForm } from '../shared/useCardForm';
 import { actionGetTransactionIdClearReducer } from '../state/wallet';
 import { completePayment } from './completion';
-import { type Method, trackPaymentScreen } from './methods';
+import { offeredMethods } from './methods';
+import { trackPaymentScreen } from './methodStarts';
 import { useCodeRemoval } from './useCodeRemoval';
 import { useOrderPayment } from './useOrderPayment';
 import { useVoucherPayment } from './useVoucherPayment';
 
-const { card, wallet, voucher, cod } = PAYMENT_OPTIONS;
-
-/** Vouchers pay for a free number on a SIM already held, and cash needs a courier. */
-const offeredMethods = (
-  journeyType: string,
-  { msisdnCategory, deliveryType }: PaymentOptionsParams,
-): Method[] => {
-  if (holdsStoreSim(journeyType)) return msisdnCategory === 'FREE' ? [card, wallet, voucher] : [card, wallet];
-  return deliveryType === 'STORE_PICKUP' ? [card, wallet] : [card, wallet, cod];
-};
-
 export function usePaymentOptions(params: PaymentOptionsParams) {
   const navigation = useAppNavigation();
   const { journeyType } = useSlice('journeyReducer');
-  const [method, setMethod] = useState<Method>();
+  const [method, setMethod] = useState<PaymentMethod>();
   const form = useCardForm();
   const removal = useCodeRemoval(params);
   const order = useOrderPayment(removal.offer, params.deliveryType);
@@ -39,7 +29,7 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
     params,
     offerRemoval: removal.offer,
     onSheetClose: () => setMethod(undefined),
-    onComplete: () => completePayment(navigation, { method: voucher, params, journeyType, amountDue: 0 }),
+    onComplete: () => completePayment(navigation, { method: 'voucher', params, journeyType, amountDue: 0 }),
   });
 
   // Once money has been taken there is no way back to the cart.
@@ -57,23 +47,23 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
   });
 
   const { amountDue } = vouchers;
-  const isOrderMethod = method !== undefined && method !== voucher;
+  const isOrderMethod = method !== undefined && method !== 'voucher';
   return {
     form,
     method,
     amountDue,
     isLocked,
-    methods: offeredMethods(journeyType, params),
+    methods: offeredMethods({ ...params, journeyType }),
     showsTax: isOrderMethod || !holdsStoreSim(journeyType),
     isWaiting: order.isWaiting || vouchers.isBusy,
-    isDisabled: (row: Method) => (row === voucher ? order.isPaid : isLocked),
-    choose: (row: Method) => {
+    isDisabled: (row: PaymentMethod) => (row === 'voucher' ? order.isPaid : isLocked),
+    choose: (row: PaymentMethod) => {
       form.clear();
       order.forgetFailure();
-      setMethod(row === method && row !== voucher ? undefined : row);
-      if (row === voucher) vouchers.open();
+      setMethod(row === method && row !== 'voucher' ? undefined : row);
+      if (row === 'voucher') vouchers.open();
     },
-    placeOrderEnabled: isOrderMethod && !isLocked && (method !== card || form.isComplete),
+    placeOrderEnabled: isOrderMethod && !isLocked && (method !== 'card' || form.isComplete),
     placeOrder: () =>
       isOrderMethod &&
       order.place({ method, params, journeyType, amountDue, card: form.card, saveCard: form.isSwitchOn }),

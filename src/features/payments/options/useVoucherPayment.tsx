@@ -2,14 +2,14 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type Ref, useRef, useState } from 'react';
 import { planSelectionRequest } from '@/features/checkout/state/cart';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { bonusFor, readBonusTable } from '@/features/topUp/state/rechargeBonus';
+import { bonusForVouchers, readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
-import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
@@ -21,7 +21,8 @@ import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
 import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
-import { codesOf, readPayer } from './methods';
+import { METHODS } from './methods';
+import { codesOf, readPayer } from './methodStarts';
 
 type Owner = {
   params: PaymentOptionsParams;
@@ -57,10 +58,8 @@ async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment)
 const dueAtFirst = ({ amount, productOrderRequestPayload, orderDetailsDTO }: PaymentOptionsParams) =>
   Number(amount ?? 0) - (productOrderRequestPayload ? Number(orderDetailsDTO?.paidAmount ?? 0) : 0);
 
-const bonusOf = (vouchers: VoucherListItem[]) => {
-  const table = readBonusTable(getState().planSelectionReducer.response);
-  return vouchers.reduce((sum, { price }) => sum + bonusFor(table, price ?? 0, 'voucher'), 0);
-};
+const bonusOf = (vouchers: VoucherListItem[]) =>
+  bonusForVouchers(readBonusTable(getState().planSelectionReducer.response), vouchers);
 
 /** Paying with vouchers, at once or in parts. After the first one, only vouchers can pay the rest. */
 export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComplete }: Owner) {
@@ -87,7 +86,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
         voucher_top_up_amount: getPrice(sum),
         voucher_top_up_bonusAmount: getPrice(bonus),
       });
-      if (sum >= need) logEventInUXCam(UxCamEvents.PayVoucher);
+      if (sum >= need) logEventInUXCam(METHODS.voucher.event);
       if (isInDoubt) alertUnconfirmed('payment');
       if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
       else voucherSuccessSheetRef.current?.open();
@@ -119,7 +118,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
           sourceMsisdn={payer.msisdn}
           emailId={payer.email}
           requiredAmount={amountDue}
-          onUseVoucher={() => logEventInUXCam(UxCamEvents.PayVoucher)}
+          onUseVoucher={() => logEventInUXCam(METHODS.voucher.event)}
           onPayWithVouchers={vouchers => {
             voucherSheetRef.current?.close();
             request.send({ vouchers, need: amountDue, isVoucherUsed, params });

@@ -6,7 +6,7 @@ import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import { getPrice } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
-import { ADD_CREDIT_CARD, TOP_UP_MOVRA, TOPUP_TAB_ROUTE, TOPUP_VOUCHER } from '@/services/routes';
+import { TOPUP_TAB_ROUTE } from '@/services/routes';
 import { COLOR_BLACK, COLOR_ERROR_TEXT, COLOR_LIGHT_GREY, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -24,14 +24,9 @@ import { KeyboardCloser } from '../KeyboardCloser';
 import { bonusFor } from '../state/rechargeBonus';
 import { topUpOrder } from '../state/topUpOrder';
 import { useBonusTable, useRequiredAmount } from '../state/useTopUpFacts';
+import { offeredWays, WAYS } from '../ways';
 import { amountOf, checkValidAmount } from './amountField';
 import { QuickAmounts } from './QuickAmounts';
-
-const WAYS = [
-  { channel: 'card', screen: ADD_CREDIT_CARD },
-  { channel: 'wallet', screen: TOP_UP_MOVRA },
-  { channel: 'voucher', screen: TOPUP_VOUCHER },
-] as const;
 
 /** One of the two, or neither while nothing has been entered. */
 type Entry = { typed?: string; quick?: string };
@@ -54,10 +49,10 @@ export function TopUpCredits({ navigation, route }: ScreenProps<'TOP_UP_CREDITS'
 
   const order = useRequest((payable: string) => saveOrder(topUpOrder(payable)), {
     onAnswer: ({ orderId, orderNumber }, payableAmount) => {
-      const way = WAYS.find(({ channel }) => PAYMENT_OPTIONS[channel] === paymentMode);
+      const way = offeredWays.find(name => PAYMENT_OPTIONS[name] === paymentMode);
       if (!way) return;
-      const bonusAmount = bonusFor(bonusTable, payableAmount, way.channel);
-      navigation.navigate(way.screen, { orderId, orderNumber, payableAmount, bonusAmount });
+      const bonusAmount = bonusFor(bonusTable, payableAmount, way);
+      navigation.navigate(WAYS[way].screen, { orderId, orderNumber, payableAmount, bonusAmount });
     },
     onError: alertFailure,
   });

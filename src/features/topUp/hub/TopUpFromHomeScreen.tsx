@@ -5,20 +5,20 @@ import { PAYMENT_OPTIONS } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
 import { getPrice, inExactDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
-import { ADD_CREDIT_CARD, TOP_UP_CREDITS, TOP_UP_MOVRA } from '@/services/routes';
-import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { TOP_UP_CREDITS } from '@/services/routes';
+import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { COLOR_BLACK, COLOR_GOLD_INSUFF, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { InAppPage } from '@/ui/screens/InAppPage';
-import { bonusFor } from '../state/rechargeBonus';
+import { bonusFor, type TopUpWay } from '../state/rechargeBonus';
 import { BonusSliderSheet } from '../shared/BonusSliderSheet';
 import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
 import { useBonusTable } from '../state/useTopUpFacts';
+import { offeredWays, WAYS } from '../ways';
 import { BonusTableSheet } from './BonusTableSheet';
 import { useHandOffOrder } from './useHandOffOrder';
 import { useVoucherTopUp } from './useVoucherTopUp';
@@ -35,19 +35,20 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
   const payableAmount =
     lacking || (isChangePaymentMode && !purchase.isHandedBack && Number(broughtAmount)) || 0;
 
-  const payBy = (channel: 'card' | 'wallet') => {
-    logEventInUXCam(channel === 'card' ? UxCamEvents.TopUpCard : UxCamEvents.TopUpMovra);
-    if (!payableAmount) return navigation.navigate(TOP_UP_CREDITS, { paymentMode: PAYMENT_OPTIONS[channel] });
+  const payBy = (way: TopUpWay) => {
+    if (way === 'voucher') return vouchers.open();
+    logEventInUXCam(WAYS[way].event);
+    if (!payableAmount) return navigation.navigate(TOP_UP_CREDITS, { paymentMode: PAYMENT_OPTIONS[way] });
 
-    const bonusAmount = bonusFor(bonusTable, payableAmount, channel);
-    if (channel === 'card') {
+    const bonusAmount = bonusFor(bonusTable, payableAmount, way);
+    if (way === 'card') {
       trackEvent(strings('event_card_top-up'), {
         card_top_up_amount: getPrice(payableAmount),
         card_top_up_bonusAmount: getPrice(bonusAmount),
       });
     }
     const isSimSwap = Boolean(lacking && getState().simSwapPhaseReducer.savedOrderId);
-    navigation.navigate(channel === 'card' ? ADD_CREDIT_CARD : TOP_UP_MOVRA, {
+    navigation.navigate(WAYS[way].screen, {
       orderId,
       orderNumber,
       payableAmount,
@@ -55,13 +56,6 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
       isSimSwap,
     });
   };
-
-  const { cardBonus, kivoBonus, voucherBonus } = images.svgImages;
-  const options = [
-    { place: 1, Icon: cardBonus, onPress: () => payBy('card') },
-    { place: 2, Icon: kivoBonus, onPress: () => payBy('wallet') },
-    { place: 3, Icon: voucherBonus, onPress: vouchers.open },
-  ] as const;
 
   return (
     <InAppPage title={strings('top_up_header')} isBusy={isBusy || vouchers.isBusy}>
@@ -74,19 +68,17 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
             {formate(strings('topup_required_amount_to_topup_message'), inExactDinars(lacking))}
           </AppText>
         )}
-        {options.map(({ place, Icon, onPress }) => (
-          <AppTouchable
-            key={place}
-            style={styles.option}
-            onPress={onPress}
-            testID={`TopUpHomeScreenOption${place}ID`}
-          >
-            <Icon width={normalize(36)} height={normalize(36)} />
-            <AppText style={styles.optionText} testID={`TopUpHomeScreenOption${place}TextID`}>
-              {strings(`top_up_from_home_screen_option${place}`)}
-            </AppText>
-          </AppTouchable>
-        ))}
+        {offeredWays.map(way => {
+          const { picture: Icon, text, testID } = WAYS[way];
+          return (
+            <AppTouchable key={way} style={styles.option} onPress={() => payBy(way)} testID={`${testID}ID`}>
+              <Icon width={normalize(36)} height={normalize(36)} />
+              <AppText style={styles.optionText} testID={`${testID}TextID`}>
+                {strings(text)}
+              </AppText>
+            </AppTouchable>
+          );
+        })}
       </ScrollView>
       {vouchers.sheets}
       {purchase.sheets}

@@ -12,19 +12,17 @@ import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
-import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
+import { logEventInUXCam } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { bonusFor, type RechargeBonusTable } from '../state/rechargeBonus';
+import { bonusForVouchers, type RechargeBonusTable } from '../state/rechargeBonus';
 import { getOwnNumber, reloadLine } from '../state/reloadLine';
 import { actionChangeTopupAmount, type TopupOrigin } from '../state/topUpAndPay';
+import { WAYS } from '../ways';
 import { onTopUpGenerateOrderId } from './useHandOffOrder';
-
-const bonusOf = (vouchers: VoucherListItem[], table: RechargeBonusTable) =>
-  vouchers.reduce((sum, { price }) => sum + bonusFor(table, price ?? 0, 'voucher'), 0);
 
 type Due = { orderId: number; lacking: number; bonusTable: RechargeBonusTable };
 
@@ -36,7 +34,9 @@ async function onPayWithVouchers({
   bonusTable,
 }: Due & { vouchers: VoucherListItem[] }) {
   if (!orderId) {
-    const order = await onTopUpGenerateOrderId(sumOfPrices(vouchers) + bonusOf(vouchers, bonusTable));
+    const order = await onTopUpGenerateOrderId(
+      sumOfPrices(vouchers) + bonusForVouchers(bonusTable, vouchers),
+    );
     if (order.is !== 'answer') return order.is === 'void' ? order : failed();
     orderId = order.answer.orderId;
   }
@@ -73,7 +73,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
   const payment = useRequest(onPayWithVouchers, {
     onAnswer: ({ paid, unpaid, isInDoubt }, { lacking, bonusTable }) => {
       const sum = sumOfPrices(paid);
-      const bonus = bonusOf(paid, bonusTable);
+      const bonus = bonusForVouchers(bonusTable, paid);
       trackEvent(strings('event_voucher_top-up'), {
         voucher_top_up_amount: getPrice(sum),
         voucher_top_up_bonusAmount: getPrice(bonus),
@@ -115,7 +115,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
         sourceMsisdn={getOwnNumber()}
         requiredAmount={isCovered ? 0 : due.lacking}
         simpleTopUp={!due.lacking}
-        onUseVoucher={() => logEventInUXCam(UxCamEvents.TopUpVoucher)}
+        onUseVoucher={() => logEventInUXCam(WAYS.voucher.event)}
         onPayWithVouchers={vouchers => payment.send({ ...due, vouchers })}
         onSheetClose={completeIfCovered}
       />

@@ -1,10 +1,11 @@
 import type { ProductCatalogue } from '@/features/plans/state/catalogue';
-import { TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
+import { type PaymentMethod, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 
-export type BonusChannel = 'voucher' | 'wallet' | 'card';
+/** A courier comes only with a SIM. */
+export type TopUpWay = Exclude<PaymentMethod, 'cod'>;
 
 /** A range of top-up amounts, and the bonus that each way of paying earns in it. All in IQD. */
-export type BonusBand = Record<BonusChannel, number> & {
+export type BonusBand = Record<TopUpWay, number> & {
   /** As the catalogue writes it: "0-5k", "10k" or "50k+". */
   label: string;
   /** Its upper end; of the open band, where it starts. */
@@ -37,5 +38,8 @@ export const readBonusTable = (catalogue: ProductCatalogue | null | undefined): 
 export const getBonusIndex = (table: RechargeBonusTable, amount: number | string) =>
   table.findIndex(({ bound, isOpen }) => Number(amount) <= (isOpen ? Infinity : bound));
 
-export const bonusFor = (table: RechargeBonusTable, amount: number | string, channel: BonusChannel) =>
-  table[getBonusIndex(table, amount)]?.[channel] ?? 0;
+export const bonusFor = (table: RechargeBonusTable, amount: number | string, way: TopUpWay) =>
+  table[getBonusIndex(table, amount)]?.[way] ?? 0;
+
+export const bonusForVouchers = (table: RechargeBonusTable, vouchers: { price?: number | string }[]) =>
+  vouchers.reduce((sum, { price }) => sum + bonusFor(table, price ?? 0, 'voucher'), 0);
