@@ -8,11 +8,11 @@ import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT
 import { dispatchAction } from '@/services/state/handle';
 import { actionUpdatePromotionCartClear } from '../state/promotionCart';
 import { isNothingToPay, linesOf } from './cartLines';
-import type { PlacedOrder } from './placeOrder';
+import type { SavedOrder } from './saveAgreedOrder';
 
 export const completeFreeOrder = (
   navigation: Navigation,
-  { journeyType, deliveryType, userId }: PlacedOrder,
+  { journeyType, deliveryType, userId }: SavedOrder,
 ) => {
   if (holdsStoreSim(journeyType)) navigation.navigate(POLLING_SCREEN);
   else navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { deliveryType });
@@ -21,13 +21,14 @@ export const completeFreeOrder = (
   deliveryConfirmedTrackEventAndRegisterAttributes(false, {}, true, true, journeyType);
 };
 
+/** Opens the payment, or completes an order that costs nothing. */
 export const moveToPaymentOption = (
   navigation: Navigation,
-  placed: PlacedOrder,
+  saved: SavedOrder,
   onReferralCodeRemoveCall: () => void,
 ) => {
-  const { cart, order, userId, deliveryType, earlier } = placed;
-  if (isNothingToPay(cart)) return completeFreeOrder(navigation, placed);
+  const { cart, order, userId, deliveryType, earlier } = saved;
+  if (isNothingToPay(cart)) return completeFreeOrder(navigation, saved);
 
   const { numberItem, topUpArray } = linesOf(cart);
   registerAttributes(userId, { referredCustomer: Number(cart.discount) > 0 });

@@ -10,7 +10,7 @@ import type { CheckoutSummaryResponse } from '../state/summary';
 import { isNothingToPay } from './cartLines';
 import { type Obstacle, resumeInfoOf, stepAfterSaving } from './decisions';
 import { completeFreeOrder, moveToPaymentOption } from './handOff';
-import { initiatePayWithFullDiscount, type PlacedOrder, placeOrder } from './placeOrder';
+import { initiatePayWithFullDiscount, type SavedOrder, saveAgreedOrder } from './saveAgreedOrder';
 
 type Given = {
   session: UserSession | null;
@@ -25,47 +25,47 @@ export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemov
   const navigation = useAppNavigation();
   const resumeInfo = resumeInfoOf(session);
   // A free order whose settling failed. Perhaps only the answer was lost.
-  const unsettled = useRef<PlacedOrder>(undefined);
+  const unsettled = useRef<SavedOrder>(undefined);
 
-  const complete = (placed: PlacedOrder) => {
+  const complete = (saved: SavedOrder) => {
     onHandOff();
-    completeFreeOrder(navigation, placed);
+    completeFreeOrder(navigation, saved);
   };
 
   const zeroPayment = useRequest(initiatePayWithFullDiscount, {
-    onAnswer: (_started, placed) => complete(placed),
-    onError: (_error, placed) => {
-      unsettled.current = placed;
+    onAnswer: (_started, saved) => complete(saved),
+    onError: (_error, saved) => {
+      unsettled.current = saved;
       onObstacle('failure');
     },
   });
 
   const steps = {
-    zeroPayment: (placed: PlacedOrder) => void zeroPayment.send(placed),
-    payment: (placed: PlacedOrder) => {
+    zeroPayment: (saved: SavedOrder) => void zeroPayment.send(saved),
+    payment: (saved: SavedOrder) => {
       onHandOff();
-      moveToPaymentOption(navigation, placed, onReferralCodeRemoveCall);
+      moveToPaymentOption(navigation, saved, onReferralCodeRemoveCall);
     },
-    acknowledgement: ({ deliveryType }: PlacedOrder) => {
+    acknowledgement: ({ deliveryType }: SavedOrder) => {
       onHandOff();
       navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, {
         paymentMode: resumeInfo.paymentMode,
         deliveryType,
       });
     },
-    identityCheck: (placed: PlacedOrder) => {
+    identityCheck: (saved: SavedOrder) => {
       onHandOff();
-      const goOn = isNothingToPay(placed.cart) ? steps.zeroPayment : steps.payment;
-      navigation.navigate(PROFILE_CHECK, { moveToPaymentOption: () => goOn(placed), userId: placed.userId });
+      const goOn = isNothingToPay(saved.cart) ? steps.zeroPayment : steps.payment;
+      navigation.navigate(PROFILE_CHECK, { moveToPaymentOption: () => goOn(saved), userId: saved.userId });
     },
   };
 
-  const order = useRequest(placeOrder, {
-    onAnswer: placed => {
+  const order = useRequest(saveAgreedOrder, {
+    onAnswer: saved => {
       const isIdentityAccepted = [getState().kycReducer.kycResponse, session?.kycDTO].some(
         check => check?.personalDetailsVerificationStatus === KycStatus.ACCEPTED,
       );
-      steps[stepAfterSaving({ ...placed, resumeInfo, isIdentityAccepted })](placed);
+      steps[stepAfterSaving({ ...saved, resumeInfo, isIdentityAccepted })](saved);
     },
     onError: stop => {
       if (stop?.obstacle === 'alreadyPaid' && unsettled.current) complete(unsettled.current);

@@ -13,7 +13,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { AppMap } from '@/ui/map/AppMap';
 import { StoreDetailCheckoutView } from '@/ui/stores/StoreDetailCheckoutView';
 import { usePressGuard } from '@/ui/usePressGuard';
-import { slotText } from '../order/placeOrder';
+import { slotText } from '../order/saveAgreedOrder';
 import type { CheckoutSummaryResponse } from '../state/summary';
 import { Card, ChangeLink, Heading } from './parts';
 import type { WaysOut } from './useWaysOut';

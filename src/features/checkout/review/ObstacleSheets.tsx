@@ -7,7 +7,7 @@ import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shel
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
-import { checkMsisdnReset } from '../state/productOrder';
+import { checkoutMsisdnReset } from '../state/productOrder';
 import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { PaidAlreadySheet } from '../shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '../shared/TimeSlotSheet';
@@ -38,7 +38,7 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, way
 
   useImperativeHandle(ref, () => ({
     show: obstacle => {
-      if (obstacle === 'accountGone') dispatchAction(checkMsisdnReset(false));
+      if (obstacle === 'accountGone') dispatchAction(checkoutMsisdnReset(false));
       if (obstacle === 'numberLost') tellOfReleasedNumber();
       const sheets = {
         failure: errorSheet,

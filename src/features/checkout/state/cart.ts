@@ -166,6 +166,7 @@ const saveCart = async (cart: Cart) =>
 const saveFailed = (failure: unknown) =>
   handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error');
 
+/** Saves the cart. The boosters have the same name for buying one. */
 export const planSelectionSaveRequest = lasting.serverCall(
   saveCart,
   () => makeGetRequestForPlanSelectionSave(),

@@ -10,39 +10,39 @@ import { asking, latest, send, watcher } from '@/services/state/tasks';
 import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
 
 /** The failed answer; empty when none came. */
-export type OrderFailure = Partial<Reply<any>>;
+export type OrderCallFailure = Partial<Reply<any>>;
 /** In spite of the field's name. */
 type Reference = { orderId: OrderNumber };
 type Update = { orderNumber: OrderNumber; dto: Partial<ProductOrder> };
 
 export const productSaveRequest = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST');
 const productSaveResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE');
-const productSaveError = createAction<OrderFailure>('ACTION_PRODUCT_SAVE_ERROR');
+const productSaveError = createAction<OrderCallFailure>('ACTION_PRODUCT_SAVE_ERROR');
 export const productSaveClearRequest = createAction('ACTION_PRODUCT_SAVE_CLEAR_REQUEST');
 
 export const productSaveRequestSimSwap = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST_SIM_SWAP');
 const simSwapResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE_SIM_SWAP');
-const simSwapError = createAction<OrderFailure>('ACTION_PRODUCT_SAVE_ERROR_SIM_SWAP');
+const simSwapError = createAction<OrderCallFailure>('ACTION_PRODUCT_SAVE_ERROR_SIM_SWAP');
 export const productSaveClearRequestSimSwap = createAction('ACTION_PRODUCT_SAVE_CLEAR_REQUEST_SIM_SWAP');
 
-export const checkMsisdnResponse = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE');
-export const checkMsisdnReset = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE_RESET');
+export const checkoutMsisdnResponse = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE');
+export const checkoutMsisdnReset = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE_RESET');
 
 export const productRequest = createAction<Reference>('ACTION_PRODUCT_REQUEST');
 export const productUpdateRequest = createAction<Update>('ACTION_PRODUCT_UPDATE_REQUEST');
 const productResponse = createAction<StoredOrder>('ACTION_PRODUCT_RESPONSE');
-const productError = createAction<OrderFailure>('ACTION_PRODUCT_ERROR');
+const productError = createAction<OrderCallFailure>('ACTION_PRODUCT_ERROR');
 export const productClearRequest = createAction('ACTION_PRODUCT_CLEAR_REQUEST');
 
 type Saves = {
   isFetching: boolean;
   isError: boolean;
   productSaveResponse: ProductOrderResponse | null;
-  error: OrderFailure | null;
+  error: OrderCallFailure | null;
   msisdnDisabled: boolean;
   isFetchingSimSwap: boolean;
   productSaveResponseSimSwap: ProductOrderResponse | null;
-  productSaveErrorSimSwap: OrderFailure | null;
+  productSaveErrorSimSwap: OrderCallFailure | null;
 };
 
 const noSimSwap = {
@@ -64,8 +64,8 @@ export const productReducer = slice(saves, on => {
   on(productSaveResponse, saved => ({ isFetching: false, productSaveResponse: saved }));
   on(productSaveError, error => ({ isFetching: false, isError: true, error }));
   on(productSaveClearRequest, { productSaveResponse: null, error: null });
-  on(checkMsisdnResponse, msisdnDisabled => ({ isFetching: false, msisdnDisabled }));
-  on(checkMsisdnReset, msisdnDisabled => ({ isFetching: false, msisdnDisabled }));
+  on(checkoutMsisdnResponse, msisdnDisabled => ({ isFetching: false, msisdnDisabled }));
+  on(checkoutMsisdnReset, msisdnDisabled => ({ isFetching: false, msisdnDisabled }));
 
   on(productSaveRequestSimSwap, { ...noSimSwap, isFetchingSimSwap: true });
   on(simSwapResponse, saved => ({ ...noSimSwap, productSaveResponseSimSwap: saved }));
@@ -77,7 +77,7 @@ type Stored = {
   isFetching: boolean;
   isError: boolean;
   productResponse: StoredOrder | null;
-  error: OrderFailure | null;
+  error: OrderCallFailure | null;
 };
 const stored: Stored = { isFetching: false, isError: false, productResponse: null, error: null };
 
@@ -95,7 +95,7 @@ const saveRequestHandler = async (order: ProductOrder) => {
   return saved;
 };
 
-/** Reads a saved order. */
+/** Saves nothing: it reads a saved order. */
 const productSaveHandler = ({ orderId }: Reference) =>
   record<StoredOrder>(gateway.get(at('productorder', PRODUCT_REQUEST, orderId)));
 
@@ -103,7 +103,7 @@ const productUpdateAsync = ({ orderNumber, dto }: Update) =>
   record<StoredOrder>(gateway.put(at('productorder', UPDATE_PRODUCT, orderNumber), dto));
 
 const withAnswerOrEmpty =
-  (error: (answer: OrderFailure) => { type: string; payload: OrderFailure }) => (failure: unknown) =>
+  (error: (answer: OrderCallFailure) => { type: string; payload: OrderCallFailure }) => (failure: unknown) =>
     error((failure as HttpFailure).response ?? {});
 
 const productSaveWorker = send(saveRequestHandler, productSaveResponse, withAnswerOrEmpty(productSaveError));

@@ -1,4 +1,4 @@
-import { type OrderFailure, saveSimSwapOrder } from '@/features/checkout/state/productOrder';
+import { type OrderCallFailure, saveSimSwapOrder } from '@/features/checkout/state/productOrder';
 import { getKYCDetailRequest } from '@/features/portIn/state/kyc';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
@@ -23,7 +23,7 @@ const trackSimTypeSelectionOnSimSwap = ({ kind, price }: SwapOrder) =>
   });
 
 /** An order without an answer may have been saved and paid. The profile then names a swap under a new number. */
-const lookForOrder = async (failure: OrderFailure, numberBefore?: string): Placing => {
+const lookForOrder = async (failure: OrderCallFailure, numberBefore?: string): Placing => {
   await whenOnline();
   const read = await getProfileData();
   if (read.is !== 'answer') return read.is === 'void' ? read : failed('unconfirmed');

@@ -12,14 +12,14 @@ import { METHODS } from './methods';
 import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 
 /** Why an order was not paid. */
-export type Obstacle =
+export type PaymentObstacle =
   | PaymentFailure
   | { is: 'slotGone'; storeId: Id }
   | { is: 'alreadyPaid' | 'numberReleased' | 'portInClaimed' };
 
-type Check = Promise<Outcome<never, Obstacle> | undefined>;
+type Check = Promise<Outcome<never, PaymentObstacle> | undefined>;
 
-const stop = failed<Obstacle>;
+const stop = failed<PaymentObstacle>;
 
 async function checkDelivery({ journeyType, params }: Attempt): Check {
   if (holdsStoreSim(journeyType) || params.deliveryType === 'STORE_PICKUP') return undefined;
@@ -51,7 +51,7 @@ async function checkStage(email: string): Check {
 export async function placeLineOrder(
   attempt: Attempt,
   screen: PayingScreen,
-): Promise<Outcome<unknown, Obstacle>> {
+): Promise<Outcome<unknown, PaymentObstacle>> {
   const payer = await readPayer();
   const stopped = (await checkDelivery(attempt)) ?? (await checkStage(payer.email));
   if (stopped) return stopped;

@@ -14,7 +14,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
 import { METHODS } from './methods';
 import type { OrderMethod, PaymentFailure } from './methodStarts';
-import type { Obstacle } from './placeLineOrder';
+import type { PaymentObstacle } from './placeLineOrder';
 
 /** Tells why an order was not paid. */
 export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, deliveryType?: string | null) {
@@ -48,7 +48,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     else if (failure.isSilent) tell(text);
   };
 
-  const show = (obstacle: Obstacle, method: OrderMethod) => {
+  const show = (obstacle: PaymentObstacle, method: OrderMethod) => {
     switch (obstacle.is) {
       case 'failure':
         return showFailure(obstacle, method);

@@ -19,7 +19,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { open3DSWebView, type Verdict } from './open3DSWebView';
+import { type BankVerdict, open3DSWebView } from './open3DSWebView';
 import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 import { getOrderIdAsPerEnv, newCharge } from './cardIds';
 import type { CardAmount, CardPayer, CardPaymentAnswer, CardSession } from './cardRecords';
@@ -34,7 +34,7 @@ import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { placeOrder, type ProviderPaymentUpdate } from './wallet';
+import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 
 export type TypedCard = {
   cardHolderName: string;
@@ -46,7 +46,7 @@ export type TypedCard = {
 };
 
 /** Where a payment can end unpaid. */
-export type CardStep = 'session' | 'card' | 'enrollment' | Exclude<Verdict, 'passed'> | 'pay';
+export type CardStep = 'session' | 'card' | 'enrollment' | Exclude<BankVerdict, 'passed'> | 'pay';
 
 type Rules = {
   paysWithoutPage?: boolean;
@@ -116,8 +116,9 @@ export type CardFailure = {
   report?: Promise<Outcome<unknown, PaymentError>>;
 };
 
+/** Places no order: it reports that the payment of one has failed. */
 export const placeFailedOrderWithCreditCard = (orderId: string | number, report: Report) =>
-  placeOrder({
+  reportPayment({
     amount: 0,
     orderId,
     serviceType: PAYMENT_SERVICE_TYPES.CARD,

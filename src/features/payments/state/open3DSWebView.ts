@@ -8,9 +8,9 @@ import { type PayingScreen, visitPage } from './pageVisit';
 import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 
 /** "pageClosed" is iOS's close button. "pageLeft" is Android's way back, and its page that did not load. */
-export type Verdict = 'passed' | 'noPage' | 'pageRefused' | 'pageClosed' | 'pageLeft';
+export type BankVerdict = 'passed' | 'noPage' | 'pageRefused' | 'pageClosed' | 'pageLeft';
 
-async function onAndroid(html: string, screen: PayingScreen): Promise<Verdict> {
+async function onAndroid(html: string, screen: PayingScreen): Promise<BankVerdict> {
   dispatchAction(actionCreditCardInitiatePayAndroidClear());
   await visitPage(screen, CUSTOM_WEBVIEW, html, ({ creditCard3dsAndroidReducer: verdict }) =>
     Boolean(verdict.shouldInitiatePay || verdict.isError),
@@ -21,7 +21,7 @@ async function onAndroid(html: string, screen: PayingScreen): Promise<Verdict> {
   return isError ? 'pageRefused' : 'pageLeft';
 }
 
-async function onIos(html: string, { navigation, setIsPageOpen }: PayingScreen): Promise<Verdict> {
+async function onIos(html: string, { navigation, setIsPageOpen }: PayingScreen): Promise<BankVerdict> {
   if (!navigation.isFocused()) return 'pageLeft';
   setIsPageOpen(true);
   try {

@@ -56,6 +56,7 @@ export const paymentReducer = slice(initial, on => {
   on(paymentClearRequest, { isError: false, paymentResponse: null, error: null });
 });
 
+/** Starts the payment of an order that is saved already. */
 const saveRequestHandler = (start: PaymentStartRequest) =>
   gateway.post(at('paymentmanagement', PAYMENT), start);
 

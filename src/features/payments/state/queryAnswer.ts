@@ -6,7 +6,7 @@ import { isGood, isResult, isUsedUp, type VoucherQueryAnswer } from './vouchers'
 const BLOCKED = -1;
 
 /** Why a voucher cannot be used; nothing when it can. */
-export function refusalOf(answer: VoucherQueryAnswer, usedText: TextKey) {
+export function voucherRefusalOf(answer: VoucherQueryAnswer, usedText: TextKey) {
   if (isGood(answer)) return undefined;
   if (isResult(answer._resultCode, BLOCKED)) {
     return formate(strings('voucher_blocked_text'), Number((Number(answer._resultText) / 60).toFixed(2)));

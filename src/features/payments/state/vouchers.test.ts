@@ -2,7 +2,7 @@ import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { redeemVouchers } from './vouchers';
-import { refusalOf } from './queryAnswer';
+import { voucherRefusalOf } from './queryAnswer';
 
 type Reply = ReturnType<typeof servers.gateway>;
 
@@ -69,5 +69,5 @@ test.each([
   [{ result: null, CardStatus: 'Activated' }, /invalid/],
   [{ result: 1, _resultCode: -1, _resultText: '90' }, /next 1.5 hours/],
 ])('the answer %j to a query reads %s', (answer, text) => {
-  expect(refusalOf(answer, 'voucher_code_unavailable') ?? '').toMatch(text);
+  expect(voucherRefusalOf(answer, 'voucher_code_unavailable') ?? '').toMatch(text);
 });

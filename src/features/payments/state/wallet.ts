@@ -57,6 +57,7 @@ export const actionWalletPaymentSuccess = createAction<string>('ACTION_WALLET_PA
 export const actionWalletPaymentError = createAction<object>('ACTION_WALLET_PAYMENT_ERROR');
 export const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
 
+/** Places no order: it tells what became of the payment of one, by card too. */
 export const actionWalletPlaceOrderRequest = createAction<ProviderPaymentUpdate>(
   'ACTION_WALLET_PLACE_ORDER_REQUEST',
 );
@@ -124,23 +125,24 @@ export const walletPaymentWatcherSaga = watcher(
   latest(actionWalletPlaceOrderRequest, walletPlaceOrder),
 );
 
+/** Starts a wallet payment, which has an id from then on. */
 export const getTransactionId = asking(
   actionGetTransactionIdRequest,
   actionGetTransactionIdResponse,
   actionGetTransactionIdError,
 );
 
-const askToPlaceOrder = asking(
+const askToReport = asking(
   actionWalletPlaceOrderRequest,
   actionWalletPlaceOrderResponse,
   actionWalletPlaceOrderError,
 );
 
 /** It waits for the network by itself: a request that the store holds back may be dropped. */
-export const placeOrder = async (update: ProviderPaymentUpdate) => {
+export const reportPayment = async (update: ProviderPaymentUpdate) => {
   const isSameUser = rememberUser();
   await whenOnline();
-  return isSameUser() ? askToPlaceOrder(update) : VOID;
+  return isSameUser() ? askToReport(update) : VOID;
 };
 
 const PROVIDER_TEXTS = new Map<string | undefined, TextKey>([

@@ -18,8 +18,8 @@ import {
   actionGetTransactionIdClearReducer,
   getMovraUserFriendlyMsgError,
   getTransactionId,
-  placeOrder,
   type ProviderPaymentUpdate,
+  reportPayment,
 } from './wallet';
 
 export type WalletOrder = {
@@ -98,11 +98,12 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
 
 async function confirm(unconfirmed: Unconfirmed, isRepeat = false): Promise<Outcome<null, WalletFailure>> {
   const { update, orderNumber } = unconfirmed;
-  const placed = await placeOrder(update);
-  if (placed.is === 'void') return placed;
-  if (placed.is === 'answer' && placed.answer.status === KIVO_WALLET_STATUS.success) return answered(null);
+  const reported = await reportPayment(update);
+  if (reported.is === 'void') return reported;
+  if (reported.is === 'answer' && reported.answer.status === KIVO_WALLET_STATUS.success)
+    return answered(null);
 
-  const isInDoubt = lacksVerdict(placed.is === 'answer' ? placed.answer : placed.error);
+  const isInDoubt = lacksVerdict(reported.is === 'answer' ? reported.answer : reported.error);
   // A repeat may be refused just because the first one has paid.
   const found = isInDoubt || isRepeat ? await findOutIfPaid(orderNumber) : 'unpaid';
   if (found === 'paid') return answered(null);
@@ -110,7 +111,7 @@ async function confirm(unconfirmed: Unconfirmed, isRepeat = false): Promise<Outc
     const message = getMovraUserFriendlyMsgError();
     return failed({ step: 'confirmation', message, orderInDoubt: orderNumber, unconfirmed });
   }
-  return placed.is === 'error'
-    ? fail('confirmation', placed.error)
-    : fail('confirmation', undefined, placed.answer.msg);
+  return reported.is === 'error'
+    ? fail('confirmation', reported.error)
+    : fail('confirmation', undefined, reported.answer.msg);
 }

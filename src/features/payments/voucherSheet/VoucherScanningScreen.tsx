@@ -23,7 +23,7 @@ import {
   voucherQuery,
 } from '../state/vouchers';
 import { Pill } from './Pill';
-import { refusalOf } from '../state/queryAnswer';
+import { voucherRefusalOf } from '../state/queryAnswer';
 
 const BackArrow = images.svgImages.back;
 
@@ -38,7 +38,7 @@ function useVoucherScan(list: VoucherListItem[], { msisdn, emailId }: { msisdn?:
     onAnswer: (answer, { voucherPin: code }) => {
       const isKnown = list.some(voucher => voucher.code === code);
       const reason =
-        refusalOf(answer, 'voucher_scan_card_unavailable') ??
+        voucherRefusalOf(answer, 'voucher_scan_card_unavailable') ??
         (isKnown ? strings('voucher_error_already_added') : '');
       setError(reason);
       if (!reason) setFound({ code, price: answer.Amount });

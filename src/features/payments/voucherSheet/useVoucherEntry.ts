@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { useOnMount, useNewest } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { checkTypedVoucher, sumOfPrices, type VoucherListItem, voucherQuery } from '../state/vouchers';
-import { refusalOf } from '../state/queryAnswer';
+import { voucherRefusalOf } from '../state/queryAnswer';
 
 type Owner = {
   msisdn: string;
@@ -33,7 +33,7 @@ export function useVoucherEntry(owner: Owner) {
     newestWins: true,
     onAnswer: (answer, { voucherPin: code }) => {
       setPin(NO_PIN);
-      const reason = refusalOf(answer, 'voucher_code_unavailable');
+      const reason = voucherRefusalOf(answer, 'voucher_code_unavailable');
       if (reason) return refuse(reason);
       setErrorMsg('');
       setList(before => [...without(code, before), { code, price: answer.Amount }]);

@@ -14,8 +14,9 @@ import type { OrderAnswer, Purchase } from './planPurchase';
 
 export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
-// The cart has actions of the same names, which are others.
+/** Buys a booster. The cart has the same name for saving itself. */
 export const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
+/** Forgets how that ended. */
 export const planSelectionSaveClear = createAction('ACTION_PLAN_BOOSTER_SAVE_CLEAR');
 
 export const planBoosterSaveResponse = createAction<OrderAnswer>('ACTION_PLAN_BOOSTER_SAVE_RESPONSE');

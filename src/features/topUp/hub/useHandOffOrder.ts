@@ -7,6 +7,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { topUpOrder } from '../state/topUpOrder';
 import { useRequiredAmount } from '../state/useTopUpFacts';
 
+/** Saves an order for a top-up. */
 export const onTopUpGenerateOrderId = (amount: number) =>
   saveOrder(topUpOrder(amount, { hasDutyFreeAmount: true }));
 

@@ -13,7 +13,7 @@ import type { TopupOrigin } from './topUpAndPay';
 
 export type PurchaseStatus = 'running' | 'bought' | 'failed' | 'unconfirmed' | undefined;
 
-type Purchase = { statusIn: (state: AppState) => PurchaseStatus; clear: () => UnknownAction };
+type PurchaseResult = { statusIn: (state: AppState) => PurchaseStatus; clear: () => UnknownAction };
 
 const statusOf = (isRunning: boolean, answer: OrderAnswer | null, error: unknown): PurchaseStatus => {
   if (isRunning) return 'running';
@@ -23,7 +23,7 @@ const statusOf = (isRunning: boolean, answer: OrderAnswer | null, error: unknown
 };
 
 /** Where the purchase that follows a top-up leaves its result. A SIM swap shows its own. */
-export const PURCHASES: Partial<Record<TopupOrigin, Purchase>> = {
+export const PURCHASES: Partial<Record<TopupOrigin, PurchaseResult>> = {
   subscribeToPlan: {
     statusIn: ({ planRenewalSubscribeReducer: plan }) => statusOf(plan.isLoading, plan.response, plan.error),
     clear: planRenewalClearSubscribeData,

@@ -61,28 +61,28 @@ export const announceCreditGift = asking(transferCredit, creditResponse, creditE
 type Confirmation = { datas: TransferOfferRequest; otp: string };
 
 export const paymentTransferRequest = createAction<Confirmation>('ACTION_PAYMENT_TRANSFER_REQUEST');
-const paymentResponse = createAction<TransferAnswer>('ACTION_PAYMENT_TRANSFER_RESPONSE');
-const paymentError = createAction<Partial<Reply>>('ACTION_PAYMENT_TRANSFER_ERROR');
+const confirmationResponse = createAction<TransferAnswer>('ACTION_PAYMENT_TRANSFER_RESPONSE');
+const confirmationError = createAction<Partial<Reply>>('ACTION_PAYMENT_TRANSFER_ERROR');
 /** Hands the answer from the code screen to the credit screen. */
 export const paymentTransferSucess = createAction<TransferAnswer>('ACTION_PAYMENT_TRANSFER_SUCCESS');
 export const paymentTransferClearRequest = createAction('ACTION_PAYMENT_TRANSFER_CLEAR_REQUEST');
 
-type Payment = {
+type ConfirmationState = {
   isFetching: boolean;
   isError: boolean;
   responsePayment: TransferAnswer | null;
   error: Partial<Reply> | null;
   isSuccess: boolean;
 };
-const noPayment = { responsePayment: null, error: null, isSuccess: false };
-const payment: Payment = { ...noPayment, isFetching: false, isError: false };
+const noConfirmation = { responsePayment: null, error: null, isSuccess: false };
+const confirmation: ConfirmationState = { ...noConfirmation, isFetching: false, isError: false };
 
-export const paymentTransferReducer = slice(payment, on => {
+export const paymentTransferReducer = slice(confirmation, on => {
   on(paymentTransferRequest, { isFetching: true, error: null });
-  on(paymentResponse, responsePayment => ({ isFetching: false, responsePayment }));
-  on(paymentError, error => ({ isFetching: false, isError: true, error }));
+  on(confirmationResponse, responsePayment => ({ isFetching: false, responsePayment }));
+  on(confirmationError, error => ({ isFetching: false, isError: true, error }));
   on(paymentTransferSucess, responsePayment => ({ isSuccess: true, responsePayment }));
-  on(paymentTransferClearRequest, noPayment);
+  on(paymentTransferClearRequest, noConfirmation);
 });
 
 const postConfirmation = ({ datas, otp }: Confirmation) =>
@@ -94,9 +94,12 @@ const postConfirmation = ({ datas, otp }: Confirmation) =>
   );
 
 export const paymentTransferWatcherSaga = watcher(
-  latest(paymentTransferRequest, send(postConfirmation, paymentResponse, withAnswerOr(paymentError, {}))),
+  latest(
+    paymentTransferRequest,
+    send(postConfirmation, confirmationResponse, withAnswerOr(confirmationError, {})),
+  ),
 );
-export const confirmCreditGift = asking(paymentTransferRequest, paymentResponse, paymentError);
+export const confirmCreditGift = asking(paymentTransferRequest, confirmationResponse, confirmationError);
 
 // Data, in one step.
 

@@ -13,7 +13,7 @@ import { announceCreditGift, paymentTransferClearRequest, transferCreditClear } 
 import { creditAllowance } from './allowances';
 import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';
 import { TransferPage } from './TransferPage';
-import { refusalOf, useTransfer } from './useTransfer';
+import { refusalSheetOf, useTransfer } from './useTransfer';
 
 const selectServiceFee = ({ productCatalogReducer: { catalogItemsData } }: AppState) => {
   const item = catalogItemsData?.Results?.find(
@@ -40,7 +40,7 @@ export function CreditTransfer({ navigation, route }: ScreenProps<'CREDIT_TRANSF
   const announcement = useRequest(announceCreditGift, {
     onAnswer: (_answer, data) => navigation.navigate(CREDIT_TRANSFER_OTP_VALIDATION, { data, msisdn }),
     onError: failure => {
-      const refusal = refusalOf(failure);
+      const refusal = refusalSheetOf(failure);
       if (refusal === 'notSubscriber') host.show(refusal);
       else host.showAndReset(refusal);
       reloadLine();

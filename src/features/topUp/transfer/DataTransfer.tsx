@@ -14,7 +14,7 @@ import { dataAllowance } from './allowances';
 import { dataGiftBody } from '../state/giftBodies';
 import { dataMapper, findDataLine } from './receivers';
 import { TransferPage } from './TransferPage';
-import { refusalOf, type Submitted, useTransfer } from './useTransfer';
+import { refusalSheetOf, type Submitted, useTransfer } from './useTransfer';
 
 const postTransferRequest = async (gift: Submitted & { endTime?: string }) => {
   const outcome = await sendDataGift(dataGiftBody(gift, gift.endTime));
@@ -57,7 +57,7 @@ export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>
     onError: failure =>
       isUnconfirmed(failure)
         ? alertUnconfirmed('transfer', goBackToHome)
-        : host.showAndReset(refusalOf(failure)),
+        : host.showAndReset(refusalSheetOf(failure)),
   });
 
   useOnMount(() => () => dispatchAction(clearDataTransfer()));

@@ -31,7 +31,7 @@ const REFUSALS = new Map<unknown, SheetName>([
   ['LINE_CANNOT_RECEIVE_TRANSFER', 'cannotReceive'],
 ]);
 
-export const refusalOf = (failure?: HttpFailure) =>
+export const refusalSheetOf = (failure?: HttpFailure) =>
   REFUSALS.get(failure?.response?.data?.status) ?? 'wentWrong';
 
 type Options = {

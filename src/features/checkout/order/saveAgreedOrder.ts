@@ -29,7 +29,7 @@ import { lineOrder } from './lineOrder';
 type Agreed = { summary: CheckoutSummaryResponse; journeyType: JourneyType | ''; userCancelled: boolean };
 
 /** A saved order, with all that was agreed to. Whatever follows goes by this, and not by a later summary. */
-export type PlacedOrder = {
+export type SavedOrder = {
   cart: Cart;
   deliveryType?: DeliveryMethod;
   journeyType: JourneyType | '';
@@ -72,11 +72,11 @@ const cartToCheck = (
 });
 
 /** Has the server look at everything once more, and saves the order unless something stands in its way. */
-export async function placeOrder({
+export async function saveAgreedOrder({
   summary,
   journeyType,
   userCancelled,
-}: Agreed): Promise<Outcome<PlacedOrder, Stop>> {
+}: Agreed): Promise<Outcome<SavedOrder, Stop>> {
   AppStorage.clearPrevDeliveryType();
   const cart = summary.cartDTO;
   const userId = (await AppStorage.getUserId())?.trim();
@@ -106,7 +106,7 @@ export async function placeOrder({
 }
 
 /** An order that costs nothing is settled without a way of paying. */
-export const initiatePayWithFullDiscount = async ({ cart, msisdn, orderId, userId }: PlacedOrder) => {
+export const initiatePayWithFullDiscount = async ({ cart, msisdn, orderId, userId }: SavedOrder) => {
   const started = await startPayment({
     amount: 0,
     language: getLocale(),
