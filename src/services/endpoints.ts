@@ -220,10 +220,10 @@ export const GET_GAMIFICATION = '/gamification/prize/query?banner={0}';
 export const getAvatarImageUrl = () =>
   baseUrlWso2 + getAbsoluteApiUrl(MICROSERVICES_ENUM.master, '/master/avatars/image/');
 
-type Picture = { imageId?: string | null; imageType?: string | null };
+export type ProfileImage = { imageId?: string | null; imageType?: string | null };
 
 /** Fetched with the access token, too. A picture of the user's own gets a new address each time, so that no old one is shown. */
-export const getProfileImageUrl = ({ imageId, imageType }: Picture) => {
+export const getProfileImageUrl = ({ imageId, imageType }: ProfileImage) => {
   if (!imageId) return '';
   if (imageType === IMAGE_TYPE_AVATAR) return getAvatarImageUrl() + encodeText(imageId);
   const path = `/users/image/${encodeText(imageId)}?time=${encodeText(String(new Date()))}`;

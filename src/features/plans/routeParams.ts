@@ -10,8 +10,19 @@ type CurrentPlan = {
   isManageNextMonth?: boolean;
 };
 
-/** The home screen hands over more than the screens read. */
-type AndMore = { [unread: string]: unknown };
+/** What the home screen hands over as well. No screen reads it. */
+type Unread = Partial<
+  Record<
+    | 'byobEndTime'
+    | 'defaultPlanCombinationIdState'
+    | 'maxDataValue'
+    | 'maxVoiceValue'
+    | 'nextMonthCombinationIdOrg'
+    | 'previousPlanCombinationId'
+    | 'walletBalance',
+    unknown
+  >
+>;
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -33,22 +44,23 @@ declare module '@/services/navigation' {
       mainPlanValidity?: string;
       useCard?: boolean;
       planCombinationArray?: PlanCombination[];
-    } & AndMore;
+    } & Unread;
     BUY_NEW_PLAN:
-      ({ byopPlanData?: PlanUsage | null; previousPlanAutoRenewOn?: boolean } & AndMore) | undefined;
+      ({ byopPlanData?: PlanUsage | null; previousPlanAutoRenewOn?: boolean } & Unread) | undefined;
     PLAN_BOOSTER: {
       boosterType: BoosterType;
       msisdn?: string;
       /** "Jan 05 2024" */
       mainPlanValidity?: string;
       planExpiryDate?: string;
-    } & AndMore;
+      byop?: PlanUsage | null;
+    } & Unread;
     DOWNGRADE_PLAN: CurrentPlan & {
       downgradePlanCombinations: PlanCombination[];
       /** Empty when the catalogue does not know the plan in force. */
       selectedDataObj?: Partial<PlanCombination>;
       isMinimumPlanSubscribed?: boolean;
       isUserPlanValid?: boolean;
-    } & AndMore;
+    } & Unread;
   }
 }

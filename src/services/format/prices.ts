@@ -69,7 +69,7 @@ const multipliers: Record<string, number> = {
   [DISCOUNT_PLAN_100]: MULTIPLIER_FOR_DISCOUNT_PLAN_100,
 };
 
-type PurchasedOffer = { status?: string; catalogItemExternalId?: string | null };
+export type PurchasedOffer = { status?: string; catalogItemExternalId?: string | null };
 
 /** The discount plan in force: the last active one among the subscriber's purchased offers. */
 export const getUserDiscount = (offers: readonly PurchasedOffer[] | Absent) =>

@@ -1,5 +1,5 @@
 export type GoogleAccount = {
-  user: { email: string; name?: string; [field: string]: unknown };
+  user: { email: string; name?: string };
   accessToken: string;
 };
 
@@ -8,7 +8,6 @@ export type FacebookAccount = {
   name?: string;
   accessToken: string;
   userID: string;
-  [field: string]: unknown;
 };
 
 /** The name comes only with the very first sign-in; the identity token tells the e-mail address. */

@@ -9,7 +9,7 @@ import { NumberCard, type NumberCardProps } from './NumberCard';
 import { priceText } from './priceText';
 
 type Props = NumberCardProps & {
-  msisdnData?: { categoryName?: string; category?: number | string; price?: string };
+  msisdnData?: { categoryName?: string; category?: number | string; price?: string | number };
   categoryTestId?: string;
   priceTestId?: string;
 };

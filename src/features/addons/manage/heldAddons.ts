@@ -16,7 +16,7 @@ const renews = ({ endTime }: UsageLine) => !endTime;
 export const usageDataMapper = (usage: UsageData | null, catalogue: ProductCatalogue | null) => {
   const { addonList, internationalAddonsList, byop } = readLines(usage ?? {}, catalogue?.Results ?? []);
   return {
-    addOns: addonList.map((addon): ActiveAddon => ({ ...withUsed(addon), autoRenew: renews(addon) })),
+    addOns: addonList.map(addon => ({ ...withUsed(addon), autoRenew: renews(addon) })),
     intlAddonMappingArray: internationalAddonsList.map(group => {
       const [first] = group.data;
       const { expiryDate, parentCatalogItemId, parentResourceId, OfferType } = first;

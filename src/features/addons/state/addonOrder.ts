@@ -32,8 +32,10 @@ export const getSubscribeAddonObject = (addon: Ordered, planExpiryDate?: string)
 /** An order and the subscriber's number. */
 export type AddonOrder = {
   request: {
+    msisdn?: string;
+    userId?: string;
+    planType?: string;
     OfferRequestArray: { CatalogItemId?: string | number; offerType?: string }[];
-    [field: string]: unknown;
   };
   userId?: string;
 };

@@ -111,7 +111,7 @@ const merge = (answer: PriceAnswer, catalogueMap: CatalogueMap, { details, liste
       OfferType,
       CyclePeriod: String(entry.CyclePeriod ?? ''),
       CyclePeriodInterval: String(entry.CyclePeriodInterval ?? ''),
-      TemplateAttr: { IntlVoiceRegionList, RoamingDataRegionList } as AddonOffer['TemplateAttr'],
+      TemplateAttr: { IntlVoiceRegionList, RoamingDataRegionList },
       currency: 'IQD',
       addonDescription: textOf(entry, /Description$/) || (entry.Description ?? ''),
       ...impacts,
@@ -134,7 +134,7 @@ const merge = (answer: PriceAnswer, catalogueMap: CatalogueMap, { details, liste
 
 const forSubscriber = (isDataUnlimited: boolean, hasTerms: boolean): Rules => ({
   details: (entry, units) => ({
-    ExternalId: entry.ExternalId as string | undefined,
+    ExternalId: entry.ExternalId,
     qantityUnit: units.at(-1),
     addonName: textOf(entry, /[Nn]ame$/),
     ...(hasTerms && {

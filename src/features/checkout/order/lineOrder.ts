@@ -17,7 +17,7 @@ const IN_DAYS = '2';
 const CHANNEL = { ChannelId: 'MobileApp' };
 
 const planTypes: Record<string, string> = { 7: PLAN_CATEGORY_META.WEEKLY, 90: PLAN_CATEGORY_META.LONGTERM };
-const getPlanType = (duration: string) => planTypes[duration] ?? PLAN_CATEGORY_META.MONTHLY;
+const getPlanType = (duration = '') => planTypes[duration] ?? PLAN_CATEGORY_META.MONTHLY;
 
 /** What is put on the line once it is active. */
 const getMetaData = (cart: Cart) => {

@@ -12,8 +12,10 @@ import {
   makeGetRequestForPlanSelectionV2,
   type BundleOfferCatalogue,
   type PlanCatalogue,
+  type PlanCombination,
   type ProductCatalogue,
 } from '@/features/plans/state/catalogue';
+import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import {
   CART_ITEM,
@@ -32,13 +34,33 @@ import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
 /** In IQD. Some lines carry their prices as texts. */
 export type Amount = number | string;
 
+/** What a line orders: a plan, a number, an add-on, a SIM or credit. */
+export type ProductDetail = Partial<PlanCombination & NumberRecord> & {
+  /** Of an add-on or credit. */
+  planName?: string;
+  planName_en?: string;
+  planName_ar?: string;
+  planName_ku?: string;
+  addOnsTypes?: string;
+  cyclePeriod?: string;
+  cyclePeriodInterval?: string;
+  endTime?: string;
+  /** "true" or "false" */
+  eSIM?: string;
+};
+
 export type CartItem = {
   productId?: string | number;
   productType: string;
-  productDetail?: Record<string, any>;
+  productDetail?: ProductDetail;
   priceMrp?: Amount;
   finalPrice?: Amount;
-  [field: string]: unknown;
+  promoCode?: string;
+  discount?: number;
+  tax?: number;
+  effectiveFrom?: string;
+  effectiveTill?: string;
+  active?: boolean;
 };
 
 /** What a code gives besides money: MB, minutes and IQD. */
@@ -46,6 +68,9 @@ export type CartReward = { addData?: Amount | null; addVoice?: Amount | null; ad
 
 export type Cart = {
   userId?: string;
+  version?: number;
+  cartStatus?: string;
+  currency?: string;
   items?: CartItem[];
   /** The promo code. */
   couponCode?: string | null;
@@ -53,13 +78,15 @@ export type Cart = {
   promoCode?: string | null;
   /** The rest is computed by the service. */
   discount?: number;
+  discountType?: string;
   promotionDiscount?: number;
+  promotionDiscountType?: string;
+  maxPromotionDiscount?: number;
   couponReward?: CartReward | null;
   referralReward?: CartReward | null;
   totalPayable?: number;
   finalPayable?: number | null;
   totalTax?: number | null;
-  [field: string]: unknown;
 };
 
 export const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
@@ -76,7 +103,7 @@ export const planSelectionSaveClear = createAction('ACTION_PLAN_SELECTION_SAVE_C
 type Saving = {
   isFetching: boolean;
   isError: boolean;
-  response: any;
+  response: unknown;
   error: unknown;
   summaryResponse: unknown;
 };

@@ -6,11 +6,12 @@ import { getLocale } from '@/i18n/locale';
 import { CHECKOUT_STATUS, CHECKOUT_SUMMARY } from '@/services/endpoints';
 import { errorBody, NO_ANSWER, type Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
+import type { LoosePoint } from '@/services/maps/points';
 import { lastingSlice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
 import type { Cart } from './cart';
 
-export type CheckoutSummaryResponse = {
+export type CheckoutSummaryResponse = LoosePoint & {
   cartDTO?: Cart | null;
   deliveryType?: DeliveryMethod | null;
   /** The slot: a day "YYYY-MM-DD" and two times of it, all in UTC. */
@@ -18,8 +19,6 @@ export type CheckoutSummaryResponse = {
   startDeliveryTime?: string | null;
   endDeliveryTime?: string | null;
   deliveryAddress?: string | null;
-  latitude?: number | null;
-  longitude?: number | null;
   storeDetails?: Partial<PickupStore> | null;
 };
 

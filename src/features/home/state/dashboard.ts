@@ -19,7 +19,6 @@ export type UsageRecord = {
   planType: string;
   /** Bytes, seconds or messages. */
   usageQuantity: Amount;
-  [field: string]: unknown;
 };
 export type UsageHistory = { planUsage?: UsageRecord[] };
 
@@ -40,7 +39,6 @@ export type PaymentEvent = {
   creditRecievedAmount?: Amount;
   amountCredited?: Amount;
   paygoAmount?: Amount;
-  [field: string]: unknown;
 };
 export type PaymentHistory = Partial<
   Record<

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { SUBSCRIPTION_GET_REQUEST } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
+import type { PurchasedOffer } from '@/services/format/prices';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
@@ -12,8 +13,7 @@ export type Subscription = {
   result?: string;
   status?: string;
   balanceArray?: { templateId?: string; amount?: number | string; endTime?: string }[];
-  purchasedOfferArray?: { status?: string; catalogItemExternalId?: string | null }[];
-  [field: string]: unknown;
+  purchasedOfferArray?: PurchasedOffer[];
 };
 
 type Answer = { subscriptionData: Subscription; subscriptionDisable: boolean; disableApp: boolean };

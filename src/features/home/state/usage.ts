@@ -31,7 +31,7 @@ export type UsageLine = {
   transformedExpiryDate?: string;
   /** "none": the product has no measurable allowance. */
   quantityUnit?: string;
-  [field: string]: unknown;
+  type?: string;
 };
 
 export type UsageData = {
@@ -53,8 +53,12 @@ export type UsageData = {
   availableAmount?: Amount;
   prepaidBonusAmount?: Amount;
   payGoServices?: string;
+  /** IQD that may still be given away this month. */
+  monthlyAvailableAmount?: Amount;
+  /** MB given away in this cycle, and MB that may still be. */
+  totalDataBalanceTransfered?: Amount;
+  totalDataBalanceLeft?: Amount;
   plan?: { planDetails?: UsageLine[] };
-  [field: string]: unknown;
 };
 
 export const actionGetUsageDetailsRequest = createAction('ACTION_USAGE_DETAIL_GET_REQUEST');

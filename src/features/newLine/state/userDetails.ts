@@ -9,7 +9,6 @@ export type UserDetails = {
   activationStatus?: string;
   /** "google", "facebook" or "apple" when the account was made through one of them. */
   loginProvider?: string;
-  [field: string]: unknown;
 };
 
 export const actionGetOnlyUserDetailsOnboardingRequest = createAction('ACTION_GET_USER_DETAILS_REQUEST');

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/state/records';
+import type { City } from '@/features/numberChoice/state/city';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { rememberUser } from '@/services/state/signOut';
@@ -11,8 +12,7 @@ import type { JourneyType } from './journey';
 export type CartLine = {
   productType?: string;
   finalPrice?: number;
-  productDetail?: { categoryName?: string; [field: string]: unknown };
-  [field: string]: unknown;
+  productDetail?: { categoryName?: string };
 };
 
 /** What the server knows of a newcomer's journey. Every field may be missing. */
@@ -48,7 +48,7 @@ export type UserSession = {
     size?: number;
   } | null;
   paymentDetails?: { serviceType?: string };
-  cityDTO?: Record<string, unknown> | null;
+  cityDTO?: City | null;
   kycDTO?: { personalDetailsVerificationStatus?: string };
 };
 

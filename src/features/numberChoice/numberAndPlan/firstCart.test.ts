@@ -14,7 +14,7 @@ const addOn = {
 };
 const storeSim = { productType: 'SIM', productId: 'store', finalPrice: 1000 };
 
-const read: Cart = {
+const read = {
   cartId: 12,
   promoCode: 'FRIEND',
   couponCode: 'SUMMER',

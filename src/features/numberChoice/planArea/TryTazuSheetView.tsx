@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { BOX_BORDER_COLOR, DARK_BLUE, INPUT_BG_COLOR } from '@/theme/colors';
@@ -25,7 +26,7 @@ type Props = {
   titleTextStyle?: StyleProp<TextStyle>;
   message: string;
   messageTextStyle?: StyleProp<TextStyle>;
-  weeklyTrialPlan?: { data?: string; voice?: string };
+  weeklyTrialPlan?: Partial<Pick<PlanCombination, 'data' | 'voice'>>;
   confirmButtonText: string;
   confirmButtonTextId?: string;
   confirmButtonStyle?: StyleProp<ViewStyle>;

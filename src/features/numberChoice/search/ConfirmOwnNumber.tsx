@@ -37,10 +37,11 @@ declare module '@/services/navigation' {
 /** The number that was picked, before the newcomer goes on with it. It is reserved only then. */
 export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_OWN_NUMBER'>) {
   const { msisdnData } = route.params;
+  const { msisdnNumber, categoryName, category, price } = msisdnData;
 
   const takeNumber = () => {
     switchJourney();
-    trackEvent(strings('event_sim_category'), { msisdnCategory: msisdnData.categoryName });
+    trackEvent(strings('event_sim_category'), { msisdnCategory: categoryName });
     // Closes this card and the search over the screen that asked for a number.
     navigation.navigate(MSISDN_PLAN_SELECTION, { msisdnData });
   };
@@ -57,8 +58,8 @@ export function ConfirmOwnNumber({ navigation, route }: ScreenProps<'CONFIRM_MY_
           <HandGesture width={143} height={123} />
         </View>
         <MsisdnDisplayView
-          number={msisdnData.msisdnNumber}
-          msisdnData={msisdnData}
+          number={msisdnNumber}
+          msisdnData={{ categoryName, category, price }}
           labelTxtId="willBeYourNoTxtId"
           msisdntestID="bttmSheetVipMsisdnNumberTextID"
           categoryTestId="cmonMsisdnListVIPTxtId"

@@ -5,7 +5,7 @@ import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
 
 /** A number's `category` refers to the id. */
-export type Category = { id: number; [field: string]: unknown };
+export type Category = { id: number };
 
 export const categoriesRequest = createAction('ACTION_GET_CATEGORIES_REQUEST');
 const categoriesResponse = createAction<Category[]>('ACTION_GET_CATEGORIES_RESPONSE');

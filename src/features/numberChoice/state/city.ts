@@ -9,11 +9,12 @@ import {
 } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, list } from '@/services/gateway/gateway';
+import type { LoosePoint } from '@/services/maps/points';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { type CityVote, sendCityVote } from './cityVotes';
 
-export type City = {
+export type City = LoosePoint & {
   cityId?: string | number;
   /** In the language that was asked for. */
   name?: string;
@@ -22,9 +23,6 @@ export type City = {
   /** 1 for the main cities, which the lists show. */
   priority?: number;
   neighbourhood?: { id: string | number; name: string }[];
-  latitude?: string | number;
-  longitude?: string | number;
-  [field: string]: unknown;
 };
 
 type Update = { userId: string; cityName?: string; cityId?: string | number };

@@ -102,7 +102,7 @@ const msisdnConfirmation = async (reservation: Reservation) => {
 
 // A number that the newcomer held before: is it still free?
 
-type Availability = { status?: { statusName?: string }; [field: string]: unknown };
+type Availability = { status?: { statusName?: string } };
 
 export const checkMSISDNAvailibityRequest = createAction<{ msisdn: string }>(
   'ACTION_MSISDN_AVAILIBILTY_REQUEST',

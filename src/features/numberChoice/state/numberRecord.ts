@@ -6,13 +6,12 @@ export type NumberRecord = {
   /** 1 free, 2 silver, 3 bronze, 4 gold. */
   category?: number | string;
   categoryName?: string;
-  /** "25000 IQD" */
-  price?: string;
+  /** "25000 IQD", or 0 for a free one. */
+  price?: string | number;
   /** Of a search: 1 marks the number that has exactly the searched digits. */
   stage?: number;
   /** Of a search: the digits that matched. */
   searchCriteria?: string;
-  [field: string]: unknown;
 };
 
 export const FREE = 1;

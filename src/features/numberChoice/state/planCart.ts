@@ -1,4 +1,4 @@
-import type { Cart, CartItem } from '@/features/checkout/state/cart';
+import type { Cart, CartItem, ProductDetail } from '@/features/checkout/state/cart';
 import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
@@ -7,7 +7,7 @@ import { getCurrentDate } from '@/services/format/dates';
 import { FREE, type NumberRecord } from './numberRecord';
 
 /** The number as the plan page holds it: a free one costs 0. */
-export type HeldNumber = Pick<NumberRecord, 'msisdnId' | 'category'> & { price?: string | number };
+export type HeldNumber = Pick<NumberRecord, 'msisdnId' | 'category' | 'price'>;
 
 type Choice = {
   plan: PlanCombination;
@@ -41,9 +41,9 @@ export const cartLine = (
   productType: string,
   productId: string | number,
   price: string | number,
-  productDetail: object,
+  productDetail: ProductDetail,
   tax = 0,
-) => {
+): CartItem => {
   const now = getCurrentDate();
   const fixed = { active: true, discount: 0, effectiveFrom: now, effectiveTill: now, promoCode: '' };
   return {
@@ -54,7 +54,7 @@ export const cartLine = (
     finalPrice: price,
     priceMrp: price,
     tax,
-  } as CartItem;
+  };
 };
 
 export const planLine = (plan: PlanCombination, price: string | number) =>
@@ -97,7 +97,7 @@ const pricedNumber = ({ number, portedNumber, journeyType, msisdnPrice }: Choice
 /** Unlimited data needs no add-on, but for abroad. */
 const isKept = ({ productType, productDetail }: CartItem, { data }: PlanCombination) => {
   if (productType === 'PLAN' || productType === 'MSISDN') return false;
-  const isForAbroad = [INTL_ADDON, ROAM_ADDON].includes(productDetail?.addOnsTypes as string);
+  const isForAbroad = [INTL_ADDON, ROAM_ADDON].includes(productDetail?.addOnsTypes ?? '');
   return data !== UNLIMITED_DATA_VALUE || productType !== 'ADD_ON' || isForAbroad;
 };
 

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { Cart } from '@/features/checkout/state/cart';
 import { PAYMENT, RECHARGE_CASHBACK_DISCOUNT } from '@/services/endpoints';
 import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
@@ -28,10 +29,11 @@ export type PaymentStartRequest = {
 /** What a payment that opens no page sends as its `redirectUrl`. */
 export const NO_REDIRECT = 'string';
 
-type Codes = { couponCode?: string | null; promoCode?: string | null };
-
 /** A cart's codes as payments carry them: only those that are set, and with them their user. */
-export const codeFields = ({ couponCode, promoCode }: Codes, customerUserId: string) => ({
+export const codeFields = (
+  { couponCode, promoCode }: Pick<Cart, 'couponCode' | 'promoCode'>,
+  customerUserId: string,
+) => ({
   ...(couponCode ? { couponCode, customerUserId } : {}),
   ...(promoCode ? { promoCode, customerUserId } : {}),
 });

@@ -16,7 +16,10 @@ export type PlanCombination = {
   suggested?: string;
   display?: string;
   offers?: PlanOfferAllowance[];
-  [field: string]: unknown;
+  /** These three are the app's own: a newcomer's cart keeps them with the plan. */
+  planCategory?: string;
+  isLongTermPlan?: boolean;
+  recommended?: boolean;
 };
 
 export type PlanCatalogueItem = {
@@ -30,12 +33,19 @@ export type PlanCatalogue = { productInfoList?: (PlanCatalogueItem | undefined)[
 
 export type ProductCatalogueItem = {
   CatalogItemId: string;
-  TemplateAttr: { OfferType?: string; [field: string]: unknown };
+  ExternalId?: string;
+  TemplateAttr: {
+    OfferType?: string;
+    ServiceFee?: string | number;
+    IntlVoiceRegionList?: string[];
+    RoamingDataRegionList?: string[];
+  };
+  CyclePeriod?: string | number;
+  CyclePeriodInterval?: string | number;
   /** "true" when the subscriber may be offered it. */
   IsThresholdMet?: string;
   MetadataList?: { Name: string; Value: string }[];
   Description?: string;
-  [field: string]: unknown;
 };
 export type ProductCatalogue = { Results?: ProductCatalogueItem[] };
 
@@ -46,7 +56,6 @@ export type BundleOffer = {
   metaData?: Record<string, string>;
   /** The codes of its pictures. */
   imagePath?: { activeImg?: string; inactiveImg?: string; descImg?: string };
-  [field: string]: unknown;
 };
 export type BundleOfferGroup = { metaData?: Record<string, string>; offers?: BundleOffer[] };
 export type BundleOfferCatalogue = { bundleOffers?: Record<string, BundleOfferGroup> };

@@ -1,4 +1,5 @@
 import type { CartItem } from '@/features/checkout/state/cart';
+import type { UsageData } from '@/features/home/state/usage';
 import type { FriendsFamilyAddon } from '@/features/numberChoice/state/onboardingAddon';
 import {
   PRODUCT_TYPES,
@@ -23,7 +24,7 @@ export const getTotalDataUnlimitedWise = (gigabytes: number) => {
   return String(gigabytes);
 };
 
-export const isUserPlanValidBasedOnUsageData = (usageData: { status?: string } | null | undefined) =>
+export const isUserPlanValidBasedOnUsageData = (usageData: Pick<UsageData, 'status'> | null | undefined) =>
   usageData?.status === 'active';
 
 /** The plans that a catalogue item carries. Nothing when it has none of the kind, or they can't be read. */

@@ -32,7 +32,7 @@ export type MyPlanOfferRequest = {
 };
 
 /** What became of each item ordered. One "FAIL" is a failed order. */
-export type OrderAnswer = { status?: Record<string, string>; [field: string]: unknown };
+export type OrderAnswer = { status?: Record<string, string> };
 
 export const isRefused = (answer: OrderAnswer | null | undefined) =>
   Object.values(answer?.status ?? {}).includes('FAIL');

@@ -1,32 +1,33 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { DeliveryTrigger } from '@/features/delivery/state/records';
+import type { UserDetails } from '@/features/newLine/state/userDetails';
 import { nextMonthPlanResponse } from '@/features/plans/state/nextMonth';
 import type { KycRecord } from '@/features/portIn/state/kyc';
+import type { ProfileImage } from '@/services/endpoints';
 import { slice } from '@/services/state/slice';
 import { profileImageResponse, pseudoResponse } from './avatar';
+import type { Alerts } from './notificationSettings';
 
 /** What the back end knows of the signed-in subscriber: the union of three answers. */
-export type UserProfile = {
-  user?: string;
-  emailId?: string;
-  phoneNo?: string;
-  languageCode?: string;
-  firstName?: string;
-  name2?: string;
-  name3?: string;
-  lastName?: string;
-  displayName?: string;
-  dob?: string;
-  imageId?: string;
-  imageType?: string;
-  externalID?: string;
-  activationStatus?: string;
-  autoRenewal?: boolean;
-  kycDTO?: KycRecord | null;
-  deliveryDetailsDTO?: DeliveryTrigger | null;
-  order?: { orderNumber?: string } | null;
-  [field: string]: unknown;
-};
+export type UserProfile = UserDetails &
+  ProfileImage & {
+    userId?: string;
+    iamUserId?: string;
+    appRegistrationId?: string;
+    languageCode?: string;
+    firstName?: string;
+    name2?: string;
+    name3?: string;
+    lastName?: string;
+    displayName?: string;
+    dob?: string;
+    externalID?: string;
+    autoRenewal?: boolean;
+    notification?: Partial<Alerts> | null;
+    kycDTO?: KycRecord | null;
+    deliveryDetailsDTO?: DeliveryTrigger | null;
+    order?: { orderNumber?: string } | null;
+  };
 export type RewardEligibility = { isEligible?: boolean };
 
 export const getProfileAction = createAction('ACTION_PROFILE_REQUEST');

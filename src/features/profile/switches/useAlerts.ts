@@ -70,7 +70,7 @@ export function useAlerts(onRefused: () => void) {
 
   const open = async () => {
     const stored = await AppStorage.getNotificationSettings().catch(logError);
-    const chosen = stored ?? (getState().profileReducer.profile?.notification as Partial<Alerts> | null);
+    const chosen = stored ?? getState().profileReducer.profile?.notification;
     setAlerts(fiveOf(kind => chosen?.[kind] ?? true));
     if (await askToNotify()) return;
     onRefused();

@@ -9,7 +9,6 @@ export type TokenResponse = {
   expires_in: number;
   refresh_token: string;
   refresh_expires_in: number;
-  [field: string]: unknown;
 };
 
 export type SignInRequest = {
@@ -24,7 +23,6 @@ export type SignInError = {
   error_description?: string;
   disabled?: boolean;
   lastFailure?: number;
-  [field: string]: unknown;
 };
 
 export const requestUserLogin = createAction<SignInRequest>('ACTION_SIGN_IN_REQUEST');

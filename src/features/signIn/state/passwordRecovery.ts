@@ -19,7 +19,6 @@ export type ForgotPasswordData = {
   iamUserId?: string;
   /** The user id. */
   user?: string;
-  [field: string]: unknown;
 };
 export type FailedAnswer = { status?: number; data?: any };
 

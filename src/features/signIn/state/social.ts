@@ -12,7 +12,7 @@ import { type TokenResponse, userLoginSuccess } from './auth';
 export type SocialProvider = keyof typeof SOCIAL_LOGIN_PROVIDERS;
 /** The provider's access token; of Apple the identity token. */
 export type SocialLoginPayload = { provider: SocialProvider; accessToken: string };
-export type SocialError = { status?: string; [field: string]: unknown };
+export type SocialError = { status?: string };
 
 export const actionSocialSignupRequest = createAction<SocialLoginPayload>('SOCIAL_SIGNUP_REQUEST');
 export const actionSocialSignupResponse = createAction<TokenResponse>('SOCIAL_SIGNUP_RESPONSE');
