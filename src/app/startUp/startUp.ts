@@ -1,6 +1,5 @@
-import { planSelectionRequestV2 } from '@/features/checkout/state/cart';
 import { getUserSessionRequest } from '@/features/newLine/state/userSession';
-import { planSelectionClearRequest } from '@/features/plans/state/catalogue';
+import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';

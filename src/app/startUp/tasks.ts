@@ -1,6 +1,5 @@
 import type { UnknownAction } from 'redux';
 import { call, delay, fork, race, take, takeLeading } from 'redux-saga/effects';
-import { planOfferRequest, planSelectionRequestV2 } from '@/features/checkout/state/cart';
 import {
   getUserSessionError,
   getUserSessionResponse,
@@ -11,6 +10,8 @@ import {
   handleGetResponseErrorForPlanSelectionV2,
   handleGetResponseForPlanOffer,
   handleGetResponseForPlanSelectionV2,
+  planOfferRequest,
+  planSelectionRequestV2,
 } from '@/features/plans/state/catalogue';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';

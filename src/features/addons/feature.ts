@@ -1,10 +1,9 @@
 import { defineFeature } from '@/services/state/feature';
 import { setAddonsReducer } from './state/activeAddons';
-import { manageAddonAutoRenew, subscribeAddonReducer } from './state/addonOrder';
+import { manageAddonAutoRenew, manageAddonWatcherSaga, subscribeAddonReducer } from './state/addonOrder';
 import { addonsReducer, addonsWatcherSaga } from './state/addonPrices';
-import { AOCReducer } from './state/adviceOfCharge';
-import { vedizAruvurEligibilityReducer } from './state/cinema';
-import { manageAddonWatcherSaga } from './state/manageAddon';
+import { adviceOfChargeWatcher, AOCReducer } from './state/adviceOfCharge';
+import { cinemaWatcher, vedizAruvurEligibilityReducer } from './state/cinema';
 import { intlRoamReducer } from './state/savedAddons';
 import { countryReducer, countryWatcherSaga } from './state/zones';
 
@@ -19,5 +18,11 @@ export const feature = defineFeature({
     subscribeAddonReducer,
     vedizAruvurEligibilityReducer,
   },
-  tasks: [addonsWatcherSaga, manageAddonWatcherSaga, countryWatcherSaga],
+  tasks: [
+    addonsWatcherSaga,
+    adviceOfChargeWatcher,
+    cinemaWatcher,
+    countryWatcherSaga,
+    manageAddonWatcherSaga,
+  ],
 });

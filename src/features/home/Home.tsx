@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { BundleOfferActivated } from '@/features/addons/shared/BundleOfferActivated';
 import { BundleOfferChoiceView } from '@/features/addons/shared/BundleOfferChoiceView';
 import { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/shared/useFriendsAndFamilyHomeScreen';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import { useGamification } from '@/features/rewards/shared/useGamification';
 import { strings } from '@/i18n/locale';
 import { POPUPS } from '@/services/constants/app';
@@ -31,6 +30,7 @@ import { useOfferActivation } from './offers/useOfferActivation';
 import { usePromotions } from './offers/usePromotions';
 import { PlanSection } from './plan/PlanSection';
 import { useResubscription } from './plan/useResubscription';
+import { isUserPlanValidBasedOnUsageData } from './state/usage';
 
 /** What a subscriber sees first: what is left, until when, what it costs, and the way to everything else. */
 export const Home = () => {

@@ -4,7 +4,7 @@ import { activateBundleOfferReducer } from './state/bundleOfferActivation';
 import { planOfferReducer, planSelectionReducer } from './state/catalogue';
 import { planDowngradeSaveReducer, planDowngradeSaveSaga } from './state/downgrade';
 import { nextMonthPlanReducer, nextMonthPlanWatcherSaga } from './state/nextMonth';
-import { planRenewalReducer, planRenewalSubscribeReducer } from './state/planPurchase';
+import { planPurchaseWatcher, planRenewalReducer, planRenewalSubscribeReducer } from './state/planPurchase';
 
 export const feature = defineFeature({
   slices: {
@@ -17,5 +17,5 @@ export const feature = defineFeature({
     planDowngradeSaveReducer,
     activateBundleOfferReducer,
   },
-  tasks: [nextMonthPlanWatcherSaga, planBoosterWatcherSaga, planDowngradeSaveSaga],
+  tasks: [planPurchaseWatcher, nextMonthPlanWatcherSaga, planBoosterWatcherSaga, planDowngradeSaveSaga],
 });

@@ -13,6 +13,14 @@ export const PRODUCT_TYPES = {
 } as const;
 export const SimOption = { SIM: 'SIM', ESIM: 'ESIM' } as const;
 
+/** The catalogue item that every plan is a combination of. */
+export const MAIN_PLAN_ITEM = '480';
+/** The item for what a plan of three months costs up front. */
+export const SERVICE_FEE_ITEM = '547';
+export const DAYS_PER_MONTH = 30;
+/** How long a plan of three months runs, as the catalogue writes it. */
+export const LONG_TERM_DAYS = '90';
+
 /** The data value of a plan without a limit. */
 export const UNLIMITED_DATA_VALUE = '-1';
 export const UNLIMITED_PLUS_DATA_VALUE = '-2';
@@ -77,6 +85,8 @@ export const cycleEnum = {
   5: 'Yearly',
   6: 'Minutes',
 } as const;
+export const IN_DAYS = '2';
+export const IN_MONTHS = '4';
 
 // Friends and family
 

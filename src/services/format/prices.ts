@@ -1,10 +1,14 @@
 import { strings } from '@/i18n/locale';
 import {
+  DAYS_PER_MONTH,
   DISCOUNT_PLAN_100,
   DISCOUNT_PLAN_20,
   DISCOUNT_PLAN_25,
   DISCOUNT_PLAN_35,
   DISCOUNT_PLAN_50,
+  IN_DAYS,
+  IN_MONTHS,
+  LONG_TERM_DAYS,
   MULTIPLIER_FOR_DISCOUNT_PLAN_100,
   MULTIPLIER_FOR_DISCOUNT_PLAN_20,
   MULTIPLIER_FOR_DISCOUNT_PLAN_25,
@@ -14,6 +18,7 @@ import {
   STATUS_ACTIVE,
   UNLIMITED_DATA_VALUE,
   UNLIMITED_PLUS_DATA_VALUE,
+  WEEKLY_TRIAL_PLAN_VALIDITY,
 } from '../constants/products';
 import { formate } from './formate';
 
@@ -130,7 +135,7 @@ export const getPlanDataDisplay = (data: Amount) => {
 const unitsPerMonth: Record<string, number> = { 1: 720, 2: 30, 3: 4, 6: 43200 };
 
 export const isMonthlyPackage = (cycleCode: string, count: Amount) =>
-  cycleCode === '4' || Number(count) >= unitsPerMonth[cycleCode];
+  cycleCode === IN_MONTHS || Number(count) >= unitsPerMonth[cycleCode];
 
 /** The unit of a cycle code. */
 export const getAddonTime = (cycleCode: string) => {
@@ -153,20 +158,20 @@ export const getAddonTime = (cycleCode: string) => {
 
 export const getTimeOfAddon = (cycleCode: string, count: Amount) => {
   const unit = getAddonTime(cycleCode);
-  if (cycleCode === '2') return ` ${count}  ${count === '1' ? unit : strings('addon_validity_days')}`;
+  if (cycleCode === IN_DAYS) return ` ${count}  ${count === '1' ? unit : strings('addon_validity_days')}`;
   return unit && `${count} ${unit}`;
 };
 
 export const getDisplayPlanValidity = (days: number) => {
-  if (days === 7) return strings('per_week');
-  if (days === 30) return strings('per_month');
+  if (days === WEEKLY_TRIAL_PLAN_VALIDITY) return strings('per_week');
+  if (days === DAYS_PER_MONTH) return strings('per_month');
   return undefined;
 };
 
 export const getDisplayPlanValidityWithSlash = (days: number) => {
-  if (days === 7) return `/ ${strings('addon_validity_week')}`;
-  if (days === 30) return `/ ${strings('plan_selection_month')}`;
-  if (days === 90) return `/ 3 ${strings('only_months')}`;
+  if (days === WEEKLY_TRIAL_PLAN_VALIDITY) return `/ ${strings('addon_validity_week')}`;
+  if (days === DAYS_PER_MONTH) return `/ ${strings('plan_selection_month')}`;
+  if (days === Number(LONG_TERM_DAYS)) return `/ 3 ${strings('only_months')}`;
   return undefined;
 };
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
-import { ROAM_ADDON } from '@/services/constants/products';
+import { IN_DAYS, ROAM_ADDON } from '@/services/constants/products';
 import { convertDataIntoMbGb, getAddonTime, inDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -65,8 +65,8 @@ export function Intl_Roam_Addon({ navigation, route }: ScreenProps<'ROAMING_DETA
 
 /** On two lines: the count over its unit. */
 const getDate = ({ CyclePeriod: code, CyclePeriodInterval: count }: AddonOffer) => {
-  const unit = code === '2' && count !== '1' ? strings('addon_validity_days') : getAddonTime(code);
-  return unit && `${code === '2' ? ' ' : ''}${count} \n${unit}`;
+  const unit = code === IN_DAYS && count !== '1' ? strings('addon_validity_days') : getAddonTime(code);
+  return unit && `${code === IN_DAYS ? ' ' : ''}${count} \n${unit}`;
 };
 
 type OfferProps = { offer: AddonOffer; isRoaming: boolean; isChecked: boolean; onPress: () => void };

@@ -1,8 +1,7 @@
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
-import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { isDelivered, isNewNumber } from '@/features/numberChoice/state/planCart';
+import { isDelivered, isNewNumber, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPE } from '@/services/constants/products';

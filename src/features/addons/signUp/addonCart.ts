@@ -2,10 +2,11 @@ import {
   actionGetCartDataResponse,
   type Cart,
   type CartItem,
+  cartLine,
+  cartOf,
   planSelectionSaveRequest,
   readCart,
 } from '@/features/checkout/state/cart';
-import { cartLine, cartOf } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { INTL_ADDON, PRODUCT_TYPES, ROAM_ADDON, TAX } from '@/services/constants/products';
@@ -18,7 +19,7 @@ const addonLinesOf = (cart: Cart | null) => (cart?.items ?? []).filter(isAddonLi
 
 const lineOf = (offer: AddonOffer) => {
   const { OfferType, CatalogItemId, impactAmount } = offer;
-  const detail = {
+  const productDetail = {
     addOnsTypes: OfferType === INTL_ADDON || OfferType === ROAM_ADDON ? OfferType : PRODUCT_TYPES.ADD_ON,
     planName: offer.addonName,
     price: impactAmount,
@@ -27,7 +28,13 @@ const lineOf = (offer: AddonOffer) => {
     endTime: offer.endTime,
     planName_en: offer.addonName_en,
   };
-  return cartLine(PRODUCT_TYPES.ADD_ON, CatalogItemId, impactAmount, detail, TAX);
+  return cartLine({
+    productType: PRODUCT_TYPES.ADD_ON,
+    productId: CatalogItemId,
+    productDetail,
+    price: impactAmount,
+    tax: TAX,
+  });
 };
 
 /** One for each add-on line. */

@@ -1,10 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
+import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/state/lostAnswer';
 import type { UsageLine } from '@/features/home/state/usage';
 import { NEVER } from '@/features/plans/state/orderBodies';
-import type { OrderAnswer } from '@/features/plans/state/planPurchase';
-import { DAILY_ADDON, ROAM_ADDON } from '@/services/constants/products';
+import { getData, type OrderAnswer } from '@/features/plans/state/planPurchase';
+import { DAILY_ADDON, DIGITAL_IRAQCINEMA, ROAM_ADDON } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
-import { asking } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import type { AddonOffer } from './offers';
 
 type Ordered = Pick<AddonOffer, 'CatalogItemId' | 'OfferType' | 'endTime'> & {
@@ -93,3 +94,21 @@ export const manageAddonAutoRenew = slice({ ...idle, isFromManageAddon: true }, 
 });
 
 export const switchAddonRenewal = asking(sendAutoRenew, autoRenewResponse, autoRenewError);
+
+const subscribeAddOn = (order: AddonOrder) =>
+  askingUsageIfLost(getData(order), (before, after) => {
+    const lines = order.request.OfferRequestArray;
+    // A ticket is no allowance: the usage need not show it.
+    if (lines.some(({ offerType }) => offerType === DIGITAL_IRAQCINEMA)) return UNCONFIRMED;
+    const status = Object.fromEntries(
+      lines.map(({ CatalogItemId: item }) => [item, hasGrown(before, after, item) ? 'SUCCESS' : 'FAIL']),
+    );
+    return Object.values(status).includes('SUCCESS') && { status };
+  });
+
+const autoRenewAddon = send(getData, autoRenewResponse, withFailure(autoRenewError));
+
+export const manageAddonWatcherSaga = watcher(
+  latest(subscribeAddon, send(subscribeAddOn, subscribeAddonResponse, withFailure(subscribeAddonError))),
+  latest(sendAutoRenew, autoRenewAddon),
+);

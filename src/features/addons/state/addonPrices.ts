@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import { MAIN_PLAN_ITEM, type ProductCatalogueItem } from '@/features/plans/state/catalogue';
-import { TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
+import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import { MAIN_PLAN_ITEM, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 import { GET_ADDONS_API } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';

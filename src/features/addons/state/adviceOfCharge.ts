@@ -4,7 +4,7 @@ import { MANAGE_ADDON } from '@/services/endpoints';
 import { divedeArrayIntoChunks } from '@/services/format/records';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, send, withFailure } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** One change of a balance. What is granted is negative. */
 export type BalanceImpact = {
@@ -59,6 +59,8 @@ const fetchChunkedPrices = async ({ request, userId }: Purchase): Promise<Chunke
   return { ...answers[0], PurchaseInfoArray: answers.flatMap(answer => answer.PurchaseInfoArray ?? []) };
 };
 
-export const getAOCAddon = send(fetchChunkedPrices, addonAOCResponse, withFailure(addonAOCError));
+const getAOCAddon = send(fetchChunkedPrices, addonAOCResponse, withFailure(addonAOCError));
+
+export const adviceOfChargeWatcher = watcher(latest(getAddonAOC, getAOCAddon));
 
 export const askChunkedPrices = asking(getAddonAOC, addonAOCResponse, addonAOCError);

@@ -5,7 +5,7 @@ import { namedFailure } from '@/services/gateway/failure';
 import { encodeText } from '@/services/format/encodeText';
 import { at, gateway, record, verbatim } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking } from '@/services/state/tasks';
+import { asking, latest, watcher } from '@/services/state/tasks';
 
 type Wish = { userId?: string; digitalPromotion: string; CatalogItemIds: (number | string)[] };
 
@@ -67,7 +67,7 @@ const NO_COUPONS = 'Not enough coupons available';
 
 export const isSoldOut = (failure: unknown) => failure instanceof Error && failure.message === NO_COUPONS;
 
-export function* checkVedizAruvurPurchaseEligibility({ payload }: { payload: Wish }): Generator {
+function* checkVedizAruvurPurchaseEligibility({ payload }: { payload: Wish }): Generator {
   try {
     if (yield call(areCouponsMissing, payload)) {
       yield put(setCouponMissing(true));
@@ -78,6 +78,8 @@ export function* checkVedizAruvurPurchaseEligibility({ payload }: { payload: Wis
     yield put(eligibilityFailure(namedFailure(failure)));
   }
 }
+
+export const cinemaWatcher = watcher(latest(getVedizAruvurEligibility, checkVedizAruvurPurchaseEligibility));
 
 export const checkCinemaEligibility = asking(
   getVedizAruvurEligibility,

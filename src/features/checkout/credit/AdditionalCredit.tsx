@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { isDelivered } from '@/features/numberChoice/state/planCart';
+import { isDelivered } from '@/features/newLine/state/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { getFormattedPrice, inExactDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';

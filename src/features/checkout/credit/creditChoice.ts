@@ -1,9 +1,8 @@
 import { ProductType } from '@/features/newLine/state/enumerations';
 import { getBonusIndex, type RechargeBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { TAX } from '@/services/constants/products';
-import { getCurrentDate } from '@/services/format/dates';
 import type { AdditionalCreditChoice } from '../state/additionalCredit';
-import type { Cart, CartItem } from '../state/cart';
+import { type Cart, cartLine } from '../state/cart';
 import { withCode } from '../state/promotionCart';
 
 export const NO_CREDIT: AdditionalCreditChoice = {
@@ -18,23 +17,18 @@ export const typedCredit = (digits: string): AdditionalCreditChoice =>
 const creditLine = (
   { isTextInput, suggestedPlanIndex, price = 0 }: AdditionalCreditChoice,
   bands: RechargeBonusTable,
-): CartItem => {
+) => {
   // An amount above all bands has the index -1, and so takes the last.
   const band = bands.at(isTextInput ? getBonusIndex(bands, price) : suggestedPlanIndex);
-  const now = getCurrentDate();
-  return {
-    productId: 0,
+  return cartLine({
     productType: ProductType.TOP_UP,
+    productId: 0,
     productDetail: { planName: `Top-up ${band?.label ?? price}` },
-    priceMrp: price,
-    promoCode: '',
+    price,
+    finalPrice: 0,
     discount: band?.voucher ?? 0,
     tax: TAX,
-    finalPrice: 0,
-    effectiveFrom: now,
-    effectiveTill: now,
-    active: true,
-  };
+  });
 };
 
 /** The cart with this credit in place of an earlier one. As after any change, its promo code is dropped. */

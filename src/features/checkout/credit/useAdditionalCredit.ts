@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { planSelectionRequest } from '@/features/plans/state/catalogue';
 import { readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -14,7 +15,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type AdditionalCreditChoice, additionalCreditRequest } from '../state/additionalCredit';
-import { type Cart, planSelectionRequest, planSelectionSaveClear, summarySaveRequest } from '../state/cart';
+import { type Cart, planSelectionSaveClear, summarySaveRequest } from '../state/cart';
 import { actionUpdatePromotionCartClear } from '../state/promotionCart';
 import { checkoutSummaryClearRequest } from '../state/summary';
 import { cartWithCredit, NO_CREDIT, typedCredit } from './creditChoice';

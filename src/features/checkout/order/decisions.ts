@@ -1,7 +1,6 @@
 import { DeliveryType, OrderType } from '@/features/newLine/state/enumerations';
-import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import type { Cart } from '../state/cart';

@@ -4,20 +4,21 @@ import {
   OrderType,
   ProductDescription,
 } from '@/features/newLine/state/enumerations';
-import { holdsStoreSim } from '@/features/newLine/state/journey';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
-import { PLAN_CATEGORY_META, TAX } from '@/services/constants/products';
+import { holdsStoreSim, isPortIn } from '@/features/newLine/state/journey';
+import { getPlanCategory } from '@/features/plans/state/planHelpers';
+import {
+  DAYS_PER_MONTH,
+  IN_DAYS,
+  MAIN_PLAN_ITEM,
+  PLAN_CATEGORY_META,
+  SERVICE_FEE_ITEM,
+  TAX,
+} from '@/services/constants/products';
 import type { Cart, CartItem } from '../state/cart';
 import { ORDER_BASE, orderItem, type OrderLine, orderPrice, type ProductOrder } from '../state/orderRecords';
 import { linesOf, planDescription, simProductValue } from './cartLines';
 
-const MAIN_PLAN_ITEM = '480';
-const SERVICE_FEE_ITEM = '547';
-const IN_DAYS = '2';
 const CHANNEL = { ChannelId: 'MobileApp' };
-
-const planTypes: Record<string, string> = { 7: PLAN_CATEGORY_META.WEEKLY, 90: PLAN_CATEGORY_META.LONGTERM };
-const getPlanType = (duration = '') => planTypes[duration] ?? PLAN_CATEGORY_META.MONTHLY;
 
 /** What is put on the line once it is active. */
 const getMetaData = (cart: Cart) => {
@@ -28,7 +29,11 @@ const getMetaData = (cart: Cart) => {
     CatalogItemId: MAIN_PLAN_ITEM,
     EndTimeRelativeOffset: duration?.toString(),
     EndTimeRelativeOffsetUnit: IN_DAYS,
-    Attr: { CombinationId: combinationId, ...CHANNEL, addlInfo1: getPlanType(duration) },
+    Attr: {
+      CombinationId: combinationId,
+      ...CHANNEL,
+      addlInfo1: PLAN_CATEGORY_META[getPlanCategory(duration)],
+    },
   };
   const serviceFee = { CatalogItemId: SERVICE_FEE_ITEM, Attr: { ServiceFee: planItem?.priceMrp } };
   const addOns = addOnItems.map(({ productId, productDetail }) => ({
@@ -41,7 +46,11 @@ const getMetaData = (cart: Cart) => {
   return JSON.stringify({
     msisdn: String(numberItem?.productDetail?.msisdnNumber ?? ''),
     planType: 'PLAN',
-    OfferRequestArray: [plan, ...(isLongTermPlan && Number(duration) > 30 ? [serviceFee] : []), ...addOns],
+    OfferRequestArray: [
+      plan,
+      ...(isLongTermPlan && Number(duration) > DAYS_PER_MONTH ? [serviceFee] : []),
+      ...addOns,
+    ],
   });
 };
 

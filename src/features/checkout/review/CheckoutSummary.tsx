@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { isDelivered, isPortIn } from '@/features/numberChoice/state/planCart';
+import { isDelivered, isPortIn } from '@/features/newLine/state/journey';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { orDefaultCentre, toPoint } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';

@@ -1,5 +1,5 @@
 import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
+import { isPortIn } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
+import { DAYS_PER_MONTH } from '@/services/constants/products';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { inExactDinars } from '@/services/format/prices';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
@@ -123,7 +124,7 @@ const PlanBlock = ({ item }: { item: CartItem | undefined }) => (
             x
           </AppText>
           <AppText style={styles.detail} testID="checkoutPlanDetailsTextIdMonth">
-            {Math.trunc(Number(item.productDetail.duration) / 30)} {strings('only_months')}
+            {Math.trunc(Number(item.productDetail.duration) / DAYS_PER_MONTH)} {strings('only_months')}
           </AppText>
         </>
       )}

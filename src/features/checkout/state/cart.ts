@@ -1,34 +1,20 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, race, take } from 'redux-saga/effects';
 import {
-  handleGetResponseErrorForPlanOffer,
-  handleGetResponseErrorForPlanSelection,
-  handleGetResponseErrorForPlanSelectionV2,
-  handleGetResponseForPlanOffer,
-  handleGetResponseForPlanSelection,
-  handleGetResponseForPlanSelectionV2,
-  makeGetRequestForPlanOffer,
-  makeGetRequestForPlanSelection,
-  makeGetRequestForPlanSelectionV2,
-  type BundleOfferCatalogue,
-  type PlanCatalogue,
+  planOfferRequest,
+  planSelectionRequest,
+  planSelectionRequestV2,
   type PlanCombination,
-  type ProductCatalogue,
 } from '@/features/plans/state/catalogue';
 import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
-import {
-  CART_ITEM,
-  GET_CART_DATA_API,
-  PLAN_BUNDLED_OFFER,
-  PLAN_SELECTION,
-  PLAN_SELECTION_V2,
-} from '@/services/endpoints';
+import { CART_ITEM, GET_CART_DATA_API } from '@/services/endpoints';
+import { getCurrentDate } from '@/services/format/dates';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
 import { lastingSlice } from '@/services/state/slice';
-import { asking, lasting, send, watcher, withAnswer } from '@/services/state/tasks';
+import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
 
 /** In IQD. Some lines carry their prices as texts. */
@@ -88,6 +74,44 @@ export type Cart = {
   finalPayable?: number | null;
   totalTax?: number | null;
 };
+
+/** A new line of a cart. */
+export const cartLine = ({ price, ...line }: CartItem & { price: Amount }): CartItem => {
+  const now = getCurrentDate();
+  return {
+    active: true,
+    discount: 0,
+    effectiveFrom: now,
+    effectiveTill: now,
+    finalPrice: price,
+    priceMrp: price,
+    promoCode: '',
+    tax: 0,
+    ...line,
+  };
+};
+
+/** The held cart with other lines, or a new one where that was empty. A coupon has to be entered anew. */
+export const cartOf = (heldCart: Cart | null, userId: string, items: CartItem[]): Cart => ({
+  ...(heldCart?.items?.length
+    ? heldCart
+    : {
+        cartStatus: 'ACTIVE',
+        currency: 'IQD',
+        discount: heldCart?.discount || 0,
+        discountType: 'GB',
+        finalPayable: 0,
+        totalPayable: 0,
+        promoCode: '',
+      }),
+  items,
+  userId,
+  couponCode: '',
+  promotionDiscount: 0,
+  maxPromotionDiscount: 0,
+  promotionDiscountType: 'PERCENT',
+  version: 2,
+});
 
 export const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
 export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
@@ -160,31 +184,6 @@ export const cartServiceWatcherSaga = watcher(
 );
 
 export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);
-
-/** The catalogue of all products. */
-export const planSelectionRequest = lasting.serverCall(
-  (_nothing: void) => record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION))),
-  makeGetRequestForPlanSelection,
-  handleGetResponseForPlanSelection,
-  withAnswer(handleGetResponseErrorForPlanSelection),
-);
-
-/** The catalogue of the plans. */
-export const planSelectionRequestV2 = lasting.serverCall(
-  (_nothing: void) => record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2))),
-  makeGetRequestForPlanSelectionV2,
-  handleGetResponseForPlanSelectionV2,
-  withAnswer(handleGetResponseErrorForPlanSelectionV2),
-);
-
-/** The catalogue of the partner apps. */
-export const planOfferRequest = lasting.serverCall(
-  (_nothing: void) =>
-    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
-  makeGetRequestForPlanOffer,
-  handleGetResponseForPlanOffer,
-  withAnswer(handleGetResponseErrorForPlanOffer),
-);
 
 // Saved twice, a cart is the same.
 const saveCart = async (cart: Cart) =>

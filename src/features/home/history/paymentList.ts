@@ -1,5 +1,5 @@
 import type { Dayjs } from 'dayjs';
-import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
+import { DIGITAL_IRAQCINEMA, SERVICE_FEE_ITEM } from '@/services/constants/products';
 import { dateLibrary } from '@/services/format/dates';
 import type { PaymentEvent, PaymentHistory } from '../state/dashboard';
 import { add, groupBy } from './lists';
@@ -26,10 +26,12 @@ const as =
   (type: PaymentKind) =>
   (event: PaymentEvent): PaymentRow => ({ ...event, type, time: dateLibrary(event.eventTime) });
 
+const DIGITAL_VOUCHER = '549';
+
 const getBoughtKind = ({ offerType, catalogId }: PaymentEvent) => {
   if (offerType === DIGITAL_IRAQCINEMA) return 'vedizAruvur';
-  if (String(catalogId) === '547') return 'plan';
-  if (String(catalogId) === '549') return 'sellingPin';
+  if (String(catalogId) === SERVICE_FEE_ITEM) return 'plan';
+  if (String(catalogId) === DIGITAL_VOUCHER) return 'sellingPin';
   return undefined;
 };
 

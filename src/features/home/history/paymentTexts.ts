@@ -2,6 +2,7 @@ import { getPlanNameAndDescription } from '@/features/addons/state/activeAddons'
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { isRTL, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
+import { MAIN_PLAN_ITEM, SERVICE_FEE_ITEM } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
 import { inDinars } from '@/services/format/prices';
 import type { PaymentEvent } from '../state/dashboard';
@@ -11,7 +12,7 @@ import type { PaymentKind, PaymentRow } from './paymentList';
 export type CatalogueIndex = Map<string, ProductCatalogueItem>;
 
 const VIP_NUMBER = '514';
-const MAIN_PLANS = ['480', '547'];
+const PLAN_ITEMS = [MAIN_PLAN_ITEM, SERVICE_FEE_ITEM];
 
 const vendors: Record<string, TextKey> = {
   Movra: 'movra',
@@ -54,7 +55,7 @@ const getTopUpTitle = ({ catalogId, vendorId }: PaymentEvent) => {
 };
 
 const getPlanTitle = ({ catalogId, planName = '' }: PaymentEvent, catalogue: CatalogueIndex) => {
-  if (MAIN_PLANS.includes(String(catalogId))) return strings('dashboard_payment_event_byop');
+  if (PLAN_ITEMS.includes(String(catalogId))) return strings('dashboard_payment_event_byop');
   const item = catalogue.get(String(catalogId));
   return getPlanNameAndDescription(item?.MetadataList).planName || planName;
 };

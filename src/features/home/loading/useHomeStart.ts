@@ -1,6 +1,6 @@
-import { planOfferRequest } from '@/features/checkout/state/cart';
 import { getAssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
+import { planOfferRequest } from '@/features/plans/state/catalogue';
 import { actionClearProfileReducer } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';

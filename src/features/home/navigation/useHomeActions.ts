@@ -1,7 +1,7 @@
 import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { planSelectionSaveClear } from '@/features/checkout/state/cart';
-import { isDisplayed, isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
+import { isDisplayed } from '@/features/plans/state/planHelpers';
 import type { BoosterType } from '@/features/plans/state/booster';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
@@ -15,7 +15,7 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getBalance } from '../state/usage';
+import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 import { isEligibleForCinema } from '../offers/offers';
 import { isLongTermOrdered } from '../state/planValidity';

@@ -5,12 +5,12 @@ import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/state/c
 import {
   findBaseItem,
   isPlanUnlimitedBasedOnDataValue,
-  isUserPlanValidBasedOnUsageData,
   readCombinations,
 } from '@/features/plans/state/planHelpers';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
+import { isUserPlanValidBasedOnUsageData } from '../state/usage';
 
 export type Offers = {
   /** What the subscriber may still choose. */

@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import { POPUPS } from '@/services/constants/app';
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
@@ -10,6 +9,7 @@ import { useOnChange } from '@/ui/hooks/timing';
 import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
 import { useLocks } from '../state/locks';
+import { isUserPlanValidBasedOnUsageData } from '../state/usage';
 import { getOffers, isEligibleForCinema } from './offers';
 
 /** When the subscriber last asked to be reminded later. Undefined until that has been read. */

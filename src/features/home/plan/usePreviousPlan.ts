@@ -1,14 +1,12 @@
 import { useState } from 'react';
-import { MAIN_PLAN_ITEM } from '@/features/plans/state/catalogue';
 import { NEVER } from '@/features/plans/state/orderBodies';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import type { UserProfile } from '@/features/profile/state/profile';
-import { PLAN_CATEGORY_META } from '@/services/constants/products';
+import { MAIN_PLAN_ITEM, PLAN_CATEGORY_META } from '@/services/constants/products';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { actionGetPlanHistoryClear, type EndedPlan, getPlanHistory } from '../state/planHistory';
-import type { UsageData } from '../state/usage';
+import { isUserPlanValidBasedOnUsageData, type UsageData } from '../state/usage';
 
 export type PreviousPlan = { combinationId?: string; isLongTerm: boolean; wasRenewedByItself: boolean };
 

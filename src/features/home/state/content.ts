@@ -16,10 +16,12 @@ import {
   BYOP,
   BYOP_CONBINATIONS,
   DATA_GENERIC_CLASS_NAME,
+  DAYS_PER_MONTH,
   GIFT_DATA_AS_BOOSTER_TYPE,
   GIFT_SMS_PROMO_BOOSTER_TYPE,
   GIFT_VOICE__PROMO_BOOSTER_TYPE,
   INTL_ADDON,
+  LONG_TERM_DAYS,
   ROAM_ADDON,
   TEXT_CLASS_NAME,
   VOICE_CLASS_NAME,
@@ -186,17 +188,14 @@ const constructDataVoiceArray = (
   };
 };
 
-const LONG_TERM_DAYS = 90;
-const LAST_MONTH_DAYS = 30;
-
 /** A plan of three months is locked until its last month. Between the two answers nothing changes. */
 const getLongTermLock = (usageData: UsageData, isLocked: boolean) => {
   const { byobEndTime, isManageNextMonth, purchaseTime, expiryDate } = usageData;
   if (!byobEndTime || isManageNextMonth) return false;
   const isLongTerm =
-    getDaysDiffFromTwoDates(purchaseTime, byobEndTime) >= LONG_TERM_DAYS &&
+    getDaysDiffFromTwoDates(purchaseTime, byobEndTime) >= Number(LONG_TERM_DAYS) &&
     dateLibrary(byobEndTime).isAfter(expiryDate) &&
-    getDaysDiffFromTwoDates(Date.now(), byobEndTime) >= LAST_MONTH_DAYS;
+    getDaysDiffFromTwoDates(Date.now(), byobEndTime) >= DAYS_PER_MONTH;
   return isLongTerm || isLocked;
 };
 
@@ -221,7 +220,7 @@ export const usageDataMapper = (
 const readDay = (day?: string) => dateLibrary(day ?? null, 'MMM DD YYYY', 'en');
 
 const lastsAMonth = ({ transformedStartDate, transformedExpiryDate }: UsageLine) =>
-  readDay(transformedExpiryDate).diff(readDay(transformedStartDate), 'day') === 30;
+  readDay(transformedExpiryDate).diff(readDay(transformedStartDate), 'day') === DAYS_PER_MONTH;
 
 /** The add-ons whose renewal the settings can switch. */
 export const getRenewableAddons = ({ addonList, internationalAddonsList }: HomeContent) => [

@@ -6,7 +6,7 @@ import { serverCall, withBody } from '@/services/state/tasks';
 
 export type EndedPlan = {
   planType?: string;
-  /** "480" is the main plan. */
+  /** `MAIN_PLAN_ITEM` for a plan. */
   productRef?: string;
   /** The plan's combination. */
   planRef?: string;

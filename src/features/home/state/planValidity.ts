@@ -1,10 +1,7 @@
 import { useMemo } from 'react';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
-import { PLAN_CATEGORY_META } from '@/services/constants/products';
+import { DAYS_PER_MONTH, PLAN_CATEGORY_META } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
-import { type UsageData, useLastUsage } from './usage';
-
-const MONTH = 30;
+import { isUserPlanValidBasedOnUsageData, type UsageData, useLastUsage } from './usage';
 
 export const isLongTermOrdered = ({ isManageNextMonth, addlInfo1 }: UsageData) =>
   isManageNextMonth === true && addlInfo1 === PLAN_CATEGORY_META.LONGTERM;
@@ -14,7 +11,7 @@ export const getPlanValidity = (usageData: UsageData | null) => {
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
 
   const isLongTermPlan = (start?: string, end?: string) =>
-    isUserPlanValid && getDaysDiffFromTwoDates(start, end) > MONTH;
+    isUserPlanValid && getDaysDiffFromTwoDates(start, end) > DAYS_PER_MONTH;
 
   const getPlanExpiryDate = () => {
     const { expiryDate, byobEndTime, purchaseTime } = usageData ?? {};

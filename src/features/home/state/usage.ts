@@ -103,6 +103,9 @@ export const getUsageDetails = serverCall(
 
 export const useUsageDetails = () => ({ getUsageDetails });
 
+export const isUserPlanValidBasedOnUsageData = (usageData: Pick<UsageData, 'status'> | null | undefined) =>
+  usageData?.status === 'active';
+
 /** Main and bonus balance. */
 export const getBalance = (usageData: UsageData | null) => {
   const { availableAmount, prepaidBonusAmount } = usageData ?? {};

@@ -2,7 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { emptyContent, usageDataMapper } from '@/features/home/state/content';
 import { getPlanValidity } from '@/features/home/state/planValidity';
 import { getUsageDetails, useLastUsage } from '@/features/home/state/usage';
-import { getOwnNumber } from '@/features/topUp/state/reloadLine';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import { whenOnline } from '@/services/device/network';
 import { getDisplayDateForAssetExchange } from '@/services/format/dates';

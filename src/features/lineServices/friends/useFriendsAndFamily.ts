@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
 import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
-import { selectLastUsage } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData, selectLastUsage } from '@/features/home/state/usage';
 import { planSelectionSaveClear } from '@/features/plans/state/booster';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
-import { getOwnNumber } from '@/features/topUp/state/reloadLine';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { type Popup, POPUPS } from '@/services/constants/app';

@@ -1,10 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import {
-  getOnboardingAddonList,
-  onboardingAddonError,
-  onboardingAddonResponse,
-  type FriendsFamilyAddon,
-} from '@/features/numberChoice/state/onboardingAddon';
+import { getOnboardingCugAddonRequest } from '@/features/numberChoice/state/onboardingAddon';
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
 import {
@@ -13,13 +8,12 @@ import {
   INVITE_NON_TAZU_MEMBER,
   GET_CUG_MEMBERS_URL,
   GET_CUG_STATUS_URL,
-  ONBOARDING_ADDON_LIST_URL,
 } from '@/services/endpoints';
 import { namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { attempt, lasting, serverCall, withFailure } from '@/services/state/tasks';
+import { attempt, serverCall, withFailure } from '@/services/state/tasks';
 
 export type CugStatus = {
   /** The line has the add-on. */
@@ -189,22 +183,6 @@ export const isFriendTazuMemberHttpCall = attempt((msisdn: string) =>
   record<{ tazuMember?: boolean }>(
     gateway.post(at('user', CHECK_TAZU_MEMBERSHIP_URL), { msisdn }, { shouldReplayUnanswered: true }),
   ),
-);
-
-const fetchFriendsFamilyAddon = async (_nothing: void) => {
-  const address = at('productcatalogCached', ONBOARDING_ADDON_LIST_URL, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID);
-  const { addons } = await record<{ addons?: FriendsFamilyAddon[] }>(gateway.get(address));
-  return addons?.find(
-    ({ externalId, offerDisplay }) => externalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID && offerDisplay,
-  );
-};
-
-/** The add-on that newcomers are offered: nothing, while the catalogue does not show it. */
-export const getOnboardingCugAddonRequest = lasting.serverCall(
-  fetchFriendsFamilyAddon,
-  getOnboardingAddonList,
-  onboardingAddonResponse,
-  withFailure(onboardingAddonError),
 );
 
 const cugApi = {

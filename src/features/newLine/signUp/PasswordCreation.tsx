@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
@@ -9,6 +8,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AccountPage, ContinueButton, formStyles } from '../shared/AccountPage';
+import { isPortIn } from '../state/journey';
 import type { SignUpRecord } from '../state/signUpRecord';
 import { PasswordPair, usePasswordPair } from './PasswordPair';
 import type { Registration } from './register';

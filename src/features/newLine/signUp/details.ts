@@ -1,12 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { getLocaleInitials } from '@/i18n/locale';
 import { SIM_ICCID } from '@/services/constants/app';
 import { getDeviceId } from '@/services/device/info';
 import { dateLibrary } from '@/services/format/dates';
 import { getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { holdsStoreSim } from '../state/journey';
+import { holdsStoreSim, isPortIn } from '../state/journey';
 import { type Names, readSignUpRecord, type SignUpRecord } from '../state/signUpRecord';
 
 /** What a newcomer tells of himself. */

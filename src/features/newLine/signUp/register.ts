@@ -1,5 +1,4 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { actionResetToDefault } from '@/features/signIn/state/auth';
 import {
   actionSocialSignupClear,
@@ -29,6 +28,7 @@ import {
   signInToNewAccount,
 } from '../state/account';
 import { earlierTries, forgetEarlierTries } from '../state/earlierTries';
+import { isPortIn } from '../state/journey';
 import { type SignUpRecord, storeSignUpRecord } from '../state/signUpRecord';
 import { fetchUserSession } from '../state/userSession';
 import { forActivation } from './details';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { registerAttributes } from '@/services/analytics';
 import { dateLibrary } from '@/services/format/dates';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { isPortIn } from '../state/journey';
 import { shortNames, spreadOverFourNames, trimmedNames } from '../state/names';
 import type { Names } from '../state/signUpRecord';
 

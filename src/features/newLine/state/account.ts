@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { signIn } from '@/features/signIn/state/auth';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { ACCOUNT_ACTIVATION_V2, ACCOUNT_CHECK, ACCOUNT_CREATION, MSISDN_CHECK } from '@/services/endpoints';
@@ -8,6 +7,7 @@ import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failu
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { isPortIn } from './journey';
 import type { SignUpRecord } from './signUpRecord';
 
 export const ACCOUNT_REGISTERED = 'ACCOUNT_REGISTERED';

@@ -1,12 +1,11 @@
 import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '@/features/lineServices/state/simSwap';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { JOURNEY_TYPE } from './journey';
+import { isPortIn, JOURNEY_TYPE } from './journey';
 import { actionGetOnlyUserDetailsOnboardingClear } from './userDetails';
 
 export const ACTIVATED = 'ACTIVATED';

@@ -14,6 +14,16 @@ export type JourneyType = keyof typeof JOURNEY_TYPE;
 export const holdsStoreSim = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
 
+export const isPortIn = (journeyType?: string) =>
+  journeyType === JOURNEY_TYPE.KIVO_MNP || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
+
+export const isNewNumber = (journeyType?: string) =>
+  journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.QELO_SIM;
+
+/** The newcomer has no SIM from a store: one is still to be ordered. */
+export const isDelivered = (journeyType?: string) =>
+  journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
+
 export const setJourneyType = createAction<JourneyType>('ACTION_JOURNEY');
 
 const initial: { journeyType: JourneyType | '' } = { journeyType: '' };

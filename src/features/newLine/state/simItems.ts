@@ -1,6 +1,5 @@
-import { type Cart, planSelectionSaveRequest, readCart } from '@/features/checkout/state/cart';
+import { type Cart, cartLine, planSelectionSaveRequest, readCart } from '@/features/checkout/state/cart';
 import type { DeliveryMethod } from '@/features/delivery/state/records';
-import { getCurrentDate } from '@/services/format/dates';
 import { getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { type ChosenSim, fetchSim, SimCode, simProductOf } from './simCatalogue';
@@ -16,20 +15,12 @@ export const createSimCartItem = async (option: ChosenSim, method: DeliveryMetho
   if (!product().catalogItemId) await fetchSim();
   const { catalogItemId, price } = product();
   if (!catalogItemId) return undefined;
-  const now = getCurrentDate();
-  return {
-    productId: catalogItemId,
+  return cartLine({
     productType: 'SIM',
+    productId: catalogItemId,
     productDetail: { eSIM: String(option === 'ESIM') },
-    priceMrp: price,
-    promoCode: '',
-    discount: 0,
-    tax: 0,
-    finalPrice: price,
-    effectiveFrom: now,
-    effectiveTill: now,
-    active: true,
-  };
+    price,
+  });
 };
 
 export const simOptionOf = (cart: Cart | undefined): ChosenSim | null => {

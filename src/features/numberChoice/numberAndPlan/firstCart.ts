@@ -1,12 +1,9 @@
-import type { Cart, CartItem } from '@/features/checkout/state/cart';
+import { type Cart, type CartItem, cartOf } from '@/features/checkout/state/cart';
+import { isDelivered, isNewNumber, isPortIn } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
-import {
-  assembleFriendsFamilyAddonCartItem,
-  getTotalPlanAmountForMSISDNScreen,
-} from '@/features/plans/state/planHelpers';
-import { PLAN_CATEGORY, WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
-import { getCurrentDate } from '@/services/format/dates';
+import { getPlanCategory, getTotalPlanAmountForMSISDNScreen } from '@/features/plans/state/planHelpers';
+import { DAYS_PER_MONTH, WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import {
   ACCOUNT_CREATION,
   ACCOUNT_CREATION_MAIN,
@@ -14,16 +11,8 @@ import {
   DELIVERY_SELECT,
 } from '@/services/routes';
 import type { NumberRecord } from '../state/numberRecord';
-import type { FriendsFamilyAddon } from '../state/onboardingAddon';
-import {
-  cartOf,
-  isDelivered,
-  isNewNumber,
-  isPortIn,
-  numberLine,
-  numberPrice,
-  planLine,
-} from '../state/planCart';
+import { assembleFriendsFamilyAddonCartItem, type FriendsFamilyAddon } from '../state/onboardingAddon';
+import { numberLine, numberPrice, planLine } from '../state/planCart';
 
 /** What the newcomer sees on the screen. */
 export type Wish = { number: NumberRecord; plan: PlanCombination; addOn?: FriendsFamilyAddon };
@@ -41,12 +30,10 @@ export const planTotal = (plan?: PlanCombination) =>
 export const totalOf = ({ number, plan, addOn }: Partial<Wish>) =>
   Number(numberPrice(number)) + planTotal(plan) + Number(addOn?.price ?? 0);
 
-const categories: Record<string, string> = { 7: PLAN_CATEGORY.WEEKLY, 90: PLAN_CATEGORY.LONGTERM };
-
 const withCategory = (plan: PlanCombination) => ({
   ...plan,
-  planCategory: categories[String(plan.duration)] ?? PLAN_CATEGORY.MONTHLY,
-  isLongTermPlan: Number(plan.duration) > 30,
+  planCategory: getPlanCategory(plan.duration),
+  isLongTermPlan: Number(plan.duration) > DAYS_PER_MONTH,
 });
 
 type Setting = {
@@ -63,9 +50,7 @@ export const firstCart = (
   { journeyType, userId, heldCart, storeSim }: Setting,
 ): Cart => {
   const replaced = ['PLAN', 'MSISDN', 'ADD_ON', ...(storeSim ? ['SIM'] : [])];
-  const extras = [addOn && assembleFriendsFamilyAddonCartItem(getCurrentDate(), addOn), storeSim].filter(
-    line => !!line,
-  );
+  const extras = [addOn && assembleFriendsFamilyAddonCartItem(addOn), storeSim].filter(line => !!line);
   const items = [
     ...(heldCart?.items ?? []).filter(({ productType }) => !replaced.includes(productType)),
     planLine(withCategory(plan), planTotal(plan)),

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { readCart } from '@/features/checkout/state/cart';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
-import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { holdsStoreSim, isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { createSimCartItem } from '@/features/newLine/state/simItems';
 import { strings } from '@/i18n/locale';
@@ -13,7 +13,6 @@ import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../state/confirmation';
 import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
-import { isPortIn } from '../state/planCart';
 import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';
 import { heldSession } from '../shared/useBackLock';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
+import { isNewNumber, isPortIn } from '@/features/newLine/state/journey';
 import { trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
 import { readRemoteVariables } from '@/services/remoteVariables';
@@ -12,7 +13,6 @@ import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { generateNumbers } from '../state/generatedNumber';
 import { FREE, movedNumber, type NumberRecord, readStoredNumber } from '../state/numberRecord';
-import { isNewNumber, isPortIn } from '../state/planCart';
 import { poolAsker } from '../state/poolAsker';
 import { heldSession } from '../shared/useBackLock';
 

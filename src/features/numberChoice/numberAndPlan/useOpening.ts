@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
-import { getOnboardingCugAddonRequest } from '@/features/lineServices/state/friendsAndFamily';
+import { isDelivered } from '@/features/newLine/state/journey';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -8,7 +8,7 @@ import { useLater, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { categoriesRequest } from '../state/categories';
 import { msisdnConfirmationClearRequest } from '../state/confirmation';
-import { isDelivered } from '../state/planCart';
+import { getOnboardingCugAddonRequest } from '../state/onboardingAddon';
 
 const GIFT_AFTER = 1000;
 

@@ -6,7 +6,7 @@ import { OfferLayout } from '@/features/plans/shared/OfferLayout';
 import { isOnlineOffer } from '@/features/plans/shared/onlineOffer';
 import { OnlineOfferBadge } from '@/features/plans/shared/OnlineOfferBadge';
 import { strings } from '@/i18n/locale';
-import { WEEKLY_TRIAL_PLAN_VALIDITY } from '@/services/constants/products';
+import { DAYS_PER_MONTH, WEEKLY_TRIAL_PLAN_VALIDITY } from '@/services/constants/products';
 import { getDisplayPlanValidityWithSlash, getPlanDataDisplay, inExactDinars } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
@@ -40,7 +40,7 @@ export function CustomPlanData({
   onMoreInfoClicked,
   onChangePlanClicked,
 }: Props) {
-  const days = isWeeklyTrial(plan) ? WEEKLY_TRIAL_PLAN_VALIDITY : Number(plan.duration ?? 30);
+  const days = isWeeklyTrial(plan) ? WEEKLY_TRIAL_PLAN_VALIDITY : Number(plan.duration ?? DAYS_PER_MONTH);
   return (
     <View style={styles.card}>
       <View style={styles.row}>

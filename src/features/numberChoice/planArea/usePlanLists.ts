@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { isDelivered } from '@/features/newLine/state/journey';
 import {
   getPlanSuggestedListWithRecommenedPlan,
   mergePlansAndOffers,
@@ -7,7 +8,6 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
-import { isDelivered } from '../state/planCart';
 
 /** The plan builder empties the catalogues while it reads them anew. */
 const useLastKnown = <Value>(value: Value | null) => {

@@ -1,4 +1,5 @@
-import { planSelectionRequest, readCart } from '@/features/checkout/state/cart';
+import { readCart } from '@/features/checkout/state/cart';
+import { planSelectionRequest } from '@/features/plans/state/catalogue';
 import { readOfferedPlans } from '@/features/plans/state/planChoices';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';

@@ -1,5 +1,6 @@
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import { isDelivered, isNewNumber, isPortIn } from '@/features/newLine/state/journey';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { DELIVERY_TYPE } from '@/services/constants/products';
@@ -16,7 +17,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
-import { cartWith, isDelivered, isNewNumber, isPortIn } from '../state/planCart';
+import { cartWith } from '../state/planCart';
 import { savePlanCart } from '../state/savePlanCart';
 
 type Choice = { plan: PlanCombination; isSuggested: boolean; msisdnPrice?: string };

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
+import { isPortIn } from '@/features/newLine/state/journey';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
-import { isPortIn } from '../state/planCart';
 
 export const heldSession = ({ userSessionReducer }: AppState) =>
   userSessionReducer.response ?? userSessionReducer.sessionResponse;

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type Ref, useRef, useState } from 'react';
-import { planSelectionRequest } from '@/features/checkout/state/cart';
+import { planSelectionRequest } from '@/features/plans/state/catalogue';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { bonusForVouchers, readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';

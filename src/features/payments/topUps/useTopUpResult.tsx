@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
 import { getUsageDetails } from '@/features/home/state/usage';
-import { getOwnNumber, reloadLine } from '@/features/topUp/state/reloadLine';
+import { getOwnNumber } from '@/features/profile/state/profile';
+import { reloadLine } from '@/features/topUp/state/reloadLine';
 import { usePurchaseAfterTopUp } from '@/features/topUp/shared/usePurchaseAfterTopUp';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { strings } from '@/i18n/locale';

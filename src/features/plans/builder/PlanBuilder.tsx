@@ -2,10 +2,10 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { planSelectionSaveClear } from '@/features/checkout/state/cart';
 import { isNumberMoving, useBackLock } from '@/features/numberChoice/shared/useBackLock';
+import { planLine } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
-import { PLAN_CATEGORY, PRODUCT_TYPES, TAX } from '@/services/constants/products';
-import { dateLibrary } from '@/services/format/dates';
+import { PLAN_CATEGORY } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
 import { MSISDN_PLAN_SELECTION } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
@@ -19,23 +19,10 @@ import { PlanSelectionView } from './PlanSelectionView';
 import { useBuilder } from './useBuilder';
 
 const planCartItemOf = (plan: PlanCombination, isLongTermPlan: boolean) => {
-  const now = dateLibrary().format('YYYY-MM-DD HH:mm');
-  const price = getTotalAmountForPlan(isLongTermPlan, plan);
   const planCategory = isLongTermPlan ? PLAN_CATEGORY.LONGTERM : PLAN_CATEGORY.MONTHLY;
-  return {
-    active: true,
-    discount: 0,
-    effectiveFrom: now,
-    effectiveTill: now,
-    finalPrice: price,
-    priceMrp: price,
-    productDetail: { ...plan, planCategory, isLongTermPlan },
-    productId: plan.combinationId,
-    productType: PRODUCT_TYPES.PLAN,
-    promoCode: '',
-    tax: TAX,
-    isLongTermPlan,
-  };
+  const productDetail = { ...plan, planCategory, isLongTermPlan };
+  const price = getTotalAmountForPlan(isLongTermPlan, plan);
+  return { ...planLine(productDetail, price), productDetail, isLongTermPlan };
 };
 
 /** A save of the screen beneath may end while this one is in front. */

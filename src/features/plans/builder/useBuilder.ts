@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { planSelectionRequestV2 } from '@/features/checkout/state/cart';
 import { usePlanPageOpening } from '@/features/numberChoice/shared/usePlanPageOpening';
 import { PRODUCT_TYPES } from '@/services/constants/products';
 import type { RouteParams } from '@/services/navigation';
@@ -10,6 +9,7 @@ import { VOID } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { type Amounts, smallestOf, usePlanChoice } from '../choice/usePlanChoice';
+import { planSelectionRequestV2 } from '../state/catalogue';
 import { getMonthlyPlans, isDisplayed } from '../state/planHelpers';
 
 const readCatalogue = async () =>

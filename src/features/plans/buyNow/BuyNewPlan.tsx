@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { getBalance, useLastUsage } from '@/features/home/state/usage';
+import { getBalance, isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
@@ -14,7 +14,6 @@ import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { LengthTabs } from '../choice/LengthTabs';
 import { CardTitle, ChoiceHint } from '../choice/PlanPage';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
-import { isUserPlanValidBasedOnUsageData } from '../state/planHelpers';
 import { useBuyNow } from '../shared/useBuyNow';
 import { PlanScroller } from './PlanScroller';
 

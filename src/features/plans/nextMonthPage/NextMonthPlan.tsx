@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { planSelectionRequest } from '@/features/checkout/state/cart';
 import { strings } from '@/i18n/locale';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
@@ -23,6 +22,7 @@ import { QuestionSheet } from '../choice/QuestionSheet';
 import { useOfferSheet } from '../choice/useOfferSheet';
 import { OfferLayout } from '../shared/OfferLayout';
 import { PlanOfferBottomSheet } from '../shared/PlanOfferBottomSheet';
+import { planSelectionRequest } from '../state/catalogue';
 import { AutoRenewBox } from './AutoRenewBox';
 import { type NextMonth, useNextMonth } from './useNextMonth';
 

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
+import { LONG_TERM_DAYS } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';
 import { formate } from '@/services/format/formate';
 import {
@@ -27,7 +28,7 @@ import { BACKDROP } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
 import { useJoinedRef } from '@/ui/useJoinedRef';
 import type { PlanCombination } from '../state/catalogue';
-import { getTotalAmountForPlan, LONG_TERM_DAYS } from '../state/planHelpers';
+import { getTotalAmountForPlan } from '../state/planHelpers';
 import { PlanOffers } from './PlanOffers';
 
 type Props = {

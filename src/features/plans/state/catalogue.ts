@@ -1,6 +1,15 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
+import {
+  DAYS_PER_MONTH,
+  LONG_TERM_DAYS,
+  MAIN_PLAN_ITEM,
+  WEEKLY_TRIAL_PLAN_VALIDITY,
+} from '@/services/constants/products';
+import { PLAN_BUNDLED_OFFER, PLAN_SELECTION, PLAN_SELECTION_V2 } from '@/services/endpoints';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
+import { lasting, withAnswer } from '@/services/state/tasks';
 
 /** One plan. The catalogue sends every value as text. */
 export type PlanCombination = {
@@ -81,8 +90,6 @@ export const handleGetResponseForPlanOffer = createAction<BundleOfferCatalogue>(
 export const handleGetResponseErrorForPlanOffer = createAction<unknown>('ACTION_PLAN_OFFER_ERROR');
 export const planOfferClear = createAction('ACTION_PLAN_OFFER_CLEAR');
 
-/** The catalogue item that every plan is a combination of. */
-export const MAIN_PLAN_ITEM = '480';
 const MAIN_PLAN_CYCLE_OFFSET = '2';
 
 const mainPlansByPeriod = (catalogue: PlanCatalogue | null | undefined) => {
@@ -136,9 +143,9 @@ export const planSelectionReducer = lastingSlice(planSelection, on => {
     const plans = mainPlansByPeriod(catalogue);
     return {
       planCatalogueIsFetching: false,
-      planCatalogueResponse: { productInfoList: [plans['30']] },
-      longTermPlan: plans['90'] ?? null,
-      weeklyTrialPlan: plans['7']?.combinations?.[0] ?? null,
+      planCatalogueResponse: { productInfoList: [plans[DAYS_PER_MONTH]] },
+      longTermPlan: plans[LONG_TERM_DAYS] ?? null,
+      weeklyTrialPlan: plans[WEEKLY_TRIAL_PLAN_VALIDITY]?.combinations?.[0] ?? null,
     };
   });
   on(handleGetResponseErrorForPlanSelectionV2, planCatalogueError => ({
@@ -172,3 +179,28 @@ export const planOfferReducer = lastingSlice(planOffer, on => {
   on(handleGetResponseErrorForPlanOffer, planOfferError => ({ planOfferLoading: false, planOfferError }));
   on(planOfferClear, planOffer);
 });
+
+/** The catalogue of all products. */
+export const planSelectionRequest = lasting.serverCall(
+  (_nothing: void) => record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION))),
+  makeGetRequestForPlanSelection,
+  handleGetResponseForPlanSelection,
+  withAnswer(handleGetResponseErrorForPlanSelection),
+);
+
+/** The catalogue of the plans. */
+export const planSelectionRequestV2 = lasting.serverCall(
+  (_nothing: void) => record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2))),
+  makeGetRequestForPlanSelectionV2,
+  handleGetResponseForPlanSelectionV2,
+  withAnswer(handleGetResponseErrorForPlanSelectionV2),
+);
+
+/** The catalogue of the partner apps. */
+export const planOfferRequest = lasting.serverCall(
+  (_nothing: void) =>
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
+  makeGetRequestForPlanOffer,
+  handleGetResponseForPlanOffer,
+  withAnswer(handleGetResponseErrorForPlanOffer),
+);

@@ -1,6 +1,10 @@
-import { PLAN_CATEGORY_META } from '@/services/constants/products';
-import { MAIN_PLAN_ITEM } from './catalogue';
-import { LONG_TERM_DAYS } from './planHelpers';
+import {
+  IN_DAYS,
+  LONG_TERM_DAYS,
+  MAIN_PLAN_ITEM,
+  PLAN_CATEGORY_META,
+  SERVICE_FEE_ITEM,
+} from '@/services/constants/products';
 import type { MyPlanOfferRequest, OfferRequestEntry } from './planPurchase';
 
 // The service is exact about types: what is a number here must be one, and what is a text too.
@@ -9,9 +13,7 @@ import type { MyPlanOfferRequest, OfferRequestEntry } from './planPurchase';
 export const NEVER = '65535-12-31T23:59:59.999999Z';
 
 const NEXT_MONTH_ITEM = '513';
-const SERVICE_FEE_ITEM = '547';
 const DOWNGRADE_ITEM = 489;
-const IN_DAYS = '2';
 
 /** `fee`: what three months cost up front. A plan without one is monthly. */
 type Chosen = { combinationId: string; fee?: number };

@@ -1,11 +1,10 @@
-import { getData } from '@/features/addons/state/manageAddon';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { rememberUser } from '@/services/state/signOut';
-import { isRefused, type OrderAnswer, type Purchase } from './planPurchase';
+import { getData, isRefused, type OrderAnswer, type Purchase } from './planPurchase';
 
 /** The service says no with status 200. */
 const unlessRefused = (reply: Reply<OrderAnswer>) => {

@@ -1,11 +1,10 @@
-import type { CartItem } from '@/features/checkout/state/cart';
-import type { UsageData } from '@/features/home/state/usage';
-import type { FriendsFamilyAddon } from '@/features/numberChoice/state/onboardingAddon';
 import {
-  PRODUCT_TYPES,
-  TAX,
+  DAYS_PER_MONTH,
+  LONG_TERM_DAYS,
+  type PLAN_CATEGORY,
   UNLIMITED_DATA_VALUE,
   UNLIMITED_PLUS_DATA_VALUE,
+  WEEKLY_TRIAL_PLAN_VALIDITY,
 } from '@/services/constants/products';
 import { getLongTermPlanDiscountedPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
@@ -23,9 +22,6 @@ export const getTotalDataUnlimitedWise = (gigabytes: number) => {
   if (whole > 9000) return UNLIMITED_DATA_VALUE;
   return String(gigabytes);
 };
-
-export const isUserPlanValidBasedOnUsageData = (usageData: Pick<UsageData, 'status'> | null | undefined) =>
-  usageData?.status === 'active';
 
 /** The plans that a catalogue item carries. Nothing when it has none of the kind, or they can't be read. */
 export const readCombinations = (
@@ -46,9 +42,14 @@ export const readCombinations = (
 export const findBaseItem = (catalogue: readonly ProductCatalogueItem[] | null | undefined) =>
   catalogue?.find(item => item.TemplateAttr?.OfferType === 'Base');
 
-export const LONG_TERM_DAYS = '90';
 export const LONG_TERM_MONTHS = 3;
-const DAYS_PER_MONTH = 30;
+
+const categories: Record<string, keyof typeof PLAN_CATEGORY> = {
+  [WEEKLY_TRIAL_PLAN_VALIDITY]: 'WEEKLY',
+  [LONG_TERM_DAYS]: 'LONGTERM',
+};
+
+export const getPlanCategory = (days: string | number | undefined) => categories[String(days)] ?? 'MONTHLY';
 
 export const isDisplayed = ({ display }: PlanCombination) => display === '1';
 
@@ -140,20 +141,3 @@ export const getTotalAmountForPlan = (isLongTermPlan: boolean | undefined, plan:
 /** What a subscriber pays up front for three months. */
 export const getLongTermPrice = (plan: Priced) =>
   getLongTermPlanDiscountedPrice(plan?.price, LONG_TERM_MONTHS, plan?.longTermPlanDiscount);
-
-export const assembleFriendsFamilyAddonCartItem = (
-  effectiveFrom: string,
-  { catalogItemId, price, enName, arName, kuName }: FriendsFamilyAddon,
-): CartItem => ({
-  active: true,
-  discount: 0,
-  effectiveFrom,
-  effectiveTill: effectiveFrom,
-  finalPrice: Number(price),
-  priceMrp: Number(price),
-  productDetail: { planName: enName, planName_en: enName, planName_ar: arName, planName_ku: kuName },
-  productId: catalogItemId,
-  productType: PRODUCT_TYPES.ADD_ON,
-  promoCode: '',
-  tax: TAX,
-});

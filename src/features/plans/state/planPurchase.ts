@@ -1,6 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
+import { askingUsageIfLost } from '@/features/home/state/lostAnswer';
+import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
+import { MANAGE_ADDON } from '@/services/endpoints';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** One thing ordered. */
 export type OfferRequestEntry = {
@@ -78,6 +82,20 @@ export const planRenewalReducer = slice(renewal, on => {
   on(planRenewalSubscribeError, error => ({ isFetching: false, isError: true, error }));
   on(planRenewalClearSubscribeData, renewal);
 });
+
+/** SENDS an order to the my-plan service. It may have been carried out without an answer, so it is never sent again. */
+export const getData = ({ request, userId }: { request: object; userId?: string }) =>
+  record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
+
+const subscribePlan = (order: Purchase) =>
+  askingUsageIfLost(getData(order), (before, after) => !hasPlan(before) && hasPlan(after) && {});
+
+export const planPurchaseWatcher = watcher(
+  latest(
+    planRenewalSubscribe,
+    send(subscribePlan, planRenewalSubscribeResponse, withFailure(planRenewalSubscribeError)),
+  ),
+);
 
 /** Orders a plan. An answer may still say that an item failed. */
 export const subscribeToPlan = asking(

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
+import { isPortIn } from '@/features/newLine/state/journey';
 import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
-import { isPortIn } from '@/features/numberChoice/state/planCart';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';

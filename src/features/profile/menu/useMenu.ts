@@ -1,11 +1,10 @@
-import { useLastUsage } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
 import {
   assetExchangeSetInitiationLocation,
   ExchangeSource,
 } from '@/features/lineServices/state/assetExchange';
 import { getAllCUGDataRequest, isOnOffer } from '@/features/lineServices/state/friendsAndFamily';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
-import { isUserPlanValidBasedOnUsageData } from '@/features/plans/state/planHelpers';
 import { useAppNavigation } from '@/services/navigation';
 import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';

@@ -4,6 +4,7 @@ import type { UserDetails } from '@/features/newLine/state/userDetails';
 import { nextMonthPlanResponse } from '@/features/plans/state/nextMonth';
 import type { KycRecord } from '@/features/portIn/state/kyc';
 import type { ProfileImage } from '@/services/endpoints';
+import { getState } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { profileImageResponse, pseudoResponse } from './avatar';
 import type { Alerts } from './notificationSettings';
@@ -72,3 +73,5 @@ export const profileReducer = slice(initial, on => {
   );
   on(actionClearProfileReducer, initial);
 });
+
+export const getOwnNumber = () => getState().profileReducer.profile?.phoneNo;

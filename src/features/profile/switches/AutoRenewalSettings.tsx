@@ -10,7 +10,6 @@ import { getUsageDetails, selectLastUsage, useLastUsage } from '@/features/home/
 import { changeNextMonth, clearNextMonthPlan } from '@/features/plans/state/nextMonth';
 import { autoRenewalOrder } from '@/features/plans/state/orderBodies';
 import { isRefused, type OrderAnswer } from '@/features/plans/state/planPurchase';
-import { getOwnNumber } from '@/features/topUp/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { useAppSelector } from '@/services/state/appState';
@@ -27,6 +26,7 @@ import { pageStyles } from '../shared/pageStyles';
 import { PlainPage } from '../shared/PlainPage';
 import { SwitchRow } from '../shared/rows';
 import { registerSetting } from '../shared/telling';
+import { getOwnNumber } from '../state/profile';
 
 /** An answer may still say that the item failed, and a request without an answer may have been carried out. */
 const settled = (outcome: Outcome<unknown>) => {

@@ -1,5 +1,4 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { planSelectionRequestV2 } from '@/features/checkout/state/cart';
 import { setJourneyType } from '@/features/newLine/state/journey';
 import {
   getUserSessionClear,
@@ -7,7 +6,7 @@ import {
   saveGlobalSessionEnableState,
   type UserSession,
 } from '@/features/newLine/state/userSession';
-import { planSelectionClearRequest } from '@/features/plans/state/catalogue';
+import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { getScreenNameFromMilestone } from '@/features/session/state/milestones';
 import { restoreNavigationState } from '@/features/session/state/restoreNavigation';
 import { USER_TOKEN } from '@/services/constants/app';

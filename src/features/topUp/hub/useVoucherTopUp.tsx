@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/state/usage';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
@@ -19,7 +20,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { bonusForVouchers, type RechargeBonusTable } from '../state/rechargeBonus';
-import { getOwnNumber, reloadLine } from '../state/reloadLine';
+import { reloadLine } from '../state/reloadLine';
 import { actionChangeTopupAmount, type TopupOrigin } from '../state/topUpAndPay';
 import { WAYS } from '../ways';
 import { onTopUpGenerateOrderId } from './useHandOffOrder';

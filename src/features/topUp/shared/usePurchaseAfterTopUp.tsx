@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
@@ -19,7 +20,7 @@ import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { PURCHASES, type PurchaseStatus } from '../state/purchases';
-import { getOwnNumber, reloadLine } from '../state/reloadLine';
+import { reloadLine } from '../state/reloadLine';
 import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../state/topUpAndPay';
 
 /** What the asker had recorded when the top-up was paid. He clears it at once. */

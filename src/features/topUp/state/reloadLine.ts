@@ -1,8 +1,7 @@
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
-import { dispatchAction, getState } from '@/services/state/handle';
-
-export const getOwnNumber = () => getState().profileReducer.profile?.phoneNo;
+import { getOwnNumber } from '@/features/profile/state/profile';
+import { dispatchAction } from '@/services/state/handle';
 
 /** After money or data has moved: the home screen follows each new catalogue with the usage. */
 export const reloadLine = () => {

@@ -2,13 +2,13 @@ import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost } from '@/features/home/state/lostAnswer';
 import { fetchUsage, type UsageData } from '@/features/home/state/usage';
 import { checkingAfterFailure, withAnswerOr } from '@/features/plans/state/orderCalls';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record, verbatim } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
-import { getOwnNumber } from './reloadLine';
 import type { TransferOfferRequest } from './giftBodies';
 
 export type TransferAnswer = Reply<{ ResponseList?: ({ Result?: number | string } | null)[] } | null>;
