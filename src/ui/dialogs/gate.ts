@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 const KINDS = ['dialog', 'loader', 'trouble', 'offline'] as const;
 export type DialogKind = (typeof KINDS)[number];
 
-export type Wish = {
+export type DialogWish = {
   id: string;
   kind: DialogKind;
   /** Stands inside another dialog. */
@@ -19,7 +19,7 @@ type Holder = { id: string; phase: 'coming' | 'there' | 'going' };
 /** Milliseconds after which a window has come or gone, even if the phone never says so. */
 const AT_THE_LATEST = 600;
 
-const rank = ({ kind }: Wish) => KINDS.indexOf(kind);
+const rank = ({ kind }: DialogWish) => KINDS.indexOf(kind);
 
 /**
  * An iPhone presents one window at a time, and never retries one that it refused. So there is one: a dialog holds
@@ -27,10 +27,10 @@ const rank = ({ kind }: Wish) => KINDS.indexOf(kind);
  */
 export function createGate() {
   /** In the order in which they were made. */
-  const wishes = new Map<string, Wish>();
+  const wishes = new Map<string, DialogWish>();
   const listeners = new Set<() => void>();
   let holder: Holder | undefined;
-  let layers: Wish[] = [];
+  let layers: DialogWish[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const hold = (next?: Holder) => {
@@ -62,7 +62,7 @@ export function createGate() {
   return {
     reached,
     /** Asks for a turn, or keeps it with a newer drawing. */
-    ask: (wish: Wish) => {
+    ask: (wish: DialogWish) => {
       wishes.set(wish.id, wish);
       settle();
     },

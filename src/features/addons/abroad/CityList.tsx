@@ -20,7 +20,7 @@ import { AddonPage } from '../list/AddonPage';
 import { ForwardChevron } from '../list/ForwardChevron';
 import { getOffersOfZone, selectCountries, type ZoneCountry } from '../state/zones';
 import { NoAddonSheet } from './NoAddonSheet';
-import { Flag, PAGE_MARGIN, PageTitle, ZoneChip } from './parts';
+import { Flag, ABROAD_MARGIN, PageTitle, ZoneChip } from './parts';
 
 const ROW_HEIGHT = Math.round(normalize(60));
 const ROW_GAP = 8;
@@ -133,7 +133,7 @@ const box = {
   flexDirection: 'row',
   alignItems: 'center',
   gap: 10,
-  marginHorizontal: PAGE_MARGIN,
+  marginHorizontal: ABROAD_MARGIN,
   paddingHorizontal: 12,
   backgroundColor: COLOR_WHITE,
 } as const;

@@ -16,7 +16,7 @@ import { pickOf, saveIntl, saveRoam } from '../state/savedAddons';
 import { OfferCard } from '../shared/OfferCard';
 import { getCountryAccordingToZone, getOffersOfZone, selectCountries } from '../state/zones';
 import { ListHeader } from './ListHeader';
-import { PAGE_MARGIN, PageTitle } from './parts';
+import { ABROAD_MARGIN, PageTitle } from './parts';
 
 /** The offers for one country, of which one can be picked. */
 export function Intl_Roam_Addon({ navigation, route }: ScreenProps<'ROAMING_DETAILS'>) {
@@ -105,7 +105,7 @@ function Offer({ offer, isRoaming, ...card }: OfferProps) {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: normalize(12), paddingHorizontal: PAGE_MARGIN, paddingBottom: normalize(8) },
+  list: { gap: normalize(12), paddingHorizontal: ABROAD_MARGIN, paddingBottom: normalize(8) },
   submit: { width: '85%', marginTop: normalize(10), marginBottom: normalize(22) },
   fact: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 5 },
   factText: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(15) },

@@ -25,7 +25,7 @@ export const PageTitle = ({ text, testID }: TextProps) => (
   </AppText>
 );
 
-export const PAGE_MARGIN = normalize(20);
+export const ABROAD_MARGIN = normalize(20);
 
 const styles = StyleSheet.create({
   // The drawings round themselves with a mask, which a browser loses when a covered screen has flags too.
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   title: {
     marginTop: normalize(24),
     marginBottom: normalize(14),
-    marginHorizontal: PAGE_MARGIN,
+    marginHorizontal: ABROAD_MARGIN,
     fontFamily: Gilroy.Bold,
     fontSize: normalize(24),
   },

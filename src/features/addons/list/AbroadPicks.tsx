@@ -1,5 +1,7 @@
+import { Fragment, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
+import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { setTestIdParams } from '@/services/format/testIds';
 import { useAppNavigation } from '@/services/navigation';
 import { ADD_ON_COUNTRY_LIST } from '@/services/routes';
@@ -9,23 +11,24 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import type { AddonOffer } from '../state/offers';
+import type { AddonOffer, PricedAddons } from '../state/offers';
 import { deletePick, type SavedAddon } from '../state/savedAddons';
 import type { AbroadType } from '../state/zones';
 import { ForwardChevron } from './ForwardChevron';
 import { IntRoamAddon } from './IntRoamAddon';
 import { getAddonText } from './sectionTitle';
 
-type Props = {
+type Row = { row: string; text: string };
+type ListProps = {
   type: AbroadType;
   offers: AddonOffer[][];
   picks: SavedAddon[];
   isFromInApp?: boolean;
-  testIds: { row: string; text: string };
+  testIds: Row;
 };
 
 /** The picks of one kind, which a tap removes, and the way to one more. */
-export function AbroadPicks({ type, offers, picks, isFromInApp = false, testIds }: Props) {
+function PickList({ type, offers, picks, isFromInApp = false, testIds }: ListProps) {
   const { navigate } = useAppNavigation();
   const invitation = strings('add_ons_selection_explore');
   return (
@@ -52,6 +55,28 @@ export function AbroadPicks({ type, offers, picks, isFromInApp = false, testIds 
     </>
   );
 }
+
+type Props = {
+  onSale: PricedAddons;
+  picks: Record<'intlSavedAddon' | 'roamSavedAddon', SavedAddon[]>;
+  isFromInApp?: boolean;
+  testIds: Record<AbroadType, Row>;
+  /** Puts the list of one kind under its title. */
+  frame: (type: AbroadType, list: ReactNode) => ReactNode;
+};
+
+/** What is on sale for calls to other countries, and for roaming. */
+export const AbroadPicks = ({ onSale, picks, isFromInApp, testIds, frame }: Props) =>
+  [
+    { type: INTL_ADDON, offers: onSale.intlAddon, picks: picks.intlSavedAddon } as const,
+    { type: ROAM_ADDON, offers: onSale.roamAddon, picks: picks.roamSavedAddon } as const,
+  ]
+    .filter(({ offers }) => offers.length > 0)
+    .map(kind => (
+      <Fragment key={kind.type}>
+        {frame(kind.type, <PickList {...kind} isFromInApp={isFromInApp} testIds={testIds[kind.type]} />)}
+      </Fragment>
+    ));
 
 const styles = StyleSheet.create({
   row: {

@@ -13,7 +13,7 @@ import { Button } from '@/ui/buttons/Button';
 import { AbroadPicks } from '../list/AbroadPicks';
 import { foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
-import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, priceOf } from '../state/offers';
+import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, totalPriceOf } from '../state/offers';
 import { NamedOfferCard } from '../shared/OfferCard';
 import { getPriceText } from './texts';
 import type { Selection } from './useSelection';
@@ -27,6 +27,19 @@ const cardIds = ({ OfferType }: AddonOffer, index: number) => {
     i: `manageAddonInfoTextID${suffix}`,
     price: `manageAddonCurrencyTextID${suffix}`,
   };
+};
+
+const ABROAD_IDS = {
+  [INTL_ADDON]: {
+    title: 'manageAddonIntlAddonTextID',
+    row: 'manageAddonNavigateToCountryListID',
+    text: 'manageAddonSelectionExploreTextID',
+  },
+  [ROAM_ADDON]: {
+    title: 'manageAddonRoamingAddonsTextID',
+    row: 'manageAddonNavigateToCountryList2ID',
+    text: 'manageAddonExplore2TextID',
+  },
 };
 
 const Title = ({ type, testID }: { type: string; testID: string }) => (
@@ -46,11 +59,10 @@ type Props = {
 
 /** What is on sale, the total and the button that buys it. */
 export function SubscribeList({ onSale, selection, balance, planExpiryDate, onInfoPress, onConfirm }: Props) {
-  const { addonsArray, intlAddon, roamAddon } = onSale;
-  const { intlSavedAddon, roamSavedAddon } = useSlice('intlRoamReducer');
+  const picks = useSlice('intlRoamReducer');
   return (
     <ScrollView style={[foldStyles.body, styles.list]} contentContainerStyle={foldStyles.content}>
-      {addonsArray.map(({ category, data }) => (
+      {onSale.addonsArray.map(({ category, data }) => (
         <Fragment key={category}>
           <Title type={category} testID="manageAddonMainCategoryTextID" />
           {isDailyAddOn(category) && (
@@ -71,31 +83,19 @@ export function SubscribeList({ onSale, selection, balance, planExpiryDate, onIn
           ))}
         </Fragment>
       ))}
-      {intlAddon.length > 0 && (
-        <>
-          <Title type={INTL_ADDON} testID="manageAddonIntlAddonTextID" />
-          <AbroadPicks
-            type={INTL_ADDON}
-            offers={intlAddon}
-            picks={intlSavedAddon}
-            isFromInApp
-            testIds={{ row: 'manageAddonNavigateToCountryListID', text: 'manageAddonSelectionExploreTextID' }}
-          />
-        </>
-      )}
-      {roamAddon.length > 0 && (
-        <>
-          <Title type={ROAM_ADDON} testID="manageAddonRoamingAddonsTextID" />
-          <AbroadPicks
-            type={ROAM_ADDON}
-            offers={roamAddon}
-            picks={roamSavedAddon}
-            isFromInApp
-            testIds={{ row: 'manageAddonNavigateToCountryList2ID', text: 'manageAddonExplore2TextID' }}
-          />
-        </>
-      )}
-      <Total total={priceOf(selection.chosen)} balance={balance} onConfirm={onConfirm} />
+      <AbroadPicks
+        onSale={onSale}
+        picks={picks}
+        isFromInApp
+        testIds={ABROAD_IDS}
+        frame={(type, list) => (
+          <>
+            <Title type={type} testID={ABROAD_IDS[type].title} />
+            {list}
+          </>
+        )}
+      />
+      <Total total={totalPriceOf(selection.chosen)} balance={balance} onConfirm={onConfirm} />
     </ScrollView>
   );
 }

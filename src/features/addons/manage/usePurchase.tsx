@@ -22,7 +22,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { buyAddons, clearSubscribeData, getSubscribeAddonObject } from '../state/addonOrder';
 import { checkCinemaEligibility, clearCinemaEligibilityResponse, isSoldOut } from '../state/cinema';
-import { type AddonOffer, idOf, isCinemaTicket, priceOf } from '../state/offers';
+import { type AddonOffer, idOf, isCinemaTicket, totalPriceOf } from '../state/offers';
 import { clearSavedAddon } from '../state/savedAddons';
 import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
 import { getLimitText } from './texts';
@@ -112,7 +112,7 @@ export function usePurchase(selection: Selection, line: Line) {
   const topUpFor = useTopUpAndPay('buyAddon', order.send);
 
   const pay = (offers: AddonOffer[]) => {
-    const amount = priceOf(offers) - line.balance;
+    const amount = totalPriceOf(offers) - line.balance;
     if (amount <= 0) return order.send(offers);
     if (offers.some(isCinemaTicket)) logEventInUXCam(UxCamEvents.DailyAddons);
     if (line.hasRoamingOffers) logEventInUXCam(UxCamEvents.RoamingAddons);
@@ -130,7 +130,7 @@ export function usePurchase(selection: Selection, line: Line) {
     const offers = selection.chosen;
     selection.dropWaitingTap();
     setConfirmed(offers);
-    if (priceOf(offers) <= line.balance) return balanceSheet.current?.open();
+    if (totalPriceOf(offers) <= line.balance) return balanceSheet.current?.open();
     logEventInUXCam(UxCamEvents.DailyAddons);
     checkAndPay(offers);
   };
@@ -139,7 +139,7 @@ export function usePurchase(selection: Selection, line: Line) {
     <>
       <PlanBalanceSheet
         ref={balanceSheet}
-        amountDue={priceOf(confirmed)}
+        amountDue={totalPriceOf(confirmed)}
         onConfirm={() => checkAndPay(confirmed)}
       />
       <ErrorBottomSheet key={error?.text} ref={errorSheet} message={error?.text} />

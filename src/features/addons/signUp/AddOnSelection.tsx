@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
-import { isDelivered, isNewNumber, JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { isNewNumber, JOURNEY_TYPE, needsSim } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPE } from '@/services/constants/products';
@@ -38,7 +38,7 @@ const goOn = async ({ navigate }: Navigation) => {
       ? navigate(routes.ACCOUNT_CREATION_MAIN)
       : navigate(routes.ACCOUNT_CREATION);
   }
-  if (isDelivered(heldJourney()) && (await AppStorage.getDeliveryCreatedFlag()) !== '1') {
+  if (needsSim(heldJourney()) && (await AppStorage.getDeliveryCreatedFlag()) !== '1') {
     return navigate(routes.DELIVERY_DETAILS, { deliveryType: DELIVERY_TYPE.DELIVERY_ONBOARDING });
   }
   navigate(routes.CHECKOUT_SUMMARY, { sheetOpen: false });

@@ -20,6 +20,15 @@ const CARD_IDS = {
   price: 'addOnSelectionAmountTextID',
 };
 
+const FOLD_IDS = {
+  [INTL_ADDON]: { row: 'addOnSelectionInternationalID', title: 'addOnSelectionInternationalTextID' },
+  [ROAM_ADDON]: { row: 'addOnSelectionRoamingID', title: 'addOnSelectionRoamingTextID' },
+};
+const ABROAD_IDS = {
+  [INTL_ADDON]: { row: 'addOnSelectionInternationalAddonID', text: 'addOnSelectionExploreTextID' },
+  [ROAM_ADDON]: { row: 'addOnSelectionRoamingEcploreID', text: 'addOnSelectionRoamingEcploreTextID' },
+};
+
 const monthlyPrice = ({ impactAmount }: AddonOffer) =>
   `${inExactDinars(impactAmount)}/${strings('addon_validity_month')}`;
 
@@ -50,10 +59,9 @@ type Props = { choice: AddonChoice; showAddOnInfo: (info: AddonInfo) => void };
 
 /** What a newcomer can add to the first order, folded by kind. */
 export function AddonList({ choice, showAddOnInfo }: Props) {
-  const { addonsArray, intlAddon, roamAddon } = choice.priced;
   return (
     <ScrollView contentContainerStyle={styles.list}>
-      {addonsArray
+      {choice.priced.addonsArray
         .filter(({ category }) => category === DATA_ADDON || category === APP_ADDON)
         .map(({ category, data }) => (
           <Fold
@@ -74,32 +82,19 @@ export function AddonList({ choice, showAddOnInfo }: Props) {
             ))}
           </Fold>
         ))}
-      {intlAddon.length > 0 && (
-        <Fold
-          type={INTL_ADDON}
-          testIds={{ row: 'addOnSelectionInternationalID', title: 'addOnSelectionInternationalTextID' }}
-        >
-          <AbroadPicks
-            type={INTL_ADDON}
-            offers={intlAddon}
-            picks={cheapestFirst(choice.picks.intlSavedAddon)}
-            testIds={{ row: 'addOnSelectionInternationalAddonID', text: 'addOnSelectionExploreTextID' }}
-          />
-        </Fold>
-      )}
-      {roamAddon.length > 0 && (
-        <Fold
-          type={ROAM_ADDON}
-          testIds={{ row: 'addOnSelectionRoamingID', title: 'addOnSelectionRoamingTextID' }}
-        >
-          <AbroadPicks
-            type={ROAM_ADDON}
-            offers={roamAddon}
-            picks={cheapestFirst(choice.picks.roamSavedAddon)}
-            testIds={{ row: 'addOnSelectionRoamingEcploreID', text: 'addOnSelectionRoamingEcploreTextID' }}
-          />
-        </Fold>
-      )}
+      <AbroadPicks
+        onSale={choice.priced}
+        picks={{
+          intlSavedAddon: cheapestFirst(choice.picks.intlSavedAddon),
+          roamSavedAddon: cheapestFirst(choice.picks.roamSavedAddon),
+        }}
+        testIds={ABROAD_IDS}
+        frame={(type, list) => (
+          <Fold type={type} testIds={FOLD_IDS[type]}>
+            {list}
+          </Fold>
+        )}
+      />
     </ScrollView>
   );
 }

@@ -12,7 +12,7 @@ import { trackEvent } from '@/services/analytics';
 import { INTL_ADDON, PRODUCT_TYPES, ROAM_ADDON, TAX } from '@/services/constants/products';
 import { dispatchAction } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
-import { type AddonOffer, idOf, priceOf } from '../state/offers';
+import { type AddonOffer, idOf, totalPriceOf } from '../state/offers';
 
 const isAddonLine = ({ productType }: CartItem) => productType === PRODUCT_TYPES.ADD_ON;
 const addonLinesOf = (cart: Cart | null) => (cart?.items ?? []).filter(isAddonLine);
@@ -49,7 +49,7 @@ export const totalWith = (cart: Cart | null, chosen: AddonOffer[]) =>
   addonLinesOf(cart).reduce(
     (total, line) => total - Number(line.finalPrice ?? 0),
     Number(cart?.totalPayable ?? 0),
-  ) + priceOf(chosen);
+  ) + totalPriceOf(chosen);
 
 let lastSave: Promise<unknown> = Promise.resolve();
 let newestCart: Cart;

@@ -49,7 +49,7 @@ export const isCinemaTicket = ({ OfferType }: AddonOffer) => OfferType === DIGIT
 const isForAbroad = (offerType: string) => offerType === INTL_ADDON || offerType === ROAM_ADDON;
 
 export const idOf = ({ CatalogItemId }: Pick<AddonOffer, 'CatalogItemId'>) => String(CatalogItemId);
-export const priceOf = (offers: readonly AddonOffer[]) =>
+export const totalPriceOf = (offers: readonly AddonOffer[]) =>
   offers.reduce((sum, offer) => sum + offer.impactAmount, 0);
 export const cheapestFirst = <Offer extends AddonOffer>(offers: readonly Offer[]) =>
   [...offers].sort((one, other) => one.impactAmount - other.impactAmount);

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { isDelivered } from '@/features/newLine/state/journey';
+import { needsSim } from '@/features/newLine/state/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { getFormattedPrice, inExactDinars } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
@@ -54,7 +54,7 @@ export function AdditionalCredit(screen: ScreenProps<'ADDITIONAL_CREDIT'>) {
       <FocusAwareStatusBar barStyle="light-content" />
       <Header
         navigation={screen.navigation}
-        step={isDelivered(journeyType) ? 5 : 4}
+        step={needsSim(journeyType) ? 5 : 4}
         StepTextSVG={isRTL() ? checkoutAr : checkout}
         homeVisible={false}
       />

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { isDelivered, isPortIn } from '@/features/newLine/state/journey';
+import { isPortIn, needsSim } from '@/features/newLine/state/journey';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { orDefaultCentre, toPoint } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';
@@ -95,7 +95,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
             showsVerticalScrollIndicator={false}
             contentContainerStyle={styles.body}
           >
-            {isDelivered(journeyType) && (
+            {needsSim(journeyType) && (
               <DeliveryBlock
                 summary={summary}
                 pin={pin}

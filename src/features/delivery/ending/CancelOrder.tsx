@@ -19,7 +19,7 @@ import { clearDeliveryTrigger } from '../state/delivery';
 import { LightPage } from '@/ui/screens/LightPage';
 import { type Look, WideButton } from '../shared/looks';
 import { ModalPage } from '@/ui/screens/ModalPage';
-import { Notice, PICTURE } from './Notice';
+import { OrderNotice, PICTURE } from './OrderNotice';
 import { ReasonForm } from './ReasonForm';
 import { useCancellation } from './useCancellation';
 import { useWayHome } from './useWayHome';
@@ -70,7 +70,7 @@ function Cancelling({ navigation, route: { params = {} }, look }: Props & { look
 
   const [title, text] = wordings[view];
   const body = (
-    <Notice
+    <OrderNotice
       look={look}
       picture={!isModal && <Picture {...PICTURE} />}
       title={strings(title)}
@@ -94,7 +94,7 @@ function Cancelling({ navigation, route: { params = {} }, look }: Props & { look
         RenderComponent={InProgress}
       />
       <Loader loading={isBusy || wayHome.isBusy} />
-    </Notice>
+    </OrderNotice>
   );
 
   return isModal ? (

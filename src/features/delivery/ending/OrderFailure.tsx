@@ -15,7 +15,7 @@ import { LightPage } from '@/ui/screens/LightPage';
 import { type Look, WideButton } from '../shared/looks';
 import { ModalPage } from '@/ui/screens/ModalPage';
 import { forgetCourierPosition } from '../tracking/courierPosition';
-import { Notice, PICTURE } from './Notice';
+import { OrderNotice, PICTURE } from './OrderNotice';
 import { useWayHome } from './useWayHome';
 
 const MOST_ATTEMPTS = 2;
@@ -53,7 +53,7 @@ function Failure({ look, numberOfRetries = MOST_ATTEMPTS, isInAppp = false, isSi
   };
 
   return (
-    <Notice
+    <OrderNotice
       look={look}
       picture={
         isLight ? (
@@ -67,7 +67,7 @@ function Failure({ look, numberOfRetries = MOST_ATTEMPTS, isInAppp = false, isSi
     >
       <WideButton look={look} text={strings(buttonText)} onPress={callToAction} testID="orderFailureBtnId" />
       <Loader loading={wayHome.isBusy} />
-    </Notice>
+    </OrderNotice>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { needsSim } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { DELIVERY_TYPES } from '@/services/constants/products';
@@ -25,8 +25,7 @@ type Given = {
 const subTypeOf = (deliveryType: Given['deliveryType']) => {
   if (deliveryType === DELIVERY_TYPES.STORE_PICKUP) return deliveryType;
   const { journeyType } = getState().journeyReducer;
-  const needsSim = journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
-  return needsSim ? 'NEW_TO_CLIENT' : 'HAVE_A_SIM';
+  return needsSim(journeyType) ? 'NEW_TO_CLIENT' : 'HAVE_A_SIM';
 };
 
 const report = async () => {

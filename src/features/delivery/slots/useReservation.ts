@@ -8,7 +8,7 @@ import { useConfirmGate } from '../shared/useConfirmGate';
 import { reserveTimeSlot, reserveTimeSlotClearData } from '../state/timeSlots';
 import { type Booking, leadOn, recordBooking } from './afterBooking';
 
-export type Chosen = { date: string; slot: Slot };
+export type ChosenSlot = { date: string; slot: Slot };
 
 const book = async (booking: Booking) => {
   const { isInAppp, deliveryType, isCancelled, isReschedule, date, slot } = booking;
@@ -22,8 +22,8 @@ const book = async (booking: Booking) => {
 
 /** Books the chosen window and leads on. The screen gives `refusalSheet` to its `RefusalSheet`. */
 export function useReservation(
-  order: Omit<Booking, keyof Chosen>,
-  chosen: Chosen | undefined,
+  order: Omit<Booking, keyof ChosenSlot>,
+  chosen: ChosenSlot | undefined,
   onNothingChosen?: () => void,
 ) {
   const navigation = useAppNavigation();

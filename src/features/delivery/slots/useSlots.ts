@@ -7,7 +7,7 @@ import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import type { Id, Slot, SlotDay } from '../state/records';
 import { readDeliverySlots } from '../state/timeSlots';
-import type { Chosen } from './useReservation';
+import type { ChosenSlot } from './useReservation';
 
 /** A store's slots, read each time the screen is in front. Without a store, those that its opener asked for. */
 export function useSlots(storeId?: Id | null) {
@@ -34,7 +34,7 @@ export function useSlotChoice(days: SlotDay[]) {
   const windows = days.find(day => day.date === date)?.timeSlots ?? [];
   // A list that was read again may no longer hold it.
   const slot = windows.find(({ start, end }) => start === picked?.slot?.start && end === picked.slot.end);
-  const chosen: Chosen | undefined = slot && { date, slot };
+  const chosen: ChosenSlot | undefined = slot && { date, slot };
   return {
     date,
     windows,

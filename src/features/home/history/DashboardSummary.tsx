@@ -17,7 +17,7 @@ import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { FailureNotice } from '../layout/NoticeBox';
 import type { UsageSummaryCard } from './summaryCards';
 import { useUsageSummary } from './useUsageSummary';
-import { Waiting } from './Waiting';
+import { HistoryWaiting } from './HistoryWaiting';
 
 /** What was used in a month, and the way to the details. */
 export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>) {
@@ -35,7 +35,7 @@ export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>)
       />
       <Panel>
         {load.isBusy ? (
-          <Waiting />
+          <HistoryWaiting />
         ) : (
           <>
             <AppText style={styles.title} testID="DashboardUsageTitleID">

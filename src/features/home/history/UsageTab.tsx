@@ -25,7 +25,7 @@ import { BarChart } from './BarChart';
 import { filterData, type GraphView, isEmptyMap, type PlanName, type PlanType } from './chartPoints';
 import type { DayUsage } from './usageByDay';
 import type { UsageChoice } from './useUsageChoice';
-import { Waiting } from './Waiting';
+import { HistoryWaiting } from './HistoryWaiting';
 
 const { svgImages } = images;
 
@@ -80,7 +80,7 @@ type Props = { usage: DayUsage[]; choice: UsageChoice; load: Load };
 /** A chart of what was used, by kind, zone and period. */
 export const UsageTab = ({ usage, choice, load }: Props) => {
   const hasUsage = usage.length > 0;
-  if (load.isBusy && !hasUsage) return <Waiting />;
+  if (load.isBusy && !hasUsage) return <HistoryWaiting />;
   return (
     <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {load.hasFailed && <FailureNotice onRetry={load.reload} testIds="HistoryFailure" />}

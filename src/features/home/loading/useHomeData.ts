@@ -7,7 +7,7 @@ import { useHomeContent } from './useHomeContent';
 import { useHomeStart } from './useHomeStart';
 import { useLineLoad } from './useLineLoad';
 import { useProfile } from './useProfile';
-import { useRefresh } from './useRefresh';
+import { useHomeRefresh } from './useHomeRefresh';
 
 /** Opens the tabs once the first load has ended, wherever the user is by then: a link may have led him into another tab. */
 const useHomeLoadedFlag = (isLoading: boolean) => {
@@ -24,7 +24,7 @@ export const useHomeData = () => {
   const { isUpToDate, startAnew } = useLineLoad(profile);
   const content = useHomeContent(profile);
   const { previousPlan, isAwaited } = usePreviousPlan(content.usageData, profile);
-  const { refreshHome, rememberAvatarOpened } = useRefresh();
+  const { refreshHome, rememberAvatarOpened } = useHomeRefresh();
 
   const isLoading = !isStarted || (!isProfileMissing && (!isUpToDate || isAwaited));
   useHomeLoadedFlag(isLoading);

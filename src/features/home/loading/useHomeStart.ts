@@ -20,7 +20,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 
-export const refreshContacts = () => isContactsPermissionGranted(() => loadContacts());
+export const loadContactsIfAllowed = () => isContactsPermissionGranted(() => loadContacts());
 
 /** Whoever orders a line on this phone later is served by these. */
 const storeRemoteVariables = () => {
@@ -51,7 +51,7 @@ export const useHomeStart = () => {
     planOfferRequest();
     getCredentials();
     getAssetExchangeParameters();
-    refreshContacts();
+    loadContactsIfAllowed();
     whenRemoteVariablesAnswered(storeRemoteVariables);
     wasUpdateShown().then(wasShown => void (wasShown || getAppUpdateInfo()), logError);
   });

@@ -52,6 +52,8 @@ export const subscriptionReducer = slice(initial, on => {
   on(getSubscriptionError, { isLoadingSubscription: false, subscriptionData: null, subscriptionError: true });
 });
 
+const SUSPENDED = '2';
+const CLOSED = '3';
 const CREDIT_LIMIT_BALANCE = '21280';
 
 /** A running balance below zero keeps the line open, whatever its status. */
@@ -65,8 +67,8 @@ const hasOpenCredit = ({ balanceArray }: Subscription) => {
 export const getLocks = (subscription: Subscription) => {
   const isOpen = subscription.result !== '0' || hasOpenCredit(subscription);
   return {
-    subscriptionDisable: !isOpen && subscription.status === '2',
-    disableApp: !isOpen && subscription.status === '3',
+    subscriptionDisable: !isOpen && subscription.status === SUSPENDED,
+    disableApp: !isOpen && subscription.status === CLOSED,
   };
 };
 

@@ -19,7 +19,7 @@ import { AmountRow } from './AmountRow';
 import { BottomSheetAssetExchangeConfirmation } from './BottomSheetAssetExchangeConfirmation';
 import { CustomRadioButton } from './CustomRadioButton';
 import { Figure, GreyBox } from './GreyBox';
-import { type Amounts, getLabels, isOpen, isWorthwhile, STEPS } from './trade';
+import { type TradeAmounts, getLabels, isOpen, isWorthwhile, STEPS } from './trade';
 import { useAssetExchange } from './useAssetExchange';
 
 const { assetExchange: Picture } = images.svgImages;
@@ -118,7 +118,7 @@ export function AssetExchange() {
   );
 }
 
-function Balances({ balances, expiry }: { balances: Amounts; expiry: string }) {
+function Balances({ balances, expiry }: { balances: TradeAmounts; expiry: string }) {
   const size = { fontSize: normalize(isRTL() ? 12 : 18) };
   return (
     <GreyBox title={strings('asset_exchange_your_available_balance')}>

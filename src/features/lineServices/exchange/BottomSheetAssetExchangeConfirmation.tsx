@@ -7,12 +7,12 @@ import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { Figure, GreyBox } from './GreyBox';
-import { type Amounts, getBalancesAfter, getLabels, type Trade } from './trade';
+import { type TradeAmounts, getBalancesAfter, getLabels, type Trade } from './trade';
 
 type Props = {
   ref: Ref<SheetHandle>;
   trade: Trade;
-  balances: Amounts;
+  balances: TradeAmounts;
   confirm: () => void;
   cancel: () => void;
 };

@@ -5,7 +5,7 @@ import { getPrice } from '@/services/format/prices';
 import type {
   AssetExchangeParameters,
   AssetExchangeTracking,
-  Direction,
+  TradeDirection,
   ExchangedAssets,
 } from '../state/assetExchange';
 
@@ -16,22 +16,22 @@ export const SLIDER_STEP_DATA = 0.03;
 export const STEPS = { DATA: SLIDER_STEP_DATA, VOICE: SLIDER_STEP_VOICE };
 
 /** GB and minutes. */
-export type Amounts = Record<Direction, number>;
+export type TradeAmounts = Record<TradeDirection, number>;
 
 /** What is given, and what comes for it, unrounded. */
-export type Trade = { exchangeType: Direction; selectedAmount: number; changeAmount: number };
+export type Trade = { exchangeType: TradeDirection; selectedAmount: number; changeAmount: number };
 
 export const rounded = (amount: number, decimals: number) => Number(amount.toFixed(decimals));
 
 const written = (amount: number, decimals: number) => amount.toFixed(Number.isInteger(amount) ? 0 : decimals);
 
 /** What is left of the plan itself: boosters and add-ons cannot be exchanged. */
-export const getBalances = ({ data, voice }: PlanUsage = {}): Amounts => ({
+export const getBalances = ({ data, voice }: PlanUsage = {}): TradeAmounts => ({
   DATA: data?.consumed ?? 0,
   VOICE: parseInt(String(voice?.consumed), 10) || 0,
 });
 
-export const getMaxima = (balances: Amounts, tracking: AssetExchangeTracking | null): Amounts => {
+export const getMaxima = (balances: TradeAmounts, tracking: AssetExchangeTracking | null): TradeAmounts => {
   const minutes = Math.min(balances.VOICE, tracking?.stillExchangeableVoice ?? 0);
   return {
     DATA: rounded(Math.min(balances.DATA, tracking?.stillExchangeableData ?? 0), 2),
@@ -39,12 +39,13 @@ export const getMaxima = (balances: Amounts, tracking: AssetExchangeTracking | n
   };
 };
 
-export const isOpen = (direction: Direction, maxima: Amounts) => maxima[direction] >= STEPS[direction];
+export const isOpen = (direction: TradeDirection, maxima: TradeAmounts) =>
+  maxima[direction] >= STEPS[direction];
 
 /** The user's wish, as far as the maxima allow it. */
 export const getTrade = (
-  wish: { direction: Direction; amount: number },
-  maxima: Amounts,
+  wish: { direction: TradeDirection; amount: number },
+  maxima: TradeAmounts,
   parameters: Partial<AssetExchangeParameters> | null,
 ): Trade => {
   const isData = isOpen('DATA', maxima) && (wish.direction === 'DATA' || !isOpen('VOICE', maxima));
@@ -93,9 +94,9 @@ export const getLabels = ({ exchangeType, selectedAmount, changeAmount }: Trade)
 /** The rounded maximum may be a little more than there is. */
 export const getBalancesAfter = (
   { exchangeType, selectedAmount, changeAmount }: Trade,
-  balances: Amounts,
+  balances: TradeAmounts,
 ) => {
-  const after = (kind: Direction) =>
+  const after = (kind: TradeDirection) =>
     Math.max(0, balances[kind] + (kind === exchangeType ? -selectedAmount : changeAmount));
   return `${written(after('DATA'), 2)}GB & ${written(after('VOICE'), 0)}Mins`;
 };

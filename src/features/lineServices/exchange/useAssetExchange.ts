@@ -18,7 +18,7 @@ import {
   assetExchange,
   assetExchangeClearError,
   assetExchangeClearRequest,
-  type Direction,
+  type TradeDirection,
   type ExchangedAssets,
   getAssetExchangeEligibility,
   getAssetExchangeParameters,
@@ -84,7 +84,7 @@ export function useAssetExchange() {
   const navigation = useAppNavigation();
   const { assetExchangeParameters: parameters, assetExchangeTracking } = useSlice('assetExchangeReducer');
   const plan = useUsageDataMapper();
-  const [direction, setDirection] = useState<Direction>('VOICE');
+  const [direction, setDirection] = useState<TradeDirection>('VOICE');
   const [amount, setAmount] = useState(0);
   const [exchanged, setExchanged] = useState<ExchangedAssets>();
   const [isUnconfirmed, setIsUnconfirmed] = useState(false);
@@ -110,7 +110,7 @@ export function useAssetExchange() {
   const maxima = getMaxima(plan.balances, parameters && assetExchangeTracking);
   const trade = getTrade({ direction, amount }, maxima, parameters);
 
-  const chooseDirection = (chosen: Direction) => {
+  const chooseDirection = (chosen: TradeDirection) => {
     slider.current?.reset(STEPS[chosen]);
     setDirection(chosen);
   };

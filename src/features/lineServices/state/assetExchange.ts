@@ -9,7 +9,7 @@ import { attempt, lasting, serverCall, withBody, withFailure } from '@/services/
 
 /** What is given away. */
 export const ExchangeType = { DATA: 'DATA', VOICE: 'VOICE' } as const;
-export type Direction = keyof typeof ExchangeType;
+export type TradeDirection = keyof typeof ExchangeType;
 
 export const ExchangeSource = { BANNER: 'banner', SETTINGS: 'settings' } as const;
 type Source = (typeof ExchangeSource)[keyof typeof ExchangeSource];
@@ -83,7 +83,7 @@ type AssetExchange = {
   assetExchangeLoading: boolean;
   assetExchangeError?: Refusal | null;
   /** The screen holds its own direction and amounts: these three stay as they begin. */
-  assetExchangeExchangeType: Direction;
+  assetExchangeExchangeType: TradeDirection;
   assetExchangeSelectedAmount: number;
   assetExchangeChangeAmount: number;
   assetExchangeSettingsEnabled: boolean;

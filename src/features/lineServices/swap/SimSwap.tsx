@@ -18,7 +18,7 @@ import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { actionSetSimSwapPhase, fetchSimSwap } from '../state/simSwap';
 import { SimSwapLeaveSheet, SimSwapPaymentSuccessView, SimSwapTopUpSheet } from './sheets';
 import { InformationStep, PasswordStep, PaymentStep } from './steps';
-import { priceOf, type SwapOrder } from './swapOrder';
+import { simPriceOf, type SwapOrder } from './swapOrder';
 import { useSwapOrder } from './useSwapOrder';
 import { useSwapSteps } from './useSwapSteps';
 
@@ -35,7 +35,7 @@ function useCalculateSimSwapPrice() {
   const { chooseYourSimTypeSelectedSimOption: kind } = useSlice('chooseYourSimTypeReducer');
   // A failure empties the list.
   const load = useLoad(fetchSimSwap, { onError: () => {} });
-  const simSwapTotalAmount = load.isBusy ? undefined : priceOf(kind, simSwapData);
+  const simSwapTotalAmount = load.isBusy ? undefined : simPriceOf(kind, simSwapData);
   return { ...load, kind, simSwapTotalAmount, hasAny: simSwapData.length > 0 };
 }
 

@@ -2,7 +2,7 @@ import {
   createOrderPayloadSimSwap,
   isApiResponseFaultyAsPerExpectation,
   isEnough,
-  priceOf,
+  simPriceOf,
 } from './swapOrder';
 
 test.each([
@@ -35,7 +35,7 @@ test('only a chosen kind with a price has one, and fractions of a dinar do not c
     { code: 'simswap', price: 7 },
     { code: 'esimswap', price: null },
   ];
-  expect([priceOf('SIM', prices), priceOf('ESIM', prices), priceOf(null, prices)]).toEqual([
+  expect([simPriceOf('SIM', prices), simPriceOf('ESIM', prices), simPriceOf(null, prices)]).toEqual([
     0,
     undefined,
     undefined,

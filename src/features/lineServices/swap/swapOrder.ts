@@ -12,7 +12,7 @@ import { SimSwapCode, type SimSwapPrice } from '../state/simSwap';
 export type SwapOrder = { kind: ChosenSim; price: number; paymentMode: 'TOPUP' | 'COD' };
 
 /** Nothing while no kind is chosen, or the list has no price for it. */
-export const priceOf = (kind: ChosenSim | null, prices: SimSwapPrice[]) => {
+export const simPriceOf = (kind: ChosenSim | null, prices: SimSwapPrice[]) => {
   const code = kind && (kind === 'SIM' ? SimSwapCode.SIMSWAP : SimSwapCode.ESIMSWAP);
   const price = Number(prices.find(row => row.code === code)?.price ?? NaN);
   return Number.isFinite(price) ? price : undefined;

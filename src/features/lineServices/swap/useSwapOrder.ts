@@ -17,7 +17,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '../state/simSwap';
-import { placeOrder } from './placeOrder';
+import { placeSwapOrder } from './placeSwapOrder';
 import type { SwapOrder } from './swapOrder';
 
 type Placed = { orderNumber?: string; isCOD: boolean };
@@ -67,7 +67,7 @@ export function useSwapOrder() {
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
 
-  const request = useRequest(placeOrder, {
+  const request = useRequest(placeSwapOrder, {
     onAnswer: (orderNumber, { paymentMode }) => {
       setPlaced({ orderNumber, isCOD: paymentMode === 'COD' });
       if (paymentMode === 'COD') complete();

@@ -50,8 +50,8 @@ export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, step = 
 /** A field of that page. It shows its `error` while there is one. */
 export const FormField = (props: ComponentProps<typeof LabelledTextInput>) => (
   <LabelledTextInput
-    labelStyle={formStyles.label}
-    errorStyle={formStyles.error}
+    labelStyle={accountStyles.label}
+    errorStyle={accountStyles.error}
     isError={!!props.error}
     {...props}
   />
@@ -72,7 +72,7 @@ export const ContinueButton = (props: ComponentProps<typeof Button>) => (
 
 const line = { marginTop: 6, marginBottom: 0, fontSize: normalize(14), textAlign: 'left' } as const;
 
-export const formStyles = StyleSheet.create({
+export const accountStyles = StyleSheet.create({
   label: {
     marginBottom: 6,
     fontFamily: Gilroy.Semibold,

@@ -11,7 +11,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { DatePickerBottomSheet } from '@/ui/DatePickerBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Names } from '../state/signUpRecord';
-import { FormField, formStyles } from './AccountPage';
+import { FormField, accountStyles } from './AccountPage';
 
 type NameField = [name: keyof Names, label: TextKey, testID: string];
 
@@ -86,7 +86,7 @@ export function PersonalDetails({
         </View>
       ))}
       <View>
-        <AppText style={formStyles.label}>{strings(dateLabel)}</AppText>
+        <AppText style={accountStyles.label}>{strings(dateLabel)}</AppText>
         <AppTouchable
           accessibilityLabel={`${strings(dateLabel)} ${parts.join(' ')}`}
           style={styles.date}
@@ -101,7 +101,7 @@ export function PersonalDetails({
             </View>
           ))}
         </AppTouchable>
-        <AppText style={formStyles.note}>{strings('account_creation_age_criteria_text')}</AppText>
+        <AppText style={accountStyles.note}>{strings('account_creation_age_criteria_text')}</AppText>
         <DatePickerBottomSheet
           ref={picker}
           date={birthDate ?? latest}

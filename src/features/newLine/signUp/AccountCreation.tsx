@@ -14,7 +14,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { onlyLetters } from '../state/names';
-import { ContinueButton, FormField, formStyles } from '../shared/AccountPage';
+import { ContinueButton, FormField, accountStyles } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
 import { recordOf } from './details';
 import { SignUpChoice, type SocialAccount } from './SignUpChoice';
@@ -65,7 +65,7 @@ export function AccountCreation({ navigation }: ScreenProps<'ACCOUNT_CREATION'>)
         <PersonalDetails {...person.fields} hasFourNames={person.isMNP} />
         <View>
           <FormField label={strings('account_creation_email_text')} {...address.field} />
-          <AppText style={formStyles.note}>{strings('account_creation_email_verification_msg')}</AppText>
+          <AppText style={accountStyles.note}>{strings('account_creation_email_verification_msg')}</AppText>
         </View>
         <ContinueButton
           isActive={person.isFilledIn && !!address.email.trim()}

@@ -7,7 +7,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { AccountPage, ContinueButton, formStyles } from '../shared/AccountPage';
+import { AccountPage, ContinueButton, accountStyles } from '../shared/AccountPage';
 import { isPortIn } from '../state/journey';
 import type { SignUpRecord } from '../state/signUpRecord';
 import { PasswordPair, usePasswordPair } from './PasswordPair';
@@ -60,7 +60,7 @@ export function PasswordCreation({ route }: ScreenProps<'PASSWORD_CREATION'>) {
           retypeTitle={strings('password_creation_confirm_password_text')}
         />
         {isServiceDown && (
-          <AppText role="alert" style={formStyles.error}>
+          <AppText role="alert" style={accountStyles.error}>
             {strings('account_activation_generic_error')}
           </AppText>
         )}

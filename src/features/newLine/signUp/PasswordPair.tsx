@@ -4,7 +4,7 @@ import { strings } from '@/i18n/locale';
 import { isValidPassword } from '@/services/format/validators';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { PasswordRule } from '@/ui/PasswordRule';
-import { formStyles } from '../shared/AccountPage';
+import { accountStyles } from '../shared/AccountPage';
 
 const empty = { password: '', retype: '', isUnlocked: false, isWeak: false, isMismatch: false, isDue: false };
 
@@ -49,8 +49,8 @@ type Props = { pair: ReturnType<typeof usePasswordPair>; title: string; retypeTi
 export function PasswordPair({ pair, title, retypeTitle }: Props) {
   const retypeField = useRef<TextInput>(null);
   const common = {
-    inputTitleStyle: formStyles.label,
-    errorStyle: formStyles.error,
+    inputTitleStyle: accountStyles.label,
+    errorStyle: accountStyles.error,
     onBlurHandler: pair.validationHandler,
   };
 

@@ -23,7 +23,7 @@ import {
   actionAccountActivationMSISDNCheckReset,
   askToActivate,
   askToCreate,
-  checkMsisdnReset,
+  accountCheckReset,
   firstSignIns,
   signInToNewAccount,
 } from '../state/account';
@@ -33,7 +33,7 @@ import { type SignUpRecord, storeSignUpRecord } from '../state/signUpRecord';
 import { fetchUserSession } from '../state/userSession';
 import { forActivation } from './details';
 
-export type Trouble = 'numberLost' | 'hasAccount' | 'hasOwnAccount' | 'notRegistered' | 'notSignedIn';
+export type SignUpTrouble = 'numberLost' | 'hasAccount' | 'hasOwnAccount' | 'notRegistered' | 'notSignedIn';
 
 export type Registration = {
   /** With a password, or with a `loginProvider`. */
@@ -58,11 +58,11 @@ const isOf = ({ userId, email, loginProvider }: Applicant, sent?: SignUpRecord):
 export const hasTried = (applicant: Applicant) =>
   isOf(applicant, earlierTries.awaitingSignIn) || isOf(applicant, earlierTries.inDoubt);
 
-const create = async (details: SignUpRecord): Promise<Trouble | undefined> => {
+const create = async (details: SignUpRecord): Promise<SignUpTrouble | undefined> => {
   const outcome = await askToCreate({ ...details, emailId: undefined });
   if (outcome.is === 'answer' && outcome.answer.status === API_RESPONSE_SUCCESS) return undefined;
   const { msisdnDisabled } = getState().accountCreationReducer;
-  dispatchAction(checkMsisdnReset(false));
+  dispatchAction(accountCheckReset(false));
   return msisdnDisabled ? 'numberLost' : 'notRegistered';
 };
 
@@ -99,7 +99,7 @@ const findOut = async (sent: SignUpRecord, registration: Registration) => {
   return 'made';
 };
 
-const activate = async (registration: Registration): Promise<Trouble | undefined> => {
+const activate = async (registration: Registration): Promise<SignUpTrouble | undefined> => {
   const { details, events = [] } = registration;
   const { inDoubt } = earlierTries;
   if (inDoubt?.userId === details.userId) {
@@ -148,7 +148,7 @@ const signInWithPassword = async (account: SignUpRecord) => {
 };
 
 /** Makes the account and signs in to it. After a sign-in that gave up, another try repeats only the sign-in. */
-export const register = async (registration: Registration): Promise<Outcome<void, Trouble>> => {
+export const register = async (registration: Registration): Promise<Outcome<void, SignUpTrouble>> => {
   const { details, authToken = '', isCreatedFirst } = registration;
   const { loginProvider } = details;
   const { awaitingSignIn } = earlierTries;

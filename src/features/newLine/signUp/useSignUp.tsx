@@ -14,9 +14,9 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { earlierTries } from '../state/earlierTries';
 import { holdsStoreSim } from '../state/journey';
 import { AccountCreatedBottomSheet } from './AccountCreatedBottomSheet';
-import { register, type Registration, type Trouble } from './register';
+import { register, type Registration, type SignUpTrouble } from './register';
 
-const messages: Record<Trouble, TextKey> = {
+const messages: Record<SignUpTrouble, TextKey> = {
   numberLost: 'msisdn_released_on_payment',
   hasAccount: 'social_account_signup_already_done_message',
   hasOwnAccount: 'account_creation_already_made_message',
@@ -39,9 +39,9 @@ export function useSignUp<Form>(
   const navigation = useAppNavigation();
   const createdSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
-  const [trouble, setTrouble] = useState<Trouble>('notRegistered');
+  const [trouble, setTrouble] = useState<SignUpTrouble>('notRegistered');
 
-  const showTrouble = (shown: Trouble) => {
+  const showTrouble = (shown: SignUpTrouble) => {
     setTrouble(shown);
     failureSheet.current?.open();
   };

@@ -10,7 +10,7 @@ import { asking, latest, send, watcher, withFailure } from '@/services/state/tas
 export type SimRefusal = { status?: string; isUnchecked?: boolean };
 
 /** What the inventory knows of a SIM from a store. */
-export type StoreSim = {
+export type StoreSimRecord = {
   error?: boolean;
   errorResponse?: SimRefusal | null;
   /** The journey that it allows. */
@@ -20,13 +20,13 @@ export type StoreSim = {
 };
 
 export const getICCIDValidationRequest = createAction<{ iccid: string }>('ACTION_ICCID_VALIDATION_REQUEST');
-export const getICCIDValidationResponse = createAction<StoreSim>('ACTION_ICCID_VALIDATION_RESPONSE');
+export const getICCIDValidationResponse = createAction<StoreSimRecord>('ACTION_ICCID_VALIDATION_RESPONSE');
 export const getICCIDValidationError = createAction<SimRefusal>('ACTION_ICCID_VALIDATION_ERROR');
 export const clearICCIDState = createAction('ACTION_ICCID_VALIDATION_CLEAR_STATE');
 
 type Validation = {
   isValidating: boolean | null;
-  isResponse: StoreSim | null;
+  isResponse: StoreSimRecord | null;
   isError: boolean | null;
   error: SimRefusal | null;
 };
@@ -43,7 +43,7 @@ export const iccidValidationReducer = lastingSlice(validation, on => {
 // A SIM that cannot be used comes back with status 200 too.
 const validateICCID = async ({ iccid }: { iccid: string }) => {
   const status = API_RESPONSE_SUCCESS;
-  const sim = await record<StoreSim>(gateway.get(at('inventory', ICCID_VALIDATION, iccid), { status }));
+  const sim = await record<StoreSimRecord>(gateway.get(at('inventory', ICCID_VALIDATION, iccid), { status }));
   if (sim.error) throw unwanted('A refused SIM', { status, data: sim });
   return sim;
 };

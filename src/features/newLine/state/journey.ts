@@ -20,8 +20,8 @@ export const isPortIn = (journeyType?: string) =>
 export const isNewNumber = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.QELO_SIM;
 
-/** The newcomer has no SIM from a store: one is still to be ordered. */
-export const isDelivered = (journeyType?: string) =>
+/** A SIM is still to be ordered: the newcomer has none from a store. */
+export const needsSim = (journeyType?: string) =>
   journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
 
 export const setJourneyType = createAction<JourneyType>('ACTION_JOURNEY');

@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { strings } from '@/i18n/locale';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { Heading } from '../numberAndPlan/Heading';
+import { StepHeading } from '../numberAndPlan/StepHeading';
 import type { FriendsFamilyAddon } from '../state/onboardingAddon';
 import { FriendsFamilyAddonCard } from './FriendsFamilyAddonCard';
 import { FriendsFamilyInfoModal, FriendsFamilySkipModal } from './FriendsFamilySheets';
@@ -31,7 +31,7 @@ export function AddOnStep({ addOn, isSelected, setSelected, skipSheet, onNotInte
 
   return (
     <>
-      <Heading text={strings('addon_title')} />
+      <StepHeading text={strings('addon_title')} />
       <FriendsFamilyAddonCard
         friendsFamilyAddon={addOn}
         addOnSelected={isSelected}

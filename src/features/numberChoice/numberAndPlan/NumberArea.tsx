@@ -11,7 +11,7 @@ import { TouchableUnderlineText } from '@/ui/buttons/UnderlinedLinks';
 import { MsisdnDisplayViewMSISDNPlanSelection } from '@/ui/numbers/MsisdnDisplayViewMSISDNPlanSelection';
 import { msisdnConfirmationClearRequest } from '../state/confirmation';
 import { clearMyOwnMumberData } from '../state/ownNumber';
-import { Heading } from './Heading';
+import { StepHeading } from './StepHeading';
 
 type Props = {
   msisdnNumber?: string;
@@ -41,7 +41,7 @@ export function NumberArea({ msisdnNumber, msisdnLoading, isDisabled, onLeave, .
 
   return (
     <>
-      <Heading text={strings('checkout_summary_phone_number')} testID="ilikethisnumberID">
+      <StepHeading text={strings('checkout_summary_phone_number')} testID="ilikethisnumberID">
         {!isFixed && (
           <TouchableUnderlineText
             textMessage={strings('customize_number')}
@@ -50,7 +50,7 @@ export function NumberArea({ msisdnNumber, msisdnLoading, isDisabled, onLeave, .
             testId="iwillchoosemyownNumId"
           />
         )}
-      </Heading>
+      </StepHeading>
       <MsisdnDisplayViewMSISDNPlanSelection
         number={msisdnNumber}
         msisdnLoading={msisdnLoading}

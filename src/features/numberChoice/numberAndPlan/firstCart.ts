@@ -1,5 +1,5 @@
 import { type Cart, type CartItem, cartOf } from '@/features/checkout/state/cart';
-import { isDelivered, isNewNumber, isPortIn } from '@/features/newLine/state/journey';
+import { isNewNumber, isPortIn, needsSim } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { getPlanCategory, getTotalPlanAmountForMSISDNScreen } from '@/features/plans/state/planHelpers';
@@ -82,5 +82,5 @@ export const nextScreen = (
   { hasAccount, hasDelivery }: { hasAccount: boolean; hasDelivery: boolean },
 ) => {
   if (!hasAccount) return isNewNumber(journeyType) ? ACCOUNT_CREATION_MAIN : ACCOUNT_CREATION;
-  return isDelivered(journeyType) && !hasDelivery ? DELIVERY_SELECT : CHECKOUT_SUMMARY;
+  return needsSim(journeyType) && !hasDelivery ? DELIVERY_SELECT : CHECKOUT_SUMMARY;
 };

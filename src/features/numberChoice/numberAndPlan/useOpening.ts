@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
-import { isDelivered } from '@/features/newLine/state/journey';
+import { needsSim } from '@/features/newLine/state/journey';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -26,7 +26,7 @@ export const useOpening = () => {
     dispatchAction(msisdnConfirmationClearRequest());
     trackJourneyScreen('msisdn_selection_main');
     setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
-    if (variables.showOnlineExclusiveOfferGadgetPopup && isDelivered(journeyType))
+    if (variables.showOnlineExclusiveOfferGadgetPopup && needsSim(journeyType))
       later(() => setIsGiftShown(true), GIFT_AFTER);
   });
 

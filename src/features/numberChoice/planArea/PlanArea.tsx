@@ -12,7 +12,7 @@ import { TouchableUnderlineText } from '@/ui/buttons/UnderlinedLinks';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { CustomPlanData } from './CustomPlanData';
 import { isSamePlan, isWeeklyTrial } from '../numberAndPlan/firstCart';
-import { Heading } from '../numberAndPlan/Heading';
+import { StepHeading } from '../numberAndPlan/StepHeading';
 import { PlanCarousel } from './PlanCarousel';
 import type { CarouselHint } from './useCarouselHint';
 import type { PlanChoice } from '../numberAndPlan/usePlanChoice';
@@ -57,7 +57,7 @@ export function PlanArea({ choice, lists: { planList, allPlans, weeklyTrialPlan 
 
   return (
     <>
-      <Heading
+      <StepHeading
         text={strings(customPlan ? 'plan_selection_chosen_plan' : 'choose_your_plan')}
         testID="choosenplanTxtMsg"
       >
@@ -67,7 +67,7 @@ export function PlanArea({ choice, lists: { planList, allPlans, weeklyTrialPlan 
           disabled={hint.isSliding}
           testId="planSelectionSuggestedPlanTextSelectedID"
         />
-      </Heading>
+      </StepHeading>
       {customPlan ? (
         <CustomPlanData
           componentData={customPlan}

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { isDelivered } from '@/features/newLine/state/journey';
+import { needsSim } from '@/features/newLine/state/journey';
 import {
   getPlanSuggestedListWithRecommenedPlan,
   mergePlansAndOffers,
@@ -34,7 +34,7 @@ export const usePlanLists = () => {
     return { planList: getPlanSuggestedListWithRecommenedPlan(withOffers, defaultId) ?? [], allPlans };
   }, [catalogue, offers, defaultId]);
 
-  const isTrialOffered = !!readRemoteVariables().ShowWeeklyPlan && isDelivered(journeyType);
+  const isTrialOffered = !!readRemoteVariables().ShowWeeklyPlan && needsSim(journeyType);
   return { ...lists, weeklyTrialPlan: isTrialOffered ? weeklyTrialPlan : undefined };
 };
 

@@ -16,7 +16,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { isNumberMoving, useBackLock } from '../shared/useBackLock';
 import { Cover } from './Cover';
-import { PlanBuilder } from './PlanBuilder';
+import { PlanPickers } from './PlanPickers';
 import { planSelectionStyles as styles } from './planSelectionStyles';
 import { suggestedPlans as SuggestedPlans } from './SuggestedPlans';
 import { usePlanOpening } from './usePlanOpening';
@@ -124,7 +124,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
         </View>
         <View style={styles.bodies}>
           <Body isInFront={!isSuggested} style={styles.scrollStyle(tab)}>
-            <PlanBuilder data={pickers.data} voice={pickers.voice} plan={plan} />
+            <PlanPickers data={pickers.data} voice={pickers.voice} plan={plan} />
           </Body>
           <Body isInFront={isSuggested} style={styles.suggestedContainer(tab)}>
             <SuggestedPlans

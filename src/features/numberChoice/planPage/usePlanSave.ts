@@ -1,6 +1,6 @@
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
-import { isDelivered, isNewNumber, isPortIn } from '@/features/newLine/state/journey';
+import { isNewNumber, isPortIn, needsSim } from '@/features/newLine/state/journey';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { DELIVERY_TYPE } from '@/services/constants/products';
@@ -57,7 +57,7 @@ export const usePlanSave = (onError: () => void) => {
     if (!(await AppStorage.getAccountCreationFlag())) {
       return isNewNumber(journeyType) ? navigate(ACCOUNT_CREATION_MAIN) : navigate(ACCOUNT_CREATION);
     }
-    if (isDelivered(journeyType))
+    if (needsSim(journeyType))
       return navigate(DELIVERY_DETAILS, { deliveryType: DELIVERY_TYPE.DELIVERY_ONBOARDING });
     dispatchAction(actionUpdatePromotionCartClear());
     navigate(CHECKOUT_SUMMARY, { sheetOpen: false });

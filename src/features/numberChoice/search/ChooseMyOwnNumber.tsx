@@ -22,7 +22,7 @@ import { msisdnConfirmationClearRequest } from '../state/confirmation';
 import type { NumberRecord } from '../state/numberRecord';
 import { TextButton } from '../TextButton';
 import { CategoryFilter } from './CategoryFilter';
-import { Notice } from './Notice';
+import { SearchNotice } from './SearchNotice';
 import { NumberField } from './NumberField';
 import { numberSearchList as NumberSearchList } from './numberSearchList';
 import { useCategoryFilter } from './useCategoryFilter';
@@ -110,15 +110,15 @@ export function ChooseMyOwnNumber({ navigation, route }: ScreenProps<'CHOOSE_MY_
             {strings('onboarding_select_msisdn_my_own_number_search_try_again')}
           </AppText>
         )}
-        {!search.isFound && !isCategoryMissing && <Notice text={strings('number_not_found')} />}
+        {!search.isFound && !isCategoryMissing && <SearchNotice text={strings('number_not_found')} />}
         {search.hasFailed && (
           <>
-            <Notice text={strings('bottom_sheet_something_went_wrong')} />
+            <SearchNotice text={strings('bottom_sheet_something_went_wrong')} />
             <TextButton text={strings('try_again')} onPress={search.tryAgain} testID="numbersTryAgainId" />
           </>
         )}
         {isCategoryMissing && !search.isFetching && !search.hasFailed && (
-          <Notice text={strings('category_msisdn_not_found')} />
+          <SearchNotice text={strings('category_msisdn_not_found')} />
         )}
         {!hasStoreSim && !isAccountCreated && !isComingFromJourneySwitch && (
           <AppText

@@ -25,7 +25,7 @@ import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { CardTitle, PlanPage } from '../choice/PlanPage';
-import { Pill } from '../choice/prices';
+import { PricePill } from '../choice/prices';
 import { BoosterConfirmationSheet } from './BoosterConfirmationSheet';
 import { ItemScrollerWithButtons, SmsBar } from './pickers';
 import { useBooster } from './useBooster';
@@ -110,7 +110,7 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
             goToNextIndex={() => amounts.moveTo(amounts.index - 1)}
           />
         )}
-        <Pill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />
+        <PricePill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />
         <AppText style={styles.price} testID="PlanBoosterPriceID">
           {formate(strings('plan_booster_iqd'), getFormattedPrice(total ?? 0))}
         </AppText>

@@ -13,7 +13,7 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { browserSnapping, SnapList, type SnapListHandle } from '@/ui/ItemScroller/SnapList';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
-import type { Dial } from '../choice/usePlanChoice';
+import type { Dial } from '../choice/usePlanDials';
 import { UNLIMITED_DATA_VALUE } from '../state/planHelpers';
 
 const { upButton, downButton, minusIcon, plusIcon } = images.svgImages;

@@ -16,7 +16,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { buyBooster, planSelectionSaveClear } from '../state/booster';
-import { dial } from '../choice/usePlanChoice';
+import { dial } from '../choice/usePlanDials';
 import { boosterOrder } from '../state/orderBodies';
 import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
 

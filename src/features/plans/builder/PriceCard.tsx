@@ -8,7 +8,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import type { PlanCombination } from '../state/catalogue';
-import { Pill } from '../choice/prices';
+import { PricePill } from '../choice/prices';
 import { getMonthsOfPlan, getTotalAmountForPlan } from '../state/planHelpers';
 
 const { ArrowBlue } = images.svgImages;
@@ -64,7 +64,7 @@ function LongTermPrice({ plan }: { plan: PlanCombination }) {
         <AppText style={styles.price} testID="planSelectionFinalPriceCrossedID">
           {inDinars(getTotalAmountForPlan(true, plan))}
         </AppText>
-        <Pill
+        <PricePill
           text={strings('long_term_in_app_1_month_free')}
           style={styles.badge}
           testID="oneMonthIncludingTextTestID"

@@ -9,7 +9,7 @@ import {
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import type { Dial } from '../choice/usePlanChoice';
+import type { Dial } from '../choice/usePlanDials';
 import { DISC, PlanWheelPicker } from './PlanWheelPicker';
 
 type Kind = 'data' | 'voice';

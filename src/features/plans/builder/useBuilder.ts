@@ -8,7 +8,7 @@ import { getState } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { type Amounts, smallestOf, usePlanChoice } from '../choice/usePlanChoice';
+import { type PlanAmounts, smallestOf, usePlanDials } from '../choice/usePlanDials';
 import { planSelectionRequestV2 } from '../state/catalogue';
 import { getMonthlyPlans, isDisplayed } from '../state/planHelpers';
 
@@ -38,11 +38,11 @@ export function useBuilder(params: NonNullable<RouteParams['PLAN_SELECTION_NEW']
 
   const byId = (id: unknown) => planList.find(({ combinationId }) => String(combinationId) === String(id));
   const start = byId(selectedRecommendedCatalogId) ?? byId(defaultPlanId) ?? planList[0];
-  const choice = usePlanChoice(planList, start, { keepsMinutesPosition: true });
+  const choice = usePlanDials(planList, start, { keepsMinutesPosition: true });
 
   useOnChange(useSlice('cartServiceReducer').cartResponse, cart => {
     const inCart = cart?.items?.find(({ productType }) => productType === PRODUCT_TYPES.PLAN)?.productDetail;
-    if (inCart && !selectedRecommendedCatalogId) choice.choose(inCart as Amounts);
+    if (inCart && !selectedRecommendedCatalogId) choice.choose(inCart as PlanAmounts);
   });
 
   const selectTab = (isLong: boolean) => {

@@ -10,7 +10,7 @@ import type { PlanCombination } from '../state/catalogue';
 import { PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
 import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
-import { smallestOf, usePlanChoice } from '../choice/usePlanChoice';
+import { smallestOf, usePlanDials } from '../choice/usePlanDials';
 import { getLongTermPrice } from '../state/planHelpers';
 
 type Props = {
@@ -36,7 +36,7 @@ export function PlanScroller({
   children,
 }: Props) {
   const disableControls = useAppSelector(state => Boolean(state.kycReducer.disableControls));
-  const { plan, data, voice, choose } = usePlanChoice(planList, smallestOf(planList));
+  const { plan, data, voice, choose } = usePlanDials(planList, smallestOf(planList));
   useOnChange(isLongTermPlan, () => choose(undefined));
   const price = isLongTermPlan ? getLongTermPrice(plan) : Number(plan?.price);
   const isShort = isPlanPurchaseError && Math.abs(currentBalance) < Math.trunc(price);

@@ -6,7 +6,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { ItemScroller, type ItemScrollerHandle } from '@/ui/ItemScroller';
-import type { Dial } from './usePlanChoice';
+import type { Dial } from './usePlanDials';
 
 type Look = {
   /** As `ItemScroller` takes it. */

@@ -57,7 +57,7 @@ export function LongTermPlanPriceView({ style, planPrice, longTermPlanDiscount }
       <AppText style={[styles.bold, styles.total]} testID="LongTerm3MonthDiscountedPriceTextID">
         {inDinars(getLongTermPrice({ price, longTermPlanDiscount }))}
       </AppText>
-      <Pill text={strings('long_term_in_app_1_month_free')} testID="LongTerm1MonthFreeTextID" />
+      <PricePill text={strings('long_term_in_app_1_month_free')} testID="LongTerm1MonthFreeTextID" />
       <View>
         <AppText style={styles.line} testID="LongTermUpfrontPaymentTextID">
           {strings('long_term_in_app_upfront_payment_text')}
@@ -70,7 +70,7 @@ export function LongTermPlanPriceView({ style, planPrice, longTermPlanDiscount }
   );
 }
 
-export const Pill = ({
+export const PricePill = ({
   text,
   testID,
   style,

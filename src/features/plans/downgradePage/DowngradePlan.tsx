@@ -26,7 +26,7 @@ import { downgradePlan, planDownGradeClearSaveRequest } from '../state/downgrade
 import { downgradeOrder } from '../state/orderBodies';
 import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 import { getConfirmationText } from './amounts';
-import { Notice, PriceAfterDowngrade, StillLeft } from './parts';
+import { DowngradeNotice, PriceAfterDowngrade, StillLeft } from './parts';
 import { TiktokOfferConfirmationView } from './TiktokOfferConfirmationView';
 import { useDowngradeChoice } from './useDowngradeChoice';
 
@@ -159,7 +159,7 @@ function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoi
       {hasChoice ? (
         <StillLeft byop={params.byop ?? {}} />
       ) : (
-        <Notice
+        <DowngradeNotice
           text={strings(
             isMinimal
               ? 'plan_downgrade_screen_no_plan_text'
@@ -169,7 +169,7 @@ function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoi
         />
       )}
       {voice.values.length > 1 && isPlanUnlimitedBasedOnDataValue(params.byop?.data?.total) && (
-        <Notice
+        <DowngradeNotice
           text={strings('plan_downgrade_screen_unlimited_data_not_downgrade_msg1')}
           testID="DowngradePlanUnlimitedDataNotDowngradeMsgTextID"
         />

@@ -18,7 +18,7 @@ const {
   DashboardBonus: BonusIcon,
 } = images.svgImages;
 
-export const Notice = ({ text, testID }: { text: string; testID: string }) => (
+export const DowngradeNotice = ({ text, testID }: { text: string; testID: string }) => (
   <View style={[styles.row, styles.notice]}>
     {/* A bare drawing would shrink beside a long text. */}
     <View>

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import type { RouteParams } from '@/services/navigation';
-import { dial } from '../choice/usePlanChoice';
+import { dial } from '../choice/usePlanDials';
 import {
   choicesOf,
   getDataCombinationByVoice,

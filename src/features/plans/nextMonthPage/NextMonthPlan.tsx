@@ -17,7 +17,7 @@ import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { LengthTabs } from '../choice/LengthTabs';
 import { CardTitle, ChoiceHint, PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
-import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance, Pill } from '../choice/prices';
+import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance, PricePill } from '../choice/prices';
 import { QuestionSheet } from '../choice/QuestionSheet';
 import { useOfferSheet } from '../choice/useOfferSheet';
 import { OfferLayout } from '../shared/OfferLayout';
@@ -129,7 +129,7 @@ function Choice({ month, mainPlanValidity }: { month: NextMonth; mainPlanValidit
           testIds={['ManageNextMonthPriceID', 'ManageNextMonthSMSID']}
         />
       )}
-      <Pill
+      <PricePill
         text={formate(strings('my_plan_effective'), days)}
         style={styles.effective}
         testID="ManageNextMonthEffectiveID"

@@ -14,7 +14,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { usePlanChoice } from '../choice/usePlanChoice';
+import { usePlanDials } from '../choice/usePlanDials';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
 import { changeNextMonth, clearNextMonthPlan, type NextMonthChange } from '../state/nextMonth';
 import { autoRenewalOrder, hasFee, nextMonthOrder } from '../state/orderBodies';
@@ -76,7 +76,7 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
   const scheduled = planList.find(
     ({ combinationId }) => String(combinationId) === String(nextMonthCombinationId),
   );
-  const choice = usePlanChoice(planList, scheduled);
+  const choice = usePlanDials(planList, scheduled);
   const { plan } = choice;
 
   const autoRenewAtStart = Boolean(usage && !usage.byobEndTime);

@@ -27,6 +27,7 @@ export type OfferRequestEntry = {
 export type MyPlanOfferRequest = {
   msisdn?: string;
   planType: 'PLAN' | 'BOOSTER' | 'OFFER' | 'ALL';
+  /** 0 carries it out, 2 only tells what it would cost. */
   executeMode?: number | string;
   planAction?: 'CHANGE_NEXT_MONTH' | 'DOWNGRADE';
   isManageNextMonth?: boolean;
@@ -83,7 +84,10 @@ export const planRenewalReducer = slice(renewal, on => {
   on(planRenewalClearSubscribeData, renewal);
 });
 
-/** SENDS an order to the my-plan service. It may have been carried out without an answer, so it is never sent again. */
+/**
+ * In spite of its name it SENDS an order, to the my-plan service.
+ * That may have been carried out without an answer, so it is never sent again.
+ */
 export const getData = ({ request, userId }: { request: object; userId?: string }) =>
   record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
 

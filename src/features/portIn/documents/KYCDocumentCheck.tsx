@@ -17,7 +17,7 @@ import { useOnChange } from '@/ui/hooks/timing';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { getKYCDetailRequest } from '../state/kyc';
-import { Waiting } from '../Waiting';
+import { PortInWaiting } from '../PortInWaiting';
 import { findingsOf } from './findings';
 import { KYCDocumentError, KYCScheduleError } from './parts';
 
@@ -79,7 +79,7 @@ export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMEN
         )}
       </Panel>
       {isKYCDocumentSubmitting && (
-        <Waiting text={strings('your_files_are_being_submitted_text')} style={styles.veil} />
+        <PortInWaiting text={strings('your_files_are_being_submitted_text')} style={styles.veil} />
       )}
       <ErrorBottomSheet ref={errorSheet} message={strings('upload_document_error')} />
     </View>

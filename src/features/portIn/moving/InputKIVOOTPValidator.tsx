@@ -13,7 +13,7 @@ import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { mnpActivationClearRequest } from '../state/activation';
-import { askForCode, proveNumber } from './moveNumber';
+import { askForKivoCode, proveNumber } from './moveNumber';
 import { useClaim } from './useClaim';
 
 const WRONG_CODE = 'account_creation_otp_validator_error_msg';
@@ -70,7 +70,7 @@ export function InputKIVOOTPValidator({ navigation, route }: ScreenProps<'INPUT_
     setResends(resends + 1);
     emptyCells();
     dispatchAction(mnpActivationClearRequest());
-    askForCode(msisdn);
+    askForKivoCode(msisdn);
   };
 
   return (

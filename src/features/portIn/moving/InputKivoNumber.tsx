@@ -23,7 +23,7 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { mnpValidationClearRequest } from '../state/numberCheck';
 import { DIGIT_COUNT, KivoNumberRow, type TypedNumber } from './KivoNumberRow';
-import { askForCode, isCodeSent, isNoKivoNumber } from './moveNumber';
+import { askForKivoCode, isCodeSent, isNoKivoNumber } from './moveNumber';
 
 const noNumber: TypedNumber = { prefix: '', digits: '' };
 
@@ -63,7 +63,7 @@ export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>
     if (!number.prefix) return;
     Keyboard.dismiss();
     dispatchAction(mnpValidationClearRequest());
-    askForCode(msisdn);
+    askForKivoCode(msisdn);
   };
 
   return (

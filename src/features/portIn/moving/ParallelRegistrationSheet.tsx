@@ -6,7 +6,7 @@ import { normalize } from '@/theme/sizes';
 import { CardSheet } from '@/ui/sheets/CardSheet';
 import { SheetButton, SheetText } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { Waiting } from '../Waiting';
+import { PortInWaiting } from '../PortInWaiting';
 import { type EarlierRegistration, offerFor } from './conflict';
 
 type Props = {
@@ -42,7 +42,7 @@ export function ParallelRegistrationSheet({
       cardStyle={styles.card}
     >
       {isMNPDeletionLoading ? (
-        <Waiting text={strings('loader_loading_message')} />
+        <PortInWaiting text={strings('loader_loading_message')} />
       ) : (
         <>
           <View style={styles.middle}>

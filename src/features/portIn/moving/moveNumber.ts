@@ -18,7 +18,7 @@ export const isNoKivoNumber = (error: unknown) =>
   ['INVALID_SUBSCRIBER', 'INVALID_MSISDN_NUMBER'].includes((error as NumberCheckError)?.status ?? '');
 
 /** Every check of a number sends a code to it. Kivo's verdict goes into the slice; of a missing one it tells itself. */
-export const askForCode = async (msisdn: string) => {
+export const askForKivoCode = async (msisdn: string) => {
   const check = await checkNumber({ msisdn, appId: await getDeviceId() });
   if (check.is === 'void') return;
   const hasVerdict = check.is === 'answer' ? isCodeSent(check.answer) : isNoKivoNumber(check.error);

@@ -3,7 +3,7 @@ import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { checkNumber } from '../state/numberCheck';
 import { offerFor } from './conflict';
-import { askForCode, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
+import { askForKivoCode, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
 
 const NUMBER = '7712345678';
 const early = { currentStage: 'CHECKOUT', registrationStage: 'OTP_VERIFIED', finalStage: 'CHECKOUT' };
@@ -64,7 +64,7 @@ describe('the calls', () => {
   ])('a check that is answered with %i and %j makes %i alerts', async (status, body, alerts) => {
     const alert = jest.spyOn(Alert, 'alert').mockReset();
     servers.gateway = () => [status, body];
-    await askForCode(NUMBER);
+    await askForKivoCode(NUMBER);
     expect(alert).toHaveBeenCalledTimes(alerts);
   });
 });

@@ -18,7 +18,7 @@ import { stepper as Stepper } from '@/ui/headers/stepper';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { Notice } from '../Notice';
+import { PortInNotice } from '../PortInNotice';
 import { mnpValidationClearRequest } from '../state/numberCheck';
 import { useJourneySwitch } from './useJourneySwitch';
 import { useVerification } from './useVerification';
@@ -76,7 +76,7 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={2} />
-        <Notice
+        <PortInNotice
           picture={view === 'waiting' ? <Moving /> : undefined}
           title={strings(title)}
           text={strings(text)}

@@ -11,10 +11,10 @@ const PAUSE = 30_000;
 const LONG_PAUSE = 120_000;
 const ANSWERS_UNTIL_OVERDUE = 10;
 
-export type Verdict = 'accepted' | 'correctable' | 'final';
+export type ProfileVerdict = 'accepted' | 'correctable' | 'final';
 
 /** Kivo allows a correction after every second check. Nothing while it has not decided. */
-const verdictOf = (record?: KycRecord | null): Verdict | undefined => {
+const verdictOf = (record?: KycRecord | null): ProfileVerdict | undefined => {
   const status = record?.personalDetailsVerificationStatus;
   if (status === KycStatus.ACCEPTED) return 'accepted';
   if (status === KycStatus.REJECTED) return (record?.mnpVerificationCount ?? 0) % 2 ? 'correctable' : 'final';
@@ -30,7 +30,7 @@ const callKYCStatus = async () => {
 /** Asks until Kivo has compared the personal details with its own. A call that fails counts as "not yet". */
 export function useVerification(onAccepted: () => void) {
   const { kycResponse } = useSlice('kycReducer');
-  const [verdict, setVerdict] = useState<Verdict>();
+  const [verdict, setVerdict] = useState<ProfileVerdict>();
   const [isOverdue, setIsOverdue] = useState(false);
   const pendingAnswers = useRef(0);
   // What follows an acceptance may be a payment.

@@ -9,7 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { Loader } from '@/ui/loaders/Loader';
 import { SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
-import { useRefresh } from './useRefresh';
+import { useRefusalRefresh } from './useRefusalRefresh';
 
 const LineBarred = images.svgImages.lineBarred;
 
@@ -18,7 +18,7 @@ export function ActivationError({
   navigation,
   route: { params = {} },
 }: ScreenProps<'ACTIVATION_ERROR_SCREEN'>) {
-  const { text, refresh, isBusy } = useRefresh(params);
+  const { text, refresh, isBusy } = useRefusalRefresh(params);
   const { isInAppp } = params;
   const goHome = () => navigation.navigate(HOME_ROUTE);
   useNoBackKey();

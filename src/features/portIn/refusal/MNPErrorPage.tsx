@@ -13,7 +13,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnMount } from '@/ui/hooks/timing';
-import { Notice } from '../Notice';
+import { PortInNotice } from '../PortInNotice';
 import { chooseCode, reasonAtEntry } from './reasons';
 
 const NO_BALANCE = '24';
@@ -38,7 +38,7 @@ export function MNPErrorPage({ navigation, route }: ScreenProps<'INPUT_KIVO_MNP_
   return (
     <ModalPage title={strings('input_kivo_number_title')}>
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
-        <Notice
+        <PortInNotice
           picture={code === TOO_YOUNG ? <Calendar /> : undefined}
           title={strings('input_kivo_number_otp_error_code_title')}
           text={reasonAtEntry(erorCode, customerType)}

@@ -8,7 +8,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { reasonAtActivation, reasonAtEntry } from './reasons';
-import { useRefresh } from './useRefresh';
+import { useRefusalRefresh } from './useRefusalRefresh';
 
 jest.mock('@/services/device/restart');
 jest.mock('@react-navigation/native', () => ({
@@ -63,7 +63,7 @@ describe('a refresh', () => {
     AppStorage.setUserId('newcomer');
     servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
     servers.gateway = () => reply;
-    const { result } = await renderHook(() => useRefresh({ errorMsg: 'before', ...inApp }));
+    const { result } = await renderHook(() => useRefusalRefresh({ errorMsg: 'before', ...inApp }));
     await act(() => result.current.refresh());
     await waitFor(() => expect(result.current.isBusy).toBe(false));
     return { text: result.current.text, opened };

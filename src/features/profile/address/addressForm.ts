@@ -8,7 +8,7 @@ export const FALLBACK: Point = { latitude: 33.313903, longitude: 44.377868 };
 export type Inputs = Record<'street' | 'building' | 'apartment', string>;
 
 /** `held`: the record that a save starts from, with whatever the screen does not know. */
-export type AddressForm = Inputs & { line: string; point?: Point; held: UserAddress };
+export type AddressDraft = Inputs & { line: string; point?: Point; held: UserAddress };
 
 /** What the map hands back. All three are named each time, or older ones would linger in the route. */
 export type MapAnswer = {
@@ -25,7 +25,7 @@ export const formAddress = ({ apartment, building, street, province, city, count
     .filter(Boolean)
     .join(', ');
 
-export const formOf = (held: UserAddress): AddressForm => ({
+export const formOf = (held: UserAddress): AddressDraft => ({
   held,
   line: formAddress(held),
   point: toPoint(held),
@@ -35,7 +35,7 @@ export const formOf = (held: UserAddress): AddressForm => ({
 });
 
 /** Another place is another building. The country stays as it is stored. */
-export const withMapAnswer = (form: AddressForm, answer: MapAnswer): AddressForm => {
+export const withMapAnswer = (form: AddressDraft, answer: MapAnswer): AddressDraft => {
   const { addressCurrent: parts, formattedAddressCurrent: line, markerCoordinatesCurrent: point } = answer;
   if (!parts && !line && !point) return form;
   const held = { ...form.held };
@@ -52,7 +52,7 @@ export const withMapAnswer = (form: AddressForm, answer: MapAnswer): AddressForm
 };
 
 export const addressToSave = (
-  { held, point, building, street, apartment }: AddressForm,
+  { held, point, building, street, apartment }: AddressDraft,
   userId?: string,
 ): UserAddress => ({
   ...held,

@@ -22,7 +22,7 @@ import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
 import type { SocialProvider } from '../state/social';
-import { actionForgotPasswordClearReducer, askForCode } from '../state/passwordRecovery';
+import { actionForgotPasswordClearReducer, askForRecoveryCode } from '../state/passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
 import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../state/userName';
 
@@ -51,7 +51,7 @@ export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWO
   const isReady = identifier.trim() !== '' && isValidIdentifier(identifier);
   const username = getUserNameForLogin(identifier);
 
-  const code = useRequest(askForCode, {
+  const code = useRequest(askForRecoveryCode, {
     onAnswer: forgotPasswordData =>
       navigation.navigate(FORGOT_PASSWORD_OTP, {
         forgotPasswordData,

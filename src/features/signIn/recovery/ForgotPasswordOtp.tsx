@@ -21,7 +21,7 @@ import { getUserNameForLogin } from '../state/userName';
 import {
   actionForgotPasswordClearReducer,
   actionVerifyOTPClearReducer,
-  askForCode,
+  askForRecoveryCode,
   type ForgotPasswordData,
   verifyCode,
 } from '../state/passwordRecovery';
@@ -77,7 +77,7 @@ export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PAS
     });
   };
 
-  const resend = useRequest(askForCode, {
+  const resend = useRequest(askForRecoveryCode, {
     onAnswer: answer => navigation.setParams({ forgotPasswordData: answer }),
     onError: () => setFailure('error_generic_message'),
   });

@@ -150,7 +150,7 @@ export const forgotPasswordWatcherSaga = watcher(
   latest(actionResetPasswordRequest, send(resetPasswordCall, actionResetPasswordResponse, notReset)),
 );
 
-export const askForCode = asking(
+export const askForRecoveryCode = asking(
   actionForgotPasswordRequest,
   actionForgotPasswordResponse,
   actionForgotPasswordError,

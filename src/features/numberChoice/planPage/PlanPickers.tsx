@@ -17,7 +17,7 @@ type Props = { data: Picker; voice: Picker; plan?: PlanCombination };
 const FULL = 100;
 
 /** Two pickers that lead each other, and the plan on which they stand. */
-export function PlanBuilder({ data, voice, plan }: Props) {
+export function PlanPickers({ data, voice, plan }: Props) {
   const [dragged, setDragged] = useState<'data' | 'voice'>();
 
   return (

@@ -8,7 +8,7 @@ import { AppText } from '@/ui/AppText';
 const { numberNotFound: NumberNotFound } = images.svgImages;
 
 /** Tells that the wanted number is not to be had. */
-export const Notice = ({ text }: { text: string }) => (
+export const SearchNotice = ({ text }: { text: string }) => (
   <View style={styles.card} accessibilityLiveRegion="polite">
     <NumberNotFound width={48} height={48} />
     <AppText style={styles.text}>{text}</AppText>

@@ -18,7 +18,7 @@ type Props = {
 export const PICTURE = { width: normalize(294), height: normalize(182) };
 
 /** Tells how an order ends. What follows the text fills the page, and stands at its foot. */
-export const Notice = ({ look, picture, title, titleId, text, children }: Props) => (
+export const OrderNotice = ({ look, picture, title, titleId, text, children }: Props) => (
   <KeyboardAwareScrollView
     bounces={false}
     showsVerticalScrollIndicator={false}

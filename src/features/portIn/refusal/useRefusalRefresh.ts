@@ -21,7 +21,7 @@ import { reasonAtActivation } from './reasons';
 type Params = NonNullable<Routes['ACTIVATION_ERROR_SCREEN']>;
 
 /** What went wrong, and the way to ask again: a new status leads on, or brings a new reason. */
-export function useRefresh(params: Params) {
+export function useRefusalRefresh(params: Params) {
   const { isInAppp, orderType, customerType } = params;
   const navigation = useAppNavigation();
   const [news, setNews] = useState<Pick<Params, 'errorMsg' | 'errorCode'>>();

@@ -1,10 +1,10 @@
 import { servers } from '@/testing/fakeServers';
 import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
-import { placeOrder } from './placeOrder';
+import { placeSwapOrder } from './placeSwapOrder';
 
 jest.mock('@/services/analytics');
 
-const place = () => placeOrder({ kind: 'SIM', price: 5000, paymentMode: 'TOPUP' });
+const place = () => placeSwapOrder({ kind: 'SIM', price: 5000, paymentMode: 'TOPUP' });
 const asBefore = { activationStatus: 'ACTIVATED', order: { orderNumber: '1' } };
 const swapping = { activationStatus: 'SIM_SWAP', order: { orderNumber: '2' } };
 

@@ -12,7 +12,7 @@ import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnChange } from '@/ui/hooks/timing';
-import { refreshContacts } from './useHomeStart';
+import { loadContactsIfAllowed } from './useHomeStart';
 
 const isAnythingMissing = () => {
   const { profileReducer, productCatalogReducer, usageReducer } = getState();
@@ -29,12 +29,12 @@ const readProfileAndChecks = async () => {
 
 const refreshHome = async () => {
   if (!(await readProfileAndChecks())) return;
-  refreshContacts();
+  loadContactsIfAllowed();
   await refreshInbox().catch(logError);
 };
 
 /** Reads the profile again, and with it everything else: when the user, the network or a changed SIM card comes back. */
-export const useRefresh = () => {
+export const useHomeRefresh = () => {
   const userAvatarImage = useAppSelector(state => state.profileReducer.userAvatarImage);
   const disableApp = useAppSelector(state => state.subscriptionReducer.disableApp);
   const wasAvatarOpened = useRef(false);

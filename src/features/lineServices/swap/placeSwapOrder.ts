@@ -34,7 +34,7 @@ const lookForOrder = async (failure: OrderCallFailure, numberBefore?: string): P
   return mayStillRun(failure) ? failed('unconfirmed') : failed();
 };
 
-export const placeOrder = async (order: SwapOrder): Placing => {
+export const placeSwapOrder = async (order: SwapOrder): Placing => {
   const isSameUser = rememberUser();
   const { emailId = '', user: userId, order: earlier } = getState().profileReducer.profile ?? {};
   await trackSimTypeSelectionOnSimSwap(order);

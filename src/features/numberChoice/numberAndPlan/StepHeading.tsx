@@ -8,7 +8,7 @@ import { AppText } from '@/ui/AppText';
 type Props = { text: string; testID?: string; children?: ReactNode };
 
 /** The title of a part of the page, with a link at the end of its line. */
-export const Heading = ({ text, testID, children }: Props) => (
+export const StepHeading = ({ text, testID, children }: Props) => (
   <View style={styles.line}>
     <AppText style={styles.text} accessibilityRole="header" testID={testID}>
       {text}

@@ -9,7 +9,7 @@ import { AppText } from '@/ui/AppText';
 type Props = { picture?: ReactNode; title: string; text?: string; titleId: string };
 
 /** Why the number does not move on, in the middle of a violet page. */
-export const Notice = ({ picture, title, text, titleId }: Props) => (
+export const PortInNotice = ({ picture, title, text, titleId }: Props) => (
   <View aria-live="polite" style={styles.notice}>
     {picture ?? <Image source={images.svgImages.mnp.mnpError} resizeMode="contain" style={styles.picture} />}
     <AppText role="heading" style={styles.title} testID={titleId}>

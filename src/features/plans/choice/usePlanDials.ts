@@ -5,10 +5,10 @@ import { getSortedDataAndVoicePlansFromCombinations, getVoiceArrayForData } from
 /** One picker. Its index is -1 while nothing is chosen. */
 export type Dial = { values: readonly string[]; index: number; moveTo: (index: number) => void };
 
-export type Amounts = Pick<PlanCombination, 'data' | 'voice'>;
+export type PlanAmounts = Pick<PlanCombination, 'data' | 'voice'>;
 
 /** The least data, with its fewest minutes. */
-export const smallestOf = (plans: readonly PlanCombination[]): Amounts | undefined => {
+export const smallestOf = (plans: readonly PlanCombination[]): PlanAmounts | undefined => {
   const [data] = getSortedDataAndVoicePlansFromCombinations(plans).dataPlan;
   return data === undefined ? undefined : { data, voice: getVoiceArrayForData(plans, data)[0] };
 };
@@ -26,13 +26,13 @@ export const dial = (values: readonly string[], index: number, move: (index: num
  * Data first, then one of the minutes that are sold with it. It holds the amounts and not their positions,
  * so that a new catalogue moves nothing. Until something is chosen it stands on `start`.
  */
-export function usePlanChoice(
+export function usePlanDials(
   plans: readonly PlanCombination[],
-  start: Amounts | undefined,
+  start: PlanAmounts | undefined,
   { keepsMinutesPosition = false } = {},
 ) {
-  const [chosen, choose] = useState<Amounts>();
-  const find = (amounts?: Amounts) =>
+  const [chosen, choose] = useState<PlanAmounts>();
+  const find = (amounts?: PlanAmounts) =>
     plans.find(({ data, voice }) => data === amounts?.data && voice === amounts.voice);
   const plan = find(chosen) ?? find(start);
 

@@ -8,7 +8,7 @@ import { SheetText } from '@/ui/sheets/parts';
 const COLORS = [VIOLET_COLOR, LIGHT_VIOLET_COLOR, COLOR_WHITE];
 
 /** A turning ring over a line of text, on a light ground. */
-export const Waiting = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
+export const PortInWaiting = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
   <View {...spokenWait(text)} style={[styles.middle, style]}>
     <Loading size={120} ringWidth={10} showBackCircle={false} linearGradientColor={COLORS} />
     <SheetText>{text}</SheetText>

@@ -6,7 +6,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 
 /** Fills the page while the usage is read. */
-export const Waiting = () => (
+export const HistoryWaiting = () => (
   <View style={styles.waiting}>
     <ActivityIndicator size="large" color={VIOLET_COLOR} />
     <AppText style={styles.holdOn} testID="DashboardNoDataHoldOnMsgID">
