@@ -1,10 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
-import { getState } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { asking, every, latest, send, watcher } from '@/services/state/tasks';
@@ -158,7 +158,7 @@ export const dashboardWatcherSaga = watcher(
 const ofOwnNumber =
   <Answer>(ask: (query: HistoryQuery) => Promise<Outcome<Answer>>) =>
   async ({ startDate, endDate }: DateRange): Promise<Outcome<Answer>> => {
-    const msisdn = getState().profileReducer.profile?.phoneNo;
+    const msisdn = getOwnNumber();
     return msisdn ? ask({ msisdn, startDate, endDate }) : failed();
   };
 
