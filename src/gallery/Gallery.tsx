@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { isRTL } from '@/i18n/locale';
 import { listenToBackKey } from '@/services/device/backKey';
 import { useAreTextsThere } from '@/i18n/useAreTextsThere';
+import { componentDemoPage } from '@/features/plans/choice/componentDemoPage';
 import { GENERIC_ERROR_SCREEN, GENERIC_WEBVIEW } from '@/services/routes';
 import { GenericError } from '@/ui/screens/GenericError';
 import { GenericWebView } from '@/ui/screens/GenericWebView';
@@ -44,6 +45,7 @@ const pages = {
   Device,
   Camera,
   Web,
+  PlanCards: componentDemoPage,
 };
 type PageName = keyof typeof pages;
 

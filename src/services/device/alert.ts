@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 
-export type AlertButton = { text: string; onPress?: () => void };
+type AlertButton = { text: string; onPress?: () => void };
 
 /** A system dialog: the last button is the main one. */
 export const showAlert = (title: string, message: string, buttons: AlertButton[]) =>

@@ -1,6 +1,6 @@
 import { onBackKey } from './backKey';
 
-export type AlertButton = { text: string; onPress?: () => void };
+type AlertButton = { text: string; onPress?: () => void };
 
 /** The browser's own dialogs can't name their buttons, so this is one of the page. */
 export const showAlert = (title: string, message: string, buttons: AlertButton[]) => {

@@ -10,7 +10,7 @@ const POSITION_TIMEOUT = 15000;
 /** What a geolocation service says when it took too long. */
 const TIMEOUT_CODE = 3;
 
-export class PositionError extends Error {
+class PositionError extends Error {
   name = 'PositionError';
   constructor(
     message: string,
@@ -51,7 +51,7 @@ export const geoAuthorization = async () => {
   return (await requestForegroundPermissionsAsync()).status;
 };
 
-export type GeocodedAddress = {
+type GeocodedAddress = {
   formatted_address: string;
   types: string[];
   address_components: { long_name: string; short_name: string; types: string[] }[];

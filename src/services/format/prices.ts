@@ -22,7 +22,8 @@ import {
 } from '../constants/products';
 import { formate } from './formate';
 
-type Amount = number | string;
+/** Servers send amounts as numbers or as numeric texts. */
+export type Amount = number | string;
 type Absent = null | undefined;
 
 const MB_PER_GB = 1024;

@@ -5,7 +5,7 @@ const SECRET =
 const HIDDEN = '***';
 
 /** The same value for the eyes of a developer: without passwords, tokens, codes and keys. */
-export const masked = (value: unknown): unknown => {
+const masked = (value: unknown): unknown => {
   if (typeof value === 'string') return maskedText(value);
   if (Array.isArray(value)) return value.map(masked);
   if (!value || Object.getPrototypeOf(value) !== Object.prototype) return value;

@@ -12,7 +12,7 @@ import { AppStorage } from '../storage/AppStorage';
 import { protectedStorage } from '../storage/protected';
 import { formConfig, httpClient } from './httpClient';
 
-export type TokenAnswer = {
+type TokenAnswer = {
   access_token: string;
   /** Seconds. */
   expires_in: number;
@@ -79,7 +79,7 @@ export const setUserTokens = (tokens: Tokens) => {
   keep(tokens);
 };
 
-export const setAuthenticationTokens = (
+const setAuthenticationTokens = (
   access_token: string,
   expiresIn: number,
   refresh_token: string,

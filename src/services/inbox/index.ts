@@ -13,7 +13,7 @@ export type InboxMessage = {
   /** May carry a link into the app. */
   data?: { deeplink?: string } | string | null;
 };
-export type Inbox = { allMessages: InboxMessage[]; unreadCount: number };
+type Inbox = { allMessages: InboxMessage[]; unreadCount: number };
 
 let user: string | undefined;
 const inbox = observable<Inbox | undefined>(undefined);

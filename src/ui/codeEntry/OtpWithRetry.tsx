@@ -29,7 +29,7 @@ import { KeyboardAwareScrollView } from '../KeyboardAwareScrollView';
 import { CodeBoxes } from './CodeBoxes';
 import { type CodeEntryProps, useCodeEntry, useResendCountdown } from './useCodeEntry';
 
-export type OtpWithRetryProps = CodeEntryProps & {
+type OtpWithRetryProps = CodeEntryProps & {
   onResendOtpPress: () => void;
   timerLimitInSeconds?: number;
   /** Any change of its value restarts the countdown. */

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 const KINDS = ['dialog', 'loader', 'trouble', 'offline'] as const;
 export type DialogKind = (typeof KINDS)[number];
 
-export type DialogWish = {
+type DialogWish = {
   id: string;
   kind: DialogKind;
   /** Stands inside another dialog. */

@@ -5,7 +5,7 @@ import { AppText } from '../AppText';
 import { circumference, Ring, type RingProps } from './Ring';
 import { useOnMount } from '../hooks/timing';
 
-export type LoadHandle = {
+type LoadHandle = {
   startAll: () => void;
   startAnimation: () => void;
   startTextAnimation: () => void;

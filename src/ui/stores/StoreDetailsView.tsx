@@ -8,7 +8,7 @@ import { AppText } from '../AppText';
 import { Button } from '../buttons/ButtonV2';
 import { renderStoreTimingsList, type StoreTimings } from './storeTimings';
 
-export type StoreData = {
+type StoreData = {
   name?: string;
   address?: string;
   timings?: StoreTimings | null;

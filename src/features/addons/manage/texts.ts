@@ -1,9 +1,8 @@
-import type { Amount } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_POWER_PASS_ID } from '@/services/constants/products';
 import { dateLibrary } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
-import { getDataValueInMBorGBText, getFormattedPrice, inDinars } from '@/services/format/prices';
+import { type Amount, getDataValueInMBorGBText, getFormattedPrice, inDinars } from '@/services/format/prices';
 import type { Eligibility } from '../state/cinema';
 import type { AddonInfo } from '../list/AddonInfoSheet';
 import {

@@ -31,7 +31,7 @@ export const getSubscribeAddonObject = (addon: Ordered, planExpiryDate?: string)
 });
 
 /** An order and the subscriber's number. */
-export type AddonOrder = {
+type AddonOrder = {
   request: {
     msisdn?: string;
     userId?: string;
@@ -41,9 +41,9 @@ export type AddonOrder = {
   userId?: string;
 };
 
-export const subscribeAddon = createAction<AddonOrder>('ACTION_SUBSCRIBE_ADDON_REQUEST');
-export const subscribeAddonResponse = createAction<OrderAnswer>('ACTION_SUBSCRIBE_ADDON_RESPONSE');
-export const subscribeAddonError = createAction<unknown>('ACTION_SUBSCRIBE_ADDON_ERROR');
+const subscribeAddon = createAction<AddonOrder>('ACTION_SUBSCRIBE_ADDON_REQUEST');
+const subscribeAddonResponse = createAction<OrderAnswer>('ACTION_SUBSCRIBE_ADDON_RESPONSE');
+const subscribeAddonError = createAction<unknown>('ACTION_SUBSCRIBE_ADDON_ERROR');
 export const clearSubscribeData = createAction('ACTION_SUBSCRIBE_ADDON_CLEAR_DATA');
 
 type Subscribing = { isLoading: boolean; response: OrderAnswer | null; error: unknown };
@@ -76,11 +76,11 @@ export const addonRenewalOrder = (isOn: boolean, addon: UsageLine, msisdn?: stri
   ],
 });
 
-export const sendAutoRenew = createAction<AddonOrder & { isFromManageAddon: boolean }>(
+const sendAutoRenew = createAction<AddonOrder & { isFromManageAddon: boolean }>(
   'ACTION_MANAGE_ADD_ON_AUTO_RENEW_REQUEST',
 );
-export const autoRenewResponse = createAction<OrderAnswer>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_RESPONSE');
-export const autoRenewError = createAction<unknown>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_ERROR');
+const autoRenewResponse = createAction<OrderAnswer>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_RESPONSE');
+const autoRenewError = createAction<unknown>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_ERROR');
 export const clearAutoRenewData = createAction('ACTION_MANAGE_ADD_ON_AUTO_RENEW_CLEAR_DATA');
 
 type Switching = { isFetching: boolean; response: OrderAnswer | null; error: unknown };

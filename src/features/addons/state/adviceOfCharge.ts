@@ -7,7 +7,7 @@ import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** One change of a balance. What is granted is negative. */
-export type BalanceImpact = {
+type BalanceImpact = {
   BalanceClassId?: number;
   ImpactAmount?: number;
   QuantityUnit?: string;
@@ -19,9 +19,9 @@ export type PurchaseInfo = {
 };
 export type ChunkedPrices = { Result?: number; PurchaseInfoArray?: PurchaseInfo[] };
 
-export const getAddonAOC = createAction<Purchase>('ACTION_GET_MANAGE_ADDON_AOC_REQUEST');
-export const addonAOCResponse = createAction<ChunkedPrices>('ACTION_GET_MANAGE_ADDON_AOC_RESPONSE');
-export const addonAOCError = createAction<unknown>('ACTION_GET_MANAGE_ADDON_AOC_ERROR');
+const getAddonAOC = createAction<Purchase>('ACTION_GET_MANAGE_ADDON_AOC_REQUEST');
+const addonAOCResponse = createAction<ChunkedPrices>('ACTION_GET_MANAGE_ADDON_AOC_RESPONSE');
+const addonAOCError = createAction<unknown>('ACTION_GET_MANAGE_ADDON_AOC_ERROR');
 export const clearAddonAOC = createAction('ACTION_GET_MANAGE_ADDON_AOC_CLEAR');
 
 type Prices = { isLoading: boolean; response: ChunkedPrices | null; error: unknown };

@@ -19,7 +19,7 @@ export const resumeInfoOf = (session: UserSession | null) => {
   };
 };
 
-export type ResumeInfo = ReturnType<typeof resumeInfoOf>;
+type ResumeInfo = ReturnType<typeof resumeInfoOf>;
 
 /** Why an order is not saved. */
 export type Obstacle =

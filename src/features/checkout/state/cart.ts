@@ -10,6 +10,7 @@ import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CART_ITEM, GET_CART_DATA_API } from '@/services/endpoints';
 import { getCurrentDate } from '@/services/format/dates';
+import type { Amount } from '@/services/format/prices';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
@@ -17,11 +18,8 @@ import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
 
-/** In IQD. Some lines carry their prices as texts. */
-export type Amount = number | string;
-
 /** What a line orders: a plan, a number, an add-on, a SIM or credit. */
-export type ProductDetail = Partial<PlanCombination & NumberRecord> & {
+type ProductDetail = Partial<PlanCombination & NumberRecord> & {
   /** Of an add-on or credit. */
   planName?: string;
   planName_en?: string;
@@ -113,15 +111,11 @@ export const cartOf = (heldCart: Cart | null, userId: string, items: CartItem[])
   version: 2,
 });
 
-export const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
-export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
-  'ACTION_PLAN_SELECTION_SAVE_RESPONSE',
-);
-export const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>(
-  'ACTION_PLAN_SELECTION_SAVE_ERROR',
-);
-export const makeGetRequestForSummarySave = createAction('ACTION_SUMMARY_SAVE_REQUEST');
-export const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
+const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
+const handleGetResponseForPlanSelectionSave = createAction<unknown>('ACTION_PLAN_SELECTION_SAVE_RESPONSE');
+const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>('ACTION_PLAN_SELECTION_SAVE_ERROR');
+const makeGetRequestForSummarySave = createAction('ACTION_SUMMARY_SAVE_REQUEST');
+const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
 export const planSelectionSaveClear = createAction('ACTION_PLAN_SELECTION_SAVE_CLEAR');
 
 type Saving = {
@@ -150,7 +144,7 @@ export const planSelectionSaveReducer = lastingSlice(saving, on => {
 
 export const actionGetCartDataRequest = createAction<string>('ACTION_GET_CART_DATA_REQUEST');
 export const actionGetCartDataResponse = createAction<Cart>('ACTION_GET_CART_DATA_RESPONSE');
-export const actionGetCartDataError = createAction<unknown>('ACTION_GET_CART_DATA_ERROR');
+const actionGetCartDataError = createAction<unknown>('ACTION_GET_CART_DATA_ERROR');
 export const actionGetCartDataClear = createAction('ACTION_GET_CART_DATA_CLEAR');
 
 type CartData = { isFetching: boolean; cartResponse: Cart | null; error: unknown };

@@ -1,6 +1,6 @@
-import type { Amount } from './cart';
+import type { Amount } from '@/services/format/prices';
 
-export type OrderPrice = {
+type OrderPrice = {
   description: null;
   /** Without tax. */
   dutyFreeAmount?: Amount;

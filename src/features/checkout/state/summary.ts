@@ -22,7 +22,7 @@ export type CheckoutSummaryResponse = LoosePoint & {
   storeDetails?: Partial<PickupStore> | null;
 };
 
-export type CheckoutStatusRequest = { cartDTO: Cart; userId: string; journeyType: JourneyType | '' };
+type CheckoutStatusRequest = { cartDTO: Cart; userId: string; journeyType: JourneyType | '' };
 
 /** The server's last look at account, cart, delivery and order before the order is saved. */
 export type CheckoutStatusResponse = Pick<
@@ -34,27 +34,25 @@ export type CheckoutStatusResponse = Pick<
 };
 
 export type ErrorBody = { error?: string; status?: string };
-export type SummaryFailure = Reply<ErrorBody | undefined> | typeof NO_ANSWER;
+type SummaryFailure = Reply<ErrorBody | undefined> | typeof NO_ANSWER;
 export type StatusFailure = ErrorBody | typeof NO_ANSWER;
 
 type Query = { userId: string; preferredLang?: string };
 
-export const makeGetRequestForCheckoutSummary = createAction('ACTION_CHECKOUT_SUMMARY_REQUEST');
+const makeGetRequestForCheckoutSummary = createAction('ACTION_CHECKOUT_SUMMARY_REQUEST');
 export const handleGetResponseForCheckoutSummary = createAction<CheckoutSummaryResponse>(
   'ACTION_CHECKOUT_SUMMARY_RESPONSE',
 );
-export const handleGetResponseErrorForCheckoutSummary = createAction<SummaryFailure>(
+const handleGetResponseErrorForCheckoutSummary = createAction<SummaryFailure>(
   'ACTION_CHECKOUT_SUMMARY_ERROR',
 );
 export const checkoutSummaryClearRequest = createAction('ACTION_CHECKOUT_SUMMARY_CLEAR_REQUEST');
 
-export const makeGetRequestForCheckoutStatus = createAction('ACTION_CHECKOUT_STATUS_REQUEST');
-export const handleGetResponseForCheckoutStatus = createAction<CheckoutStatusResponse>(
+const makeGetRequestForCheckoutStatus = createAction('ACTION_CHECKOUT_STATUS_REQUEST');
+const handleGetResponseForCheckoutStatus = createAction<CheckoutStatusResponse>(
   'ACTION_CHECKOUT_STATUS_RESPONSE',
 );
-export const handleGetResponseErrorForCheckoutStatus = createAction<StatusFailure>(
-  'ACTION_CHECKOUT_STATUS_ERROR',
-);
+const handleGetResponseErrorForCheckoutStatus = createAction<StatusFailure>('ACTION_CHECKOUT_STATUS_ERROR');
 export const checkoutStatusClearRequest = createAction('ACTION_CHECKOUT_STATUS_CLEAR_REQUEST');
 
 type Read<Answer, Failure> = {

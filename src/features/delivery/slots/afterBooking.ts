@@ -19,7 +19,7 @@ import { slotLabel } from '../shared/slotLabel';
 import { clearDeliveryTimeData, type Reservation } from '../state/timeSlots';
 
 /** A newcomer's choice of a slot, and in the app the suggestion and the choice behind it. */
-export type SlotScreen = 'onboarding' | 'suggested' | 'another';
+type SlotScreen = 'onboarding' | 'suggested' | 'another';
 export type Booking = Reservation & { screen: SlotScreen; storeId?: Id | null };
 
 const purposeOf = ({ deliveryType, isReschedule, isCancelled }: DeliveryChain) => {

@@ -34,7 +34,7 @@ export type DeliveryRequestBody = Names & {
 };
 
 /** The service may know more than these. A pickup is "CONFIRMED" or "CANCELLED". */
-export type DeliveryStatus =
+type DeliveryStatus =
   | 'PENDING'
   | 'ACCEPTED'
   | 'ASSIGNED'

@@ -48,7 +48,7 @@ export const readDeliverySlots = asking(deliveryTimeData, deliveryTimeResponse, 
 
 export type Reservation = DeliveryChain & { date: string; slot: Slot };
 
-export const reserveTimeSlotData = createAction<Reservation>('ACTION_RESERVE_TIME_SLOT_REQUEST');
+const reserveTimeSlotData = createAction<Reservation>('ACTION_RESERVE_TIME_SLOT_REQUEST');
 const reserveResponse = createAction<string>('ACTION_RESERVE_TIME_SLOT_RESPONSE');
 const reserveError = createAction<DeliveryFailure>('ACTION_RESERVE_TIME_SLOT_ERROR');
 export const reserveTimeSlotClearData = createAction('ACTION_RESERVE_TIME_SLOT_CLEAR_DATA');

@@ -11,7 +11,7 @@ export const SHORT_PAUSE = 10_000;
 /** A newcomer sees the last step for a moment. */
 export const BEFORE_ACTIVATION = 500;
 
-export type Variant = 'newLine' | 'kyc' | 'simSwap';
+type Variant = 'newLine' | 'kyc' | 'simSwap';
 
 export const variantOf = ({ isInAppp, orderType }: TrackedOrder): Variant => {
   if (!isInAppp) return 'newLine';

@@ -22,7 +22,7 @@ const lineBarred: Banner = { title: 'action_needed_text', text: 'line_barred_pop
 const notValidated: Banner = { title: 'action_needed_text', text: 'we_could_not_validate' };
 
 /** What the identity checks have to tell. */
-export type KycNews = {
+type KycNews = {
   banner: Banner | null;
   /** Leads the subscriber to the document check: each time, or only when the banner was not there yet. */
   opensCheck?: 'always' | 'at first';

@@ -5,7 +5,7 @@ import { formate } from '@/services/format/formate';
 import { add, groupBy } from './lists';
 import { getIntegerValue, type DayUsage } from './usageByDay';
 
-export type ZoneUsage = {
+type ZoneUsage = {
   /** The name of the zone; none for a code that the app does not know. */
   text?: string;
   /** The code of the zone. */

@@ -12,7 +12,7 @@ import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 import { isUserPlanValidBasedOnUsageData } from '../state/usage';
 
-export type Offers = {
+type Offers = {
   /** What the subscriber may still choose. */
   offersSectionList: BundleOfferSection[];
   totalOffersAllowed: number;

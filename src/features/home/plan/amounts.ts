@@ -1,6 +1,6 @@
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import type { Amount } from '../state/usage';
+import type { Amount } from '@/services/format/prices';
 
 /** Minutes: about a second. */
 const LEAST_VOICE = 0.017;

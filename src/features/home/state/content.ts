@@ -28,7 +28,8 @@ import {
   WEEKLY_TRIAL_PLAN_COMBINATION_ID,
 } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
-import type { Amount, UsageData, UsageLine } from './usage';
+import type { Amount } from '@/services/format/prices';
+import type { UsageData, UsageLine } from './usage';
 
 const noBoosters = {
   totalDataBooster: 0,

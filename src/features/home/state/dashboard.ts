@@ -8,7 +8,7 @@ import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { asking, every, latest, send, watcher } from '@/services/state/tasks';
-import type { Amount } from './usage';
+import type { Amount } from '@/services/format/prices';
 
 /** Something used at one moment. */
 export type UsageRecord = {
@@ -20,7 +20,7 @@ export type UsageRecord = {
   /** Bytes, seconds or messages. */
   usageQuantity: Amount;
 };
-export type UsageHistory = { planUsage?: UsageRecord[] };
+type UsageHistory = { planUsage?: UsageRecord[] };
 
 export type PaymentEvent = {
   eventTime: string;
@@ -56,19 +56,15 @@ export type PaymentHistory = Partial<
 
 /** Both in local time, to the second and without a zone. */
 export type DateRange = { startDate: string; endDate: string };
-export type HistoryQuery = DateRange & { msisdn: string };
+type HistoryQuery = DateRange & { msisdn: string };
 type UsageAnswer = UsageHistory & { range?: DateRange };
 
-export const actionGetDashboardDataRequest = createAction<HistoryQuery>('DASHBOARD_DATA_REQUEST');
-export const actionGetDashboardDataSuccess = createAction<UsageAnswer>('DASHBOARD_DATA_SUCCESS');
-export const actionGetDashboardDataError = createAction<unknown>('DASHBOARD_DATA_ERROR');
-export const actionGetDashboardPaymentDataRequest = createAction<HistoryQuery>(
-  'DASHBOARD_PAYMENT_DATA_REQUEST',
-);
-export const actionGetDashboardPaymentDataSuccess = createAction<PaymentHistory>(
-  'DASHBOARD_PAYMENT_DATA_SUCCESS',
-);
-export const actionGetDashboardPaymentDataError = createAction<unknown>('DASHBOARD_PAYMENT_DATA_ERROR');
+const actionGetDashboardDataRequest = createAction<HistoryQuery>('DASHBOARD_DATA_REQUEST');
+const actionGetDashboardDataSuccess = createAction<UsageAnswer>('DASHBOARD_DATA_SUCCESS');
+const actionGetDashboardDataError = createAction<unknown>('DASHBOARD_DATA_ERROR');
+const actionGetDashboardPaymentDataRequest = createAction<HistoryQuery>('DASHBOARD_PAYMENT_DATA_REQUEST');
+const actionGetDashboardPaymentDataSuccess = createAction<PaymentHistory>('DASHBOARD_PAYMENT_DATA_SUCCESS');
+const actionGetDashboardPaymentDataError = createAction<unknown>('DASHBOARD_PAYMENT_DATA_ERROR');
 export const actionDashboardDataClear = createAction('DASHBOARD_DATA_CLEAR');
 
 type Dashboard = {
@@ -97,7 +93,7 @@ const isOutside = ({ startDate, endDate }: DateRange) => {
 };
 
 /** The answer takes the place of what was held of its range. */
-export const setUsageData = (held: UsageHistory | null, { planUsage = [], range }: UsageAnswer) => {
+const setUsageData = (held: UsageHistory | null, { planUsage = [], range }: UsageAnswer) => {
   const kept = held?.planUsage ?? [];
   return { planUsage: [...(range ? kept.filter(isOutside(range)) : kept), ...planUsage] };
 };

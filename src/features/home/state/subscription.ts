@@ -9,7 +9,7 @@ import { slice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
 
 /** The charging system's record of the line. */
-export type Subscription = {
+type Subscription = {
   result?: string;
   status?: string;
   balanceArray?: { templateId?: string; amount?: number | string; endTime?: string }[];
@@ -19,8 +19,8 @@ export type Subscription = {
 type Answer = { subscriptionData: Subscription; subscriptionDisable: boolean; disableApp: boolean };
 
 export const getSubscriptionRequest = createAction<{ msisdn?: string }>('GET_SUBSCRIPTION_REQUEST');
-export const getSubscriptionResponse = createAction<Answer>('GET_SUBSCRIPTION_RESPONSE');
-export const getSubscriptionError = createAction<unknown>('GET_SUBSCRIPTION_ERROR');
+const getSubscriptionResponse = createAction<Answer>('GET_SUBSCRIPTION_RESPONSE');
+const getSubscriptionError = createAction<unknown>('GET_SUBSCRIPTION_ERROR');
 
 type State = {
   isLoadingSubscription: boolean | null;

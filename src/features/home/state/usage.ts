@@ -1,14 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import { USAGE_DETAILS_API } from '@/services/endpoints';
+import type { Amount } from '@/services/format/prices';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
-
-/** Amounts come as numbers or as numeric texts. */
-export type Amount = number | string;
 
 /** One allowance of something that the subscriber holds: the plan, a booster, an add-on, an offer. */
 export type UsageLine = {
@@ -61,9 +59,9 @@ export type UsageData = {
   plan?: { planDetails?: UsageLine[] };
 };
 
-export const actionGetUsageDetailsRequest = createAction('ACTION_USAGE_DETAIL_GET_REQUEST');
-export const actionGetUsageDetailsResponse = createAction<UsageData>('ACTION_USAGE_DETAIL_GET_RESPONSE');
-export const actionGetUsageDetailsError = createAction<unknown>('ACTION_USAGE_DETAIL_GET_ERROR');
+const actionGetUsageDetailsRequest = createAction('ACTION_USAGE_DETAIL_GET_REQUEST');
+const actionGetUsageDetailsResponse = createAction<UsageData>('ACTION_USAGE_DETAIL_GET_RESPONSE');
+const actionGetUsageDetailsError = createAction<unknown>('ACTION_USAGE_DETAIL_GET_ERROR');
 export const actionGetUsageDetailsClear = createAction('ACTION_USAGE_DETAIL_GET_CLEAR');
 
 type Usage = {

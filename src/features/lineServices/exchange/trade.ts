@@ -9,8 +9,8 @@ import type {
   ExchangedAssets,
 } from '../state/assetExchange';
 
-export const SLIDER_STEP_VOICE = 10;
-export const SLIDER_STEP_DATA = 0.03;
+const SLIDER_STEP_VOICE = 10;
+const SLIDER_STEP_DATA = 0.03;
 
 /** A step is also the least that can be given. */
 export const STEPS = { DATA: SLIDER_STEP_DATA, VOICE: SLIDER_STEP_VOICE };
@@ -21,7 +21,7 @@ export type TradeAmounts = Record<TradeDirection, number>;
 /** What is given, and what comes for it, unrounded. */
 export type Trade = { exchangeType: TradeDirection; selectedAmount: number; changeAmount: number };
 
-export const rounded = (amount: number, decimals: number) => Number(amount.toFixed(decimals));
+const rounded = (amount: number, decimals: number) => Number(amount.toFixed(decimals));
 
 const written = (amount: number, decimals: number) => amount.toFixed(Number.isInteger(amount) ? 0 : decimals);
 

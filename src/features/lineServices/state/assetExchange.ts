@@ -8,7 +8,7 @@ import { lastingSlice } from '@/services/state/slice';
 import { attempt, lasting, serverCall, withBody, withFailure } from '@/services/state/tasks';
 
 /** What is given away. */
-export const ExchangeType = { DATA: 'DATA', VOICE: 'VOICE' } as const;
+const ExchangeType = { DATA: 'DATA', VOICE: 'VOICE' } as const;
 export type TradeDirection = keyof typeof ExchangeType;
 
 export const ExchangeSource = { BANNER: 'banner', SETTINGS: 'settings' } as const;
@@ -39,26 +39,26 @@ export type ExchangedAssets = {
   voiceCharge?: number;
   dataGrant?: number;
 };
-export type AssetExchangeRequest = ExchangedAssets & { msisdn: string };
+type AssetExchangeRequest = ExchangedAssets & { msisdn: string };
 type Refusal = { errorMap?: { errors?: string[] } };
 
-export const assetExchangeParametersRequestAction = createAction('ASSET_EXCHANGE_PARAMETERS_REQUEST');
-export const assetExchangeParametersResponseAction = createAction<AssetExchangeParameters>(
+const assetExchangeParametersRequestAction = createAction('ASSET_EXCHANGE_PARAMETERS_REQUEST');
+const assetExchangeParametersResponseAction = createAction<AssetExchangeParameters>(
   'ASSET_EXCHANGE_PARAMETERS_RESPONSE',
 );
-export const assetExchangeParametersErrorAction = createAction<unknown>('ASSET_EXCHANGE_PARAMETERS_ERROR');
+const assetExchangeParametersErrorAction = createAction<unknown>('ASSET_EXCHANGE_PARAMETERS_ERROR');
 const assetExchangeTrackingRequestAction = createAction('ASSET_EXCHANGE_TRACKING_REQUEST');
 const assetExchangeTrackingResponseAction = createAction<AssetExchangeTracking>(
   'ASSET_EXCHANGE_TRACKING_RESPONSE',
 );
 const assetExchangeTrackingErrorAction = createAction<unknown>('ASSET_EXCHANGE_TRACKING_ERROR');
-export const assetExchangeEligibilityRequestAction = createAction('ASSET_EXCHANGE_ELIGIBILITY_REQUEST');
-export const assetExchangeEligibilityResponseAction = createAction<AssetExchangeEligibility>(
+const assetExchangeEligibilityRequestAction = createAction('ASSET_EXCHANGE_ELIGIBILITY_REQUEST');
+const assetExchangeEligibilityResponseAction = createAction<AssetExchangeEligibility>(
   'ASSET_EXCHANGE_ELIGIBILITY_RESPONSE',
 );
-export const assetExchangeEligibilityErrorAction = createAction<unknown>('ASSET_EXCHANGE_ELIGIBILITY_ERROR');
+const assetExchangeEligibilityErrorAction = createAction<unknown>('ASSET_EXCHANGE_ELIGIBILITY_ERROR');
 const assetExchangeRequestAction = createAction('ASSET_EXCHANGE_REQUEST');
-export const assetExchangeResponseAction = createAction<ExchangedAssets>('ASSET_EXCHANGE_RESPONSE');
+const assetExchangeResponseAction = createAction<ExchangedAssets>('ASSET_EXCHANGE_RESPONSE');
 const assetExchangeErrorAction = createAction<Refusal | undefined>('ASSET_EXCHANGE_ERROR');
 export const assetExchangeClearError = createAction('ASSET_EXCHANGE_CLEAR_ERROR');
 export const assetExchangeClearRequest = createAction('ASSET_EXCHANGE_CLEAR_REQUEST');

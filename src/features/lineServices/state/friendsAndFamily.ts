@@ -140,11 +140,11 @@ const fetchMembers = async (_nothing: void) => {
 
 const messageOf = (failure: unknown) => (namedFailure(failure) as Error).message;
 
-export const getCUGStatusRequest = serverCall(fetchStatus, statusRequest, statusResponse, failure =>
+const getCUGStatusRequest = serverCall(fetchStatus, statusRequest, statusResponse, failure =>
   statusError(messageOf(failure)),
 );
 
-export const getCUGMembersRequest = serverCall(fetchMembers, membersRequest, membersResponse, failure =>
+const getCUGMembersRequest = serverCall(fetchMembers, membersRequest, membersResponse, failure =>
   membersError(messageOf(failure)),
 );
 

@@ -13,7 +13,7 @@ type Phase = {
   savedOrderId?: string | null;
 };
 
-export const actionGetSimSwapPhase = createAction('ACTION_GET_SIM_SWAP_PHASE');
+const actionGetSimSwapPhase = createAction('ACTION_GET_SIM_SWAP_PHASE');
 export const actionSetSimSwapPhase = createAction<Phase>('ACTION_SET_SIM_SWAP_PHASE');
 export const actionClearSimSwapPhase = createAction('ACTION_CLEAR_SIM_SWAP_PHASE');
 
@@ -27,8 +27,6 @@ export const simSwapPhaseReducer = slice(initial, on => {
 });
 
 export const actionEnableSimSwapLable = createAction<boolean>('ACTION_ENABLE_SIM_SWAP_LABEL');
-/** No slice handles it: the flag is lowered by the clear. */
-export const ACTION_DISABLE_SIM_SWAP_LABEL = 'ACTION_DISABLE_SIM_SWAP_LABEL';
 export const actionClearSimSwapLable = createAction('ACTION_CLEAR_SIM_SWAP_LABEL_REDUCER');
 
 /** A step has changed what the server holds: the home screen reads it again. */
@@ -52,7 +50,7 @@ const actionHandleSimSwapPriceResponse = createAction<SimSwapPrice[]>(
   'ACTION_HANDLE_SIM_SWAP_PRICE_RESPONSE',
 );
 const actionHandleSimSwapError = createAction<unknown>('ACTION_HANDLE_SIM_SWAP_PRICE_ERROR');
-export const actionClearSimSwapPrice = createAction('ACTION_CLEAR_SIM_SWAP_PRICE');
+const actionClearSimSwapPrice = createAction('ACTION_CLEAR_SIM_SWAP_PRICE');
 
 const noPrices = { simSwapData: [] as SimSwapPrice[], isSimSwapDataLoading: false };
 
@@ -76,10 +74,10 @@ export const useSimSwapApi = () => simSwapApi;
 
 type Payment = { request: object; userId: string };
 
-export const actionSimSwapPaymentRequest = createAction<Payment>('ACTION_SET_SIM_SWAP_PAYMENT_REQUEST');
+const actionSimSwapPaymentRequest = createAction<Payment>('ACTION_SET_SIM_SWAP_PAYMENT_REQUEST');
 const actionSimSwapPaymentResponse = createAction<unknown>('ACTION_SIM_SWAP_PAYMENT_RESPONSE');
 const actionSimSwapPaymentError = createAction<unknown>('ACTION_SIM_SWAP_PAYMENT_ERROR');
-export const actionSimSwapPaymentClear = createAction('ACTION_SIM_SWAP_PAYMENT_CLEAR');
+const actionSimSwapPaymentClear = createAction('ACTION_SIM_SWAP_PAYMENT_CLEAR');
 
 const noPayment = {
   isSimSwapPaymentInProgress: false,

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Amount } from '@/features/checkout/state/cart';
 import type { OrderItem, StoredOrder } from '@/features/checkout/state/orderRecords';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
-import { inExactDinars } from '@/services/format/prices';
+import { type Amount, inExactDinars } from '@/services/format/prices';
 import {
   COLOR_BLACK,
   COLOR_MSISDN_GOLDEN,

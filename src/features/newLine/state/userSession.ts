@@ -9,7 +9,7 @@ import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import type { JourneyType } from './journey';
 
-export type CartLine = {
+type CartLine = {
   productType?: string;
   finalPrice?: number;
   productDetail?: { categoryName?: string };
@@ -70,17 +70,15 @@ export const getUserSessionResponse = createAction<UserSession>('ACTION_GET_USER
 export const getUserSessionError = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR');
 export const getUserSessionClear = createAction('ACTION_GET_USER_SESSION_DATA_CLEAR');
 
-export const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');
-export const getUserSessionResponseLogin = createAction<UserSession>(
-  'ACTION_GET_USER_SESSION_DATA_RESPONSE_LOGIN',
-);
-export const getUserSessionErrorLogin = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR_LOGIN');
+const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');
+const getUserSessionResponseLogin = createAction<UserSession>('ACTION_GET_USER_SESSION_DATA_RESPONSE_LOGIN');
+const getUserSessionErrorLogin = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR_LOGIN');
 
 export const getCheckoutUserSessionRequest = createAction<Query>('ACTION_CHECKOUT_USER_SESSION_DATA_REQUEST');
-export const getCheckoutUserSessionResponse = createAction<UserSession>(
+const getCheckoutUserSessionResponse = createAction<UserSession>(
   'ACTION_CHECKOUT_USER_SESSION_DATA_RESPONSE',
 );
-export const getCheckoutUserSessionError = createAction<unknown>('ACTION_CHECKOUT_USER_SESSION_DATA_ERROR');
+const getCheckoutUserSessionError = createAction<unknown>('ACTION_CHECKOUT_USER_SESSION_DATA_ERROR');
 export const getCheckoutUserSessionClear = createAction('ACTION_CHECKOUT_USER_SESSION_DATA_CLEAR');
 
 export const saveGlobalSessionEnableState = createAction('ACTION_GLOBAL_SESSION_DATA_ENABLE_REQUEST');

@@ -16,10 +16,10 @@ type Wish = {
   source: string;
 };
 
-export const generateMSISDNRequest = createAction<Wish>('ACTION_GENERATE_MSISDN_REQUEST');
+const generateMSISDNRequest = createAction<Wish>('ACTION_GENERATE_MSISDN_REQUEST');
 const generateMSISDNResponse = createAction<NumberRecord[]>('ACTION_GENERATE_MSISDN_RESPONSE');
 const generateMSISDNError = createAction<string>('ACTION_GENERATE_MSISDN_ERROR');
-export const clearMSISDNRequest = createAction('ACTION_CLEAR_MSISDN_REQUEST');
+const clearMSISDNRequest = createAction('ACTION_CLEAR_MSISDN_REQUEST');
 
 type Generated = {
   isFetching: boolean;

@@ -18,11 +18,11 @@ export type FriendsFamilyAddon = {
   kuName: string;
 };
 
-export const getOnboardingAddonList = createAction('ACTION_ONBOARDING_ADDON_REQUEST');
-export const onboardingAddonResponse = createAction<FriendsFamilyAddon | undefined>(
+const getOnboardingAddonList = createAction('ACTION_ONBOARDING_ADDON_REQUEST');
+const onboardingAddonResponse = createAction<FriendsFamilyAddon | undefined>(
   'ACTION_ONBOARDING_ADDON_RESPONSE',
 );
-export const onboardingAddonError = createAction<unknown>('ACTION_ONBOARDING_ADDON_ERROR');
+const onboardingAddonError = createAction<unknown>('ACTION_ONBOARDING_ADDON_ERROR');
 
 type OnboardingAddon = {
   isFetching: boolean;

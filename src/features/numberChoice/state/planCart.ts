@@ -6,7 +6,7 @@ import { INTL_ADDON, ROAM_ADDON, TAX } from '@/services/constants/products';
 import { FREE, type NumberRecord } from './numberRecord';
 
 /** The number as the plan page holds it: a free one costs 0. */
-export type HeldNumber = Pick<NumberRecord, 'msisdnId' | 'category' | 'price'>;
+type HeldNumber = Pick<NumberRecord, 'msisdnId' | 'category' | 'price'>;
 
 type Choice = {
   plan: PlanCombination;

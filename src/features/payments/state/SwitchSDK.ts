@@ -3,7 +3,7 @@ import { DEV, environment } from '@/services/environment';
 import { encodeText } from '@/services/format/encodeText';
 import { observable } from '@/services/state/observable';
 
-export type CardInSession = {
+type CardInSession = {
   nameOnCard: string;
   cardNumber: string;
   securityCode: string;

@@ -46,7 +46,7 @@ export type TypedCard = {
 };
 
 /** Where a payment can end unpaid. */
-export type CardStep = 'session' | 'card' | 'enrollment' | Exclude<BankVerdict, 'passed'> | 'pay';
+type CardStep = 'session' | 'card' | 'enrollment' | Exclude<BankVerdict, 'passed'> | 'pay';
 
 type Rules = {
   paysWithoutPage?: boolean;
@@ -117,7 +117,7 @@ export type CardFailure = {
 };
 
 /** Places no order: it reports that the payment of one has failed. */
-export const placeFailedOrderWithCreditCard = (orderId: string | number, report: Report) =>
+const placeFailedOrderWithCreditCard = (orderId: string | number, report: Report) =>
   reportPayment({
     amount: 0,
     orderId,

@@ -31,7 +31,7 @@ export type VoucherQueryAnswer = {
   _resultText?: string;
 };
 
-export type VoucherPaymentRequest = {
+type VoucherPaymentRequest = {
   msisdn: string;
   listOfValidVouchers: VoucherListItem[];
   /** The e-mail address. */
@@ -72,20 +72,20 @@ const voucherCall = (body: object, status?: number) =>
     gateway.put(at('myplan', VOUCHER_API_ENDPOINT), body, { timeout: 20_000, status }),
   );
 
-export const voucherValidationMakeRequest = createAction<Query>('VOUCHER_VALIDATION_REQUEST_ACTION');
-export const voucherValidationResponseReceived = createAction<VoucherQueryAnswer>(
+const voucherValidationMakeRequest = createAction<Query>('VOUCHER_VALIDATION_REQUEST_ACTION');
+const voucherValidationResponseReceived = createAction<VoucherQueryAnswer>(
   'VOUCHER_VALIDATION_RESPONSE_ACTION',
 );
-export const voucherValidationErrorReceived = createAction<PaymentError>('VOUCHER_VALIDATION_ERROR_ACTION');
+const voucherValidationErrorReceived = createAction<PaymentError>('VOUCHER_VALIDATION_ERROR_ACTION');
 export const voucherValidationClearState = createAction('VOUCHER_VALIDATION_CLEAR_ACTION');
 
-export const actionRequestBarCodeVoucherValidation = createAction<Query>(
+const actionRequestBarCodeVoucherValidation = createAction<Query>(
   'ACTION_REQUEST_BAR_CODE_VOUCHER_VALIDATION',
 );
-export const actionResponseBarCodeVoucherValidation = createAction<VoucherQueryAnswer>(
+const actionResponseBarCodeVoucherValidation = createAction<VoucherQueryAnswer>(
   'ACTION_RESPONSE_BAR_CODE_VOUCHER_VALIDATION',
 );
-export const actionErrorBarCodeVoucherValidation = createAction<PaymentError>(
+const actionErrorBarCodeVoucherValidation = createAction<PaymentError>(
   'ACTION_ERROR_BAR_CODE_VOUCHER_VALIDATION',
 );
 export const actionClearBarCodeVoucherValidation = createAction('ACTION_CLEAR_BAR_CODE_VOUCHER_VALIDATION');
@@ -128,15 +128,11 @@ export const voucherBarCodeValidationReducer = fleeting(
 type Success = { result: '0'; totalPaidPrice: number };
 type Partly = { oldList: VoucherResult[]; newList: VoucherResult[]; need: number | string };
 
-export const voucherPaymentMakeRequest = createAction<VoucherPaymentRequest>(
-  'VOUCHER_PAYMENT_REQUEST_ACTION',
-);
-export const voucherPaymentResponseReceived = createAction<Success>('VOUCHER_PAYMENT_SUCCESS_ACTION');
-export const voucherPaymentPartiallyDepleted = createAction<Partly>(
-  'VOUCHER_PAYMENT_PARTIALLY_DEPLETED_ACTION',
-);
-export const voucherPaymentErrorReceived = createAction<VoucherResult[]>('VOUCHER_PAYMENT_FAILURE_ACTION');
-export const voucherPaymentClearState = createAction('VOUCHER_PAYMENT_CLEAR_ACTION');
+const voucherPaymentMakeRequest = createAction<VoucherPaymentRequest>('VOUCHER_PAYMENT_REQUEST_ACTION');
+const voucherPaymentResponseReceived = createAction<Success>('VOUCHER_PAYMENT_SUCCESS_ACTION');
+const voucherPaymentPartiallyDepleted = createAction<Partly>('VOUCHER_PAYMENT_PARTIALLY_DEPLETED_ACTION');
+const voucherPaymentErrorReceived = createAction<VoucherResult[]>('VOUCHER_PAYMENT_FAILURE_ACTION');
+const voucherPaymentClearState = createAction('VOUCHER_PAYMENT_CLEAR_ACTION');
 
 const noPayment = {
   isVoucherPaymentInProgress: false,
@@ -290,7 +286,7 @@ const askToRedeem = asking(
 );
 
 /** `unpaid` is empty when every voucher was taken. `isInDoubt`: one of them may have been taken all the same. */
-export type Redemption = { paid: VoucherListItem[]; unpaid: VoucherListItem[]; isInDoubt?: boolean };
+type Redemption = { paid: VoucherListItem[]; unpaid: VoucherListItem[]; isInDoubt?: boolean };
 
 const hasDoubt = (results: VoucherResult[] = []) => results.some(({ isInDoubt }) => isInDoubt);
 

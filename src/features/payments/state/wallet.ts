@@ -15,7 +15,7 @@ import { withRefusal } from './paymentErrors';
 import type { PaymentStartRequest } from './paymentStart';
 import type { PaymentError } from './refusedCode';
 
-export type WalletTransaction = { transactionId: string; orderId: number | string; serviceType: string };
+type WalletTransaction = { transactionId: string; orderId: number | string; serviceType: string };
 
 /** Confirms a wallet payment, or reports a card payment that failed. */
 export type ProviderPaymentUpdate = {
@@ -40,29 +40,27 @@ export type ProviderPaymentUpdate = {
 
 type FinalOrder = { status?: string; msg?: string };
 
-export const actionGetTransactionIdRequest = createAction<PaymentStartRequest>(
+const actionGetTransactionIdRequest = createAction<PaymentStartRequest>(
   'ACTION_WALLET_GET_TRANSACTION_ID_REQUEST',
 );
-export const actionGetTransactionIdResponse = createAction<WalletTransaction>(
+const actionGetTransactionIdResponse = createAction<WalletTransaction>(
   'ACTION_WALLET_GET_TRANSACTION_ID_RESPONSE',
 );
-export const actionGetTransactionIdError = createAction<PaymentError>(
-  'ACTION_WALLET_GET_TRANSACTION_ID_ERROR',
-);
+const actionGetTransactionIdError = createAction<PaymentError>('ACTION_WALLET_GET_TRANSACTION_ID_ERROR');
 export const actionGetTransactionIdClearReducer = createAction(
   'ACTION_WALLET_GET_TRANSACTION_ID_CLEAR_REDUCER',
 );
 
 export const actionWalletPaymentSuccess = createAction<string>('ACTION_WALLET_PAYMENT_SUCCESS');
 export const actionWalletPaymentError = createAction<object>('ACTION_WALLET_PAYMENT_ERROR');
-export const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
+const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
 
 /** Places no order: it tells what became of the payment of one, by card too. */
-export const actionWalletPlaceOrderRequest = createAction<ProviderPaymentUpdate>(
+const actionWalletPlaceOrderRequest = createAction<ProviderPaymentUpdate>(
   'ACTION_WALLET_PLACE_ORDER_REQUEST',
 );
-export const actionWalletPlaceOrderResponse = createAction<FinalOrder>('ACTION_WALLET_PLACE_ORDER_RESPONSE');
-export const actionWalletPlaceOrderError = createAction<PaymentError>('ACTION_WALLET_PLACE_ORDER_ERROR');
+const actionWalletPlaceOrderResponse = createAction<FinalOrder>('ACTION_WALLET_PLACE_ORDER_RESPONSE');
+const actionWalletPlaceOrderError = createAction<PaymentError>('ACTION_WALLET_PLACE_ORDER_ERROR');
 
 type Wallet = {
   isLoading: boolean;

@@ -22,7 +22,7 @@ import {
   reportPayment,
 } from './wallet';
 
-export type WalletOrder = {
+type WalletOrder = {
   page: WalletPageRoute;
   orderNumber: OrderNumber;
   start: Omit<PaymentStartRequest, 'redirectUrl' | 'serviceType' | 'language'>;

@@ -22,7 +22,7 @@ const broughtIn = (before: string, text: string) => {
   return text.length === before.length + 1 ? '' : text;
 };
 
-export type PinChange = { texts: string[]; focus: number; isPaste?: boolean };
+type PinChange = { texts: string[]; focus: number; isPaste?: boolean };
 
 /** The boxes after one of them has changed to this text; nothing when the change is dropped. */
 export function changePin(texts: string[], box: number, text: string): PinChange | undefined {

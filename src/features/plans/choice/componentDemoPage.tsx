@@ -13,7 +13,7 @@ const SAMPLES: PlanCombination[] = [
   { combinationId: '3', data: UNLIMITED_PLUS_DATA_VALUE, voice: '1000', sms: '100', price: 60_000 },
 ];
 
-/** The plan card in a carousel of sample plans, for whoever works on it. No route opens it. */
+/** The plan card in a carousel of sample plans, for whoever works on it: ?gallery=PlanCards. */
 function ComponentDemoPage() {
   const { width } = useWindowDimensions();
   const [selected, setSelected] = useState(SAMPLES[0]);

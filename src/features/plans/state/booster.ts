@@ -15,12 +15,12 @@ import type { OrderAnswer, Purchase } from './planPurchase';
 export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
 /** Buys a booster. The cart has the same name for saving itself. */
-export const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
+const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
 /** Forgets how that ended. */
 export const planSelectionSaveClear = createAction('ACTION_PLAN_BOOSTER_SAVE_CLEAR');
 
-export const planBoosterSaveResponse = createAction<OrderAnswer>('ACTION_PLAN_BOOSTER_SAVE_RESPONSE');
-export const planBoosterSaveError = createAction<unknown>('ACTION_PLAN_BOOSTER_SAVE_ERROR');
+const planBoosterSaveResponse = createAction<OrderAnswer>('ACTION_PLAN_BOOSTER_SAVE_RESPONSE');
+const planBoosterSaveError = createAction<unknown>('ACTION_PLAN_BOOSTER_SAVE_ERROR');
 
 type Booster = {
   isFetching: boolean;

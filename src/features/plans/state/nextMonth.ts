@@ -28,9 +28,9 @@ export type NextMonthChange = {
 /** With a change of the saved-card setting it is a pair, and the profile takes the second. */
 type Answer = OrderAnswer | [OrderAnswer, { autoRenewal: boolean }];
 
-export const nextMonthPlan = createAction<NextMonthChange>('ACTION_MANAGE_NEXT_MONTH_REQUEST');
+const nextMonthPlan = createAction<NextMonthChange>('ACTION_MANAGE_NEXT_MONTH_REQUEST');
 export const nextMonthPlanResponse = createAction<Answer>('ACTION_MANAGE_NEXT_MONTH_RESPONSE');
-export const nextMonthPlanError = createAction<unknown>('ACTION_MANAGE_NEXT_MONTH_ERROR');
+const nextMonthPlanError = createAction<unknown>('ACTION_MANAGE_NEXT_MONTH_ERROR');
 export const clearNextMonthPlan = createAction('ACTION_MANAGE_NEXT_MONTH_CLEAR');
 
 type NextMonth = { isFetching: boolean; response: Answer | null; isFromManageAddon: boolean; error: unknown };

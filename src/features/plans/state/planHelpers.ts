@@ -70,14 +70,14 @@ export const getMonthlyPlans = (catalogue: PlanCatalogue | null | undefined) =>
 // Data and minutes
 
 /** Amounts rising, then "unlimited", then "unlimited plus". */
-export const dataArraySorter = (first: string, second: string) => {
+const dataArraySorter = (first: string, second: string) => {
   const [a, b] = [Number(first), Number(second)];
   return a < 0 || b < 0 ? b - a : a - b;
 };
 
-export const voiceComparator = (first: string, second: string) => Number(first) - Number(second);
+const voiceComparator = (first: string, second: string) => Number(first) - Number(second);
 
-export const selectedVoiceArrayNew = (plans: readonly PlanCombination[]) =>
+const selectedVoiceArrayNew = (plans: readonly PlanCombination[]) =>
   [...new Set(plans.map(({ voice }) => voice))].sort(voiceComparator);
 
 export const getVoiceArrayForData = (plans: readonly PlanCombination[], data: string | undefined) =>

@@ -46,13 +46,13 @@ export const isRefused = (answer: OrderAnswer | null | undefined) =>
 export type Purchase = { request: MyPlanOfferRequest; userId?: string };
 
 // `planRenewalReducer` has these three types too.
-export const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPONSE';
-export const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
-export const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
+const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPONSE';
+const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
+const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
 
-export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
-export const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
-export const planRenewalSubscribeError = createAction<unknown>(ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR);
+const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
+const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
+const planRenewalSubscribeError = createAction<unknown>(ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR);
 export const planRenewalClearSubscribeData = createAction(ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA);
 
 type Subscribing = { isLoading: boolean; response: OrderAnswer | null; error: unknown };
@@ -66,7 +66,7 @@ export const planRenewalSubscribeReducer = slice(initial, on => {
   on(planRenewalClearSubscribeData, initial);
 });
 
-export const planRenewalRequest = createAction('ACTION_PLAN_RENEWAL_REQUEST');
+const planRenewalRequest = createAction('ACTION_PLAN_RENEWAL_REQUEST');
 
 type Renewal = {
   isFetching: boolean;

@@ -11,7 +11,7 @@ const PAUSE = 30_000;
 const LONG_PAUSE = 120_000;
 const ANSWERS_UNTIL_OVERDUE = 10;
 
-export type ProfileVerdict = 'accepted' | 'correctable' | 'final';
+type ProfileVerdict = 'accepted' | 'correctable' | 'final';
 
 /** Kivo allows a correction after every second check. Nothing while it has not decided. */
 const verdictOf = (record?: KycRecord | null): ProfileVerdict | undefined => {

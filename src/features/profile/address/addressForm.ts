@@ -8,7 +8,7 @@ export const FALLBACK: Point = { latitude: 33.313903, longitude: 44.377868 };
 export type Inputs = Record<'street' | 'building' | 'apartment', string>;
 
 /** `held`: the record that a save starts from, with whatever the screen does not know. */
-export type AddressDraft = Inputs & { line: string; point?: Point; held: UserAddress };
+type AddressDraft = Inputs & { line: string; point?: Point; held: UserAddress };
 
 /** What the map hands back. All three are named each time, or older ones would linger in the route. */
 export type MapAnswer = {

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/i18n/texts/types';
 import { isValidEmail } from '@/services/format/validators';
 
-export type EmailForm = {
+type EmailForm = {
   address: string;
   confirmation: string;
   addressError?: TextKey;

@@ -11,9 +11,9 @@ import { lastingSlice, slice } from '@/services/state/slice';
 import { asking, lasting, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { encodeName } from './displayName';
 
-export type AvatarId = string | number;
+type AvatarId = string | number;
 
-export const getAvatar = createAction('ACTION_AVATAR_REQUEST');
+const getAvatar = createAction('ACTION_AVATAR_REQUEST');
 const avatarResponse = createAction<AvatarId[]>('ACTION_AVATAR_RESPONSE');
 const avatarError = createAction<unknown>('ACTION_AVATAR_ERROR');
 
@@ -41,9 +41,9 @@ type PictureUpdate = Picture & { updateType: typeof UPDATE_TYPE_PROFILE_IMAGE; u
 type NameUpdate = { updateType: typeof UPDATE_TYPE_PROFILE_PSEDUO; displayName: string; userId?: string };
 type PictureAnswer = { imageId?: string; imageType?: string; userAvatarImage: string };
 
-export const setProfileImage = createAction<PictureUpdate>('ACTION_UPLOAD_AVATAR_REQUEST');
+const setProfileImage = createAction<PictureUpdate>('ACTION_UPLOAD_AVATAR_REQUEST');
 export const profileImageResponse = createAction<PictureAnswer>('ACTION_UPLOAD_AVATAR_RESPONSE');
-export const updatePseudoText = createAction<NameUpdate>('ACTION_UPDATE_PSEUDO_ACTION');
+const updatePseudoText = createAction<NameUpdate>('ACTION_UPDATE_PSEUDO_ACTION');
 export const pseudoResponse = createAction<{ displayName: string }>('ACTION_UPDATE_PSEDUO_RESPONSE_ACTION');
 const updateError = createAction<unknown>('ACTION_UPLOAD_AVATAR_ERROR');
 export const clearUpdateProfileData = createAction('ACTION_UPLOAD_AVATAR_CLEAR_DATA');

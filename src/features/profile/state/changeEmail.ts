@@ -19,7 +19,7 @@ export type EmailChangeRecord = {
   oldEmail: Text;
   userId: Text;
 };
-export type EmailOtpRequestList = [
+type EmailOtpRequestList = [
   msisdn: Text,
   email: string,
   smsOtp: string,
@@ -27,21 +27,19 @@ export type EmailOtpRequestList = [
   userId: Text,
 ];
 
-export const actionChangeEmailMobileOtpRequest = createAction<string>(
-  'ACTION_CHANGE_EMAIL_MOBILE_OTP_REQUEST',
-);
+const actionChangeEmailMobileOtpRequest = createAction<string>('ACTION_CHANGE_EMAIL_MOBILE_OTP_REQUEST');
 const smsCodeResponse = createAction<true>('ACTION_CHANGE_EMAIL_MOBILE_OTP_RESPONSE');
 const smsCodeError = createAction<object>('ACTION_CHANGE_EMAIL_MOBILE_OTP_ERROR');
-export const actionChangeEmailMobileOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_MOBILE_OTP_CLEAR');
+const actionChangeEmailMobileOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_MOBILE_OTP_CLEAR');
 
-export const actionChangeEmailEmailOtpRequest = createAction<EmailOtpRequestList>(
+const actionChangeEmailEmailOtpRequest = createAction<EmailOtpRequestList>(
   'ACTION_CHANGE_EMAIL_EMAIL_OTP_REQUEST',
 );
 const emailCodeResponse = createAction<true>('ACTION_CHANGE_EMAIL_EMAIL_OTP_RESPONSE');
 const emailCodeError = createAction<object>('ACTION_CHANGE_EMAIL_EMAIL_OTP_ERROR');
-export const actionChangeEmailEmailOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_EMAIL_OTP_CLEAR');
+const actionChangeEmailEmailOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_EMAIL_OTP_CLEAR');
 
-export const actionChangeEmailRequest = createAction<EmailChangeRecord>('ACTION_CHANGE_EMAIL_REQUEST');
+const actionChangeEmailRequest = createAction<EmailChangeRecord>('ACTION_CHANGE_EMAIL_REQUEST');
 const changeResponse = createAction<'success'>('ACTION_CHANGE_EMAIL_RESPONSE');
 const changeError = createAction<object>('ACTION_CHANGE_EMAIL_ERROR');
 /** Empties the whole slice. */

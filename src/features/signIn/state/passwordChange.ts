@@ -10,12 +10,12 @@ import { asking, latest, send, watcher, withFailure } from '@/services/state/tas
 
 export type PasswordForm = { oldPwd: string; newPwd: string; confirmPwd: string };
 type Answer = { status: number; data?: unknown };
-export type ChangePasswordError = { message?: string; status?: number; data?: unknown; response?: Reply };
+type ChangePasswordError = { message?: string; status?: number; data?: unknown; response?: Reply };
 
 /** Takes the form of the app, or a user id: then the user gets an e-mail with a link. */
-export const changePassword = createAction<PasswordForm | string>('ACTION_CHANGE_PASSWORD_REQUEST');
-export const changePasswordResponse = createAction<Answer>('ACTION_CHANGE_PASSWORD_RESPONSE');
-export const changePasswordError = createAction<ChangePasswordError>('ACTION_CHANGE_PASSWORD_ERROR');
+const changePassword = createAction<PasswordForm | string>('ACTION_CHANGE_PASSWORD_REQUEST');
+const changePasswordResponse = createAction<Answer>('ACTION_CHANGE_PASSWORD_RESPONSE');
+const changePasswordError = createAction<ChangePasswordError>('ACTION_CHANGE_PASSWORD_ERROR');
 export const clearChangePasswordData = createAction('ACTION_CHANGE_PASSWORD_CLEAR_DARA');
 
 type ChangePassword = { isFetching: boolean; response: Answer | null; error: ChangePasswordError | null };

@@ -12,15 +12,15 @@ import { type TokenResponse, userLoginSuccess } from './auth';
 export type SocialProvider = keyof typeof SOCIAL_LOGIN_PROVIDERS;
 /** The provider's access token; of Apple the identity token. */
 export type SocialLoginPayload = { provider: SocialProvider; accessToken: string };
-export type SocialError = { status?: string };
+type SocialError = { status?: string };
 
-export const actionSocialSignupRequest = createAction<SocialLoginPayload>('SOCIAL_SIGNUP_REQUEST');
-export const actionSocialSignupResponse = createAction<TokenResponse>('SOCIAL_SIGNUP_RESPONSE');
-export const actionSocialSignupError = createAction<SocialError>('SOCIAL_SIGNUP_ERROR');
+const actionSocialSignupRequest = createAction<SocialLoginPayload>('SOCIAL_SIGNUP_REQUEST');
+const actionSocialSignupResponse = createAction<TokenResponse>('SOCIAL_SIGNUP_RESPONSE');
+const actionSocialSignupError = createAction<SocialError>('SOCIAL_SIGNUP_ERROR');
 export const actionSocialSignupClear = createAction('SOCIAL_SIGNUP_CLEAR');
-export const actionSocialLoginRequest = createAction<SocialLoginPayload>('SOCIAL_LOGIN_REQUEST');
-export const actionSocialLoginResponse = createAction<TokenResponse>('SOCIAL_LOGIN_RESPONSE');
-export const actionSocialLoginError = createAction<SocialError>('SOCIAL_LOGIN_ERROR');
+const actionSocialLoginRequest = createAction<SocialLoginPayload>('SOCIAL_LOGIN_REQUEST');
+const actionSocialLoginResponse = createAction<TokenResponse>('SOCIAL_LOGIN_RESPONSE');
+const actionSocialLoginError = createAction<SocialError>('SOCIAL_LOGIN_ERROR');
 export const actionSocialLoginClear = createAction('SOCIAL_LOGIN_CLEAR');
 export const actionSocialReducerClear = createAction('SOCIAL_REDUCER_CLEAR');
 

@@ -5,7 +5,7 @@ import { type PaymentMethod, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/co
 export type TopUpWay = Exclude<PaymentMethod, 'cod'>;
 
 /** A range of top-up amounts, and the bonus that each way of paying earns in it. All in IQD. */
-export type BonusBand = Record<TopUpWay, number> & {
+type BonusBand = Record<TopUpWay, number> & {
   /** As the catalogue writes it: "0-5k", "10k" or "50k+". */
   label: string;
   /** Its upper end; of the open band, where it starts. */

@@ -6,7 +6,7 @@ import { type Contact, formatContactNumberNoPlus } from '@/services/device/conta
 import { digitsOf } from '@/ui/inputs/cleaning';
 
 /** A contact or the receiver of an earlier transfer. Without a number, its name is one. */
-export type Chosen = { displayName?: string; number?: string };
+type Chosen = { displayName?: string; number?: string };
 
 /** Somebody chosen, or the digits that have been typed. */
 export type Receiver = Chosen | string;

@@ -1,5 +1,5 @@
 /** Says whether it took the press. */
-export type BackHandler = () => boolean;
+type BackHandler = () => boolean;
 
 const dialogs: BackHandler[] = [];
 const screens: BackHandler[] = [];
