@@ -103,7 +103,7 @@ const subscribeAddOn = (order: AddonOrder) =>
     const status = Object.fromEntries(
       lines.map(({ CatalogItemId: item }) => [item, hasGrown(before, after, item) ? 'SUCCESS' : 'FAIL']),
     );
-    return Object.values(status).includes('SUCCESS') && { status };
+    return Object.values(status).includes('SUCCESS') && ({ status } satisfies OrderAnswer);
   });
 
 const autoRenewAddon = send(getData, autoRenewResponse, withFailure(autoRenewError));

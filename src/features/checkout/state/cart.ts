@@ -93,7 +93,7 @@ export const cartLine = ({ price, ...line }: CartItem & { price: Amount }): Cart
 export const cartOf = (heldCart: Cart | null, userId: string, items: CartItem[]): Cart => ({
   ...(heldCart?.items?.length
     ? heldCart
-    : {
+    : ({
         cartStatus: 'ACTIVE',
         currency: 'IQD',
         discount: heldCart?.discount || 0,
@@ -101,7 +101,7 @@ export const cartOf = (heldCart: Cart | null, userId: string, items: CartItem[])
         finalPayable: 0,
         totalPayable: 0,
         promoCode: '',
-      }),
+      } satisfies Cart)),
   items,
   userId,
   couponCode: '',

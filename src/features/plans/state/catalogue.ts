@@ -25,7 +25,7 @@ export type PlanCombination = {
   suggested?: string;
   display?: string;
   offers?: PlanOfferAllowance[];
-  /** These three are the app's own: a newcomer's cart keeps them with the plan. */
+  // The app adds these three itself.
   planCategory?: string;
   isLongTermPlan?: boolean;
   recommended?: boolean;
