@@ -158,7 +158,7 @@ journey('somebody who moves a number signs up by e-mail, in Arabic', async phone
 
 journey('somebody who moves a number completes what a provider tells', async phone => {
   const person = await openAccountStep(phone, {}, 'KIVO_MNP');
-  await choose(phone, 'acSignUpFbId', 'Zana');
+  await choose(phone, 'acSignUpFbId', 'without e-mail');
   await pickBirthDate(phone);
   await phone.type('acMnpName2Id', 'O');
   await phone.press('acNextId');
@@ -167,7 +167,7 @@ journey('somebody who moves a number completes what a provider tells', async pho
   await next(phone);
   await goOnToDelivery(phone);
   assert.deepEqual(
-    [person.firstName, person.name2, person.dob, person.loginProvider],
-    ['Zana', 'Omar', '05/01/1990', 'facebook'],
+    [person.firstName, person.name2, person.dob, person.emailId],
+    ['New', 'Omar', '05/01/1990', '2@facebook.com'],
   );
 });

@@ -21,8 +21,11 @@ export const user = gateway('user', [
   get('/user/auth/broker/{0}/token?code={1}', ({ state, params: [provider, token] }) => {
     const account = readAccount(token);
     if (account?.provider !== provider) return answer(400, { status: 'INVALID_REQUEST' });
+    // Without an address the app has made one of the account's id.
+    const isOwn = (address: string) =>
+      account.email ? address === account.email : address.startsWith(`${account.sub}@`);
     const person = state.people.find(
-      ({ emailId, loginProvider }) => emailId === account.email && loginProvider === provider,
+      ({ emailId, loginProvider }) => loginProvider === provider && isOwn(emailId),
     );
     return person ? issueTokens(USER_CLIENT, person) : notFound();
   }),
