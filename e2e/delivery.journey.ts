@@ -56,7 +56,9 @@ for (const [start, baghdad] of [
       await dragMap(phone, -60, 80);
       await phone.press('deliveryDetailsConfirmId');
       await phone.find('AddrContactInputId').and(phone.page.locator('[aria-invalid=true]')).waitFor();
-      await phone.type('AddrContactInputId', '7901112233');
+      await phone.type('AddrContactInputId', '');
+      await phone.press('AddrContactInputId');
+      await phone.page.keyboard.type('07901112233');
       await phone.waitForButtons();
       await phone.press('deliveryDetailsConfirmId');
 
@@ -228,14 +230,16 @@ journey('a subscriber has the courier come again: a searched place and the sugge
 
   await phone.press('deliveryDetailsConfirmId');
   await phone.find('dlvAddrConfirmTxtId').getByText('Iraq Museum').waitFor();
-  await fillAddress(phone);
+  await fillAddress(phone, '+964 790 111 2233');
   await phone.type('AddrAdditionalInputId', 'gate #2');
   await phone.press('deliveryDetailsConfirmId');
   await phone.press('deliveryConfirmBtnId');
   await phone.page.getByTestId('deliveryMap').waitFor({ state: 'detached' });
+  await phone.sees('You will be able to track your order here soon');
 
   const { status, orderType, deliveryDetails } = person.delivery!;
   assert.deepEqual([status, orderType, person.kyc!.kyc2Status], ['PENDING', 'KYC', 'INPROGRESS']);
+  assert.equal(deliveryDetails.mobileNumber, '7901112233');
   assert.ok(metresBetween(deliveryDetails, { latitude: 33.3283, longitude: 44.3795 }) < 1);
   assert.match(deliveryDetails.deliveryInstructions, /^gate ＃2 # KYC_FAILED.* # 4751$/);
 });

@@ -85,7 +85,8 @@ for (const start of languages) {
       const gold = phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).first();
       const number = (await gold.textContent())!.replace(/\D/g, '');
       await gold.click();
-      await phone.press('cancelID');
+      // The second tap is for no number beneath.
+      await phone.find('cancelID').dblclick();
       await gold.click();
       await phone.press('reserveitnowID');
       release();
@@ -205,6 +206,34 @@ journey('a cart that comes late replaces no plan that was pressed meanwhile', as
   await phone.settle();
   await next(phone, WAYS_TO_SIGN_UP);
   assert.deepEqual(savedCart(phone).lines, ['PLAN 1', 'MSISDN']);
+});
+
+journey('a plan outlasts the choice of a number, and is in sight among the suggested ones', async phone => {
+  const release = phone.backend.hold({ path: CART });
+  await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '7' }, { stored: seenHint });
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('cmonMsisdnListVIPNumberId0');
+  release();
+  await phone.press('reserveitnowID');
+  await phone.shows('changePlanBtnId');
+
+  await phone.press('planSelectionSuggestedPlanTextSelectedID');
+  const { x, width } = (await phone.find('planCarouselId').getByText('45,000').boundingBox())!;
+  assert.ok(x > 0 && x + width < 375, `the price stands at ${x}`);
+});
+
+journey('an add-on is not paid for unseen when the number is lost', async phone => {
+  await join(phone);
+  await choosePlan(phone, '45,000');
+  await phone.press('byopNextId');
+  await phone.press('friendsFamilyAddonTestId');
+  await phone.waitForButtons();
+  phone.backend.steer({ path: RESERVATION, status: 409, body: { status: 'NUMBER_ALREADY_MAPPED' } });
+  await phone.press('byopNextId');
+  await phone.sees('this number is not available anymore');
+  await tapBesideSheet(phone);
+  await phone.shows('defaultMsisdnID');
+  assert.equal(await total(phone), 45_000);
 });
 
 journey('with a SIM from a store nothing is saved until its catalogue is there', async phone => {

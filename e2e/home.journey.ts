@@ -60,8 +60,9 @@ journey('a pull reads everything again and keeps what is shown', async phone => 
   await phone.sees('Your balance is 20,000 IQD');
 });
 
-const failures: [what: string, status: number, body?: string][] = [
+const failures: [what: string, status: number, body?: unknown][] = [
   ['a failure', 500],
+  ['another record', 200, { status: 'UP' }],
   ['an empty answer', 200, ''],
   ['a web page', 200, '<!DOCTYPE html><html><body>Welcome to our hotel</body></html>'],
 ];

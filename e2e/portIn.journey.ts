@@ -50,12 +50,33 @@ journey('a Kivo number moves, and gets its first cart', async phone => {
   assert.equal(holderOf(phone, MOVES).cart!.finalPayable, 10_000);
 });
 
+journey('the number may be typed and pasted as people write it, and deleted again', async phone => {
+  await openEntry(phone);
+  const fields = ['kivoNumberPrefixId', 'kivoNumberDigitsId'];
+  const entered = async () =>
+    (await Promise.all(fields.map(field => phone.find(field).inputValue()))).join(' ');
+
+  for (const written of ['712345678', '07712345678', '009647712345678', '+964 771 234-5678']) {
+    await phone.press('kivoNumberDigitsId');
+    await phone.page.keyboard.type(written);
+    assert.equal(await entered(), '7 12345678', written);
+    for (let digits = 9; digits; digits -= 1) await phone.page.keyboard.press('Backspace');
+    assert.equal(await entered(), ' ', written);
+  }
+  for (const field of fields) {
+    for (const pasted of ['+964 771 234 5678', '7712345678']) {
+      await phone.type(field, pasted);
+      assert.equal(await entered(), '7 12345678', `${pasted} in ${field}`);
+      await phone.type('kivoNumberDigitsId', '');
+      await phone.type('kivoNumberPrefixId', '');
+    }
+  }
+});
+
 journey('in Arabic the number is typed in one go, in Arabic digits', async phone => {
   await openEntry(phone, rightToLeft);
   await phone.press('kivoNumberDigitsId');
-  await phone.page.keyboard.insertText('٧');
-  await phone.page.locator('[data-testid=kivoNumberDigitsId]:focus').waitFor();
-  await phone.page.keyboard.type('١٢٣٤x٥٦٧٨');
+  await phone.page.keyboard.type('٠٧٧١٢٣٤x٥٦٧٨');
   await phone.press('kivoNumberNextId');
   await agree(phone);
   await enterCode(phone);

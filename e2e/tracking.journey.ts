@@ -51,7 +51,7 @@ journey(
     pass(10);
     await pollUntil(phone, 'trackOrderBtnId');
     await phone.sees(`Order ID: ${numberOf(phone.backend.book.of(person.user).orders[0])}`);
-    await phone.sees(person.phoneNo);
+    await phone.sees('078 01 234 567');
     await phone.press('trackOrderBtnId');
     await phone.sees('14 Ramadan Street, Palm House, 7, Mansour, Baghdad, Iraq');
 

@@ -110,7 +110,7 @@ for (const [language, start, text] of [
 journey('data is sent, and the receiver finds it on his line', async phone => {
   await openTransfer(phone, 'Data');
   await slideUp(phone, 6);
-  await phone.type(NUMBER_FIELD, FRIEND);
+  await phone.type(NUMBER_FIELD, `+964 ${FRIEND}`);
   await phone.press('TransferButtonID');
   await phone.sees('1.4GB');
   await phone.find('TransferConfirmButton').dblclick();
