@@ -1,4 +1,4 @@
-import { getFormattedMSISDNWithSpaceOnly } from '../format/phoneNumbers';
+import { getFormattedMSISDNWithSpaceOnly, phoneNumberOf } from '../format/phoneNumbers';
 import { logError } from '../logger';
 import { AppStorage } from '../storage/AppStorage';
 import { addressBook } from './addressBook';
@@ -10,7 +10,7 @@ export { getDisplayNameOfContact };
 /** A contact as the app stores and compares it. */
 export type Contact = {
   id: string;
-  /** The last ten digits of the first phone number. */
+  /** The ten digits of the first phone number. One that has none in this country stays whole. */
   number: string;
   label: string;
   displayName: string;
@@ -28,7 +28,7 @@ const toContact = (contact: DeviceContact): Contact => {
   const [{ number, label }] = contact.phones;
   return {
     id: contact.id,
-    number: number.replace(/[^\d+]/g, '').slice(-10),
+    number: phoneNumberOf(number) ?? number.replace(/[^\d+]/g, ''),
     label,
     displayName: getDisplayNameOfContact(contact) || number,
     hasThumbnail: !!contact.thumbnailPath,

@@ -3,6 +3,7 @@ import {
   getFormattedMSISDN,
   getFormattedMSISDNWithSpaceOnly,
   getFormattedMSISDNWithSpaceOnlyV2,
+  phoneNumberOf,
 } from './phoneNumbers';
 import {
   convertDataIntoMbGb,
@@ -186,6 +187,24 @@ table('phone numbers of 10, 9, 11, 13 and no digits', [
     ['077_01_234567', '077_01_23456', '077_01_234567', undefined, ''],
   ],
 ]);
+
+test.each([
+  ['07701234567', '7701234567'],
+  ['7701234567', '7701234567'],
+  ['+964 770 123 4567', '7701234567'],
+  ['9647701234567', '7701234567'],
+  ['00964 (0)770-123-4567', '7701234567'],
+  ['\u202a077\u00a001\u00a0\uff70\u00a0234567\u202c', '7701234567'],
+  ['٠٧٧٠ ١٢٣ ٤٥٦٧', '7701234567'],
+  ['۰۷۷۰۱۲۳۴۵۶۷', '7701234567'],
+  ['+44 7701 234567', undefined],
+  ['0044 7701 234567', undefined],
+  ['+7 701 234 567', undefined],
+  ['0770123456', undefined],
+  ['077012345678', undefined],
+  ['7701234567@example.com', undefined],
+  ['', undefined],
+])('the phone number in "%s": %s', (written, number) => expect(phoneNumberOf(written)).toBe(number));
 
 test.each([
   ['sara@example.com', true],

@@ -1,3 +1,15 @@
+import { withWesternDigits } from './texts';
+
+/**
+ * The digits of a typed or pasted number as they are dialled inside the country, as far as they go. Nothing for a text
+ * that is no number, or for a number abroad: its last ten digits would be those of a stranger.
+ */
+export const localDigits = (text: string) =>
+  /^(?:(?:\+|00)?964)?(\d*)$/.exec(withWesternDigits(text).replace(/[^\d+\p{L}@]/gu, ''))?.[1];
+
+/** The ten digits by which the servers know a number, however people write it. Nothing when it is not complete. */
+export const phoneNumberOf = (text: string) => /^0?(7\d{9})$/.exec(localDigits(text) ?? '')?.[1];
+
 const SPACE = '\u00a0';
 const DASH = '\uff70';
 

@@ -9,6 +9,10 @@ const EMOJI =
 
 export const removeEmojis = (text: string) => text.replace(EMOJI, '');
 
+/** Arabic keypads type their own digits, which the server does not know. */
+export const withWesternDigits = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16));
+
 /** One line, with single blanks. */
 export const removeSpaceAndEscapeCharacter = (text?: string | null) =>
   text

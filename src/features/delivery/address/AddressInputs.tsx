@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
+import { localDigits } from '@/services/format/phoneNumbers';
 import { BORDER_COLOR, BRAND_GUIDE_PINK, COLOR_BLACK, COLOR_WARNING_RED, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { digitsOf } from '@/ui/inputs/cleaning';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { useErrorLine } from '@/ui/inputs/useErrorLine';
 import { LeftToRight } from '@/ui/LeftToRight';
@@ -52,6 +52,11 @@ function Field({ form, name, isOnViolet, style, maxLength }: FieldProps) {
   const [textHeight, setTextHeight] = useState(0);
   const value = form.fields[name];
   const input = { ...errorLine.field, value, accessibilityLabel: strings(title), testId: inputId };
+  // Behind the country code no number begins with 0.
+  const changeNumber = (text: string) => {
+    const digits = localDigits(text)?.replace(/^0/, '');
+    if (digits !== undefined) form.change(name, digits.slice(0, 10));
+  };
   const height = value ? Math.min(Math.max(textHeight, LEAST_HEIGHT), MOST_HEIGHT) : LEAST_HEIGHT;
 
   return (
@@ -65,7 +70,7 @@ function Field({ form, name, isOnViolet, style, maxLength }: FieldProps) {
           <TextInputField
             {...input}
             keyboardType="number-pad"
-            onChangeText={text => form.change(name, digitsOf(text).slice(0, 10))}
+            onChangeText={changeNumber}
             textStyle={[styles.text, styles.number]}
           />
         </LeftToRight>

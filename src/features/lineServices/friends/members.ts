@@ -2,6 +2,7 @@ import type { PickedPhone } from '@/services/device/addressBook/types';
 import { getDisplayNameOfContact } from '@/services/device/contacts';
 import { getAvatarImageUrl } from '@/services/endpoints';
 import { encodeText } from '@/services/format/encodeText';
+import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { areListsEqual } from '@/services/format/records';
 import { getAuthenticationToken } from '@/services/identity/tokens';
 import { images } from '@/theme/images';
@@ -42,9 +43,8 @@ export const readPick = (
   ownNumber?: string,
 ): CugMember | undefined => {
   const name = getDisplayNameOfContact(contact);
-  const msisdn = digitsOf(selectedPhone.number).slice(-10);
-  const isOwn = !!ownNumber && msisdn.includes(ownNumber);
-  return name && msisdn && !isOwn ? { name, msisdn } : undefined;
+  const msisdn = phoneNumberOf(selectedPhone.number) ?? digitsOf(selectedPhone.number);
+  return name && msisdn && msisdn !== ownNumber ? { name, msisdn } : undefined;
 };
 
 /** The list with this friend, if he may join it. A confirmed member comes back as he was, and costs no token. */

@@ -1,6 +1,7 @@
 import { actionGetItemCatalogClear } from '@/features/home/state/productCatalog';
 import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
 import { actionResetToDefault, signIn } from '@/features/signIn/state/auth';
+import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { logError } from '@/services/logger';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
@@ -8,8 +9,6 @@ import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/st
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential } from '@/services/storage/credentials';
 import { readSignUpRecord } from '../state/signUpRecord';
-
-const withoutPrefix = (number: string) => number.slice(-10);
 
 /** The saved credential outlives a sign-out, and may be that of somebody who had the phone before. */
 const readOwnCredential = async () => {
@@ -19,7 +18,7 @@ const readOwnCredential = async () => {
   const { username } = credential;
   const isOwn = username.includes('@')
     ? username.toLowerCase() === email?.toLowerCase()
-    : !!msisdn && withoutPrefix(username) === withoutPrefix(msisdn);
+    : !!msisdn && phoneNumberOf(username) === phoneNumberOf(msisdn);
   return isOwn ? credential : undefined;
 };
 

@@ -8,7 +8,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { withWesternDigits } from '@/ui/inputs/cleaning';
+import { withWesternDigits } from '@/services/format/texts';
 import { boxedField } from '@/ui/inputs/LabelledTextInput';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { LeftToRight } from '@/ui/LeftToRight';

@@ -22,15 +22,14 @@ import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { mnpValidationClearRequest } from '../state/numberCheck';
-import { DIGIT_COUNT, KivoNumberRow, type TypedNumber } from './KivoNumberRow';
+import { KivoNumberRow } from './KivoNumberRow';
 import { askForKivoCode, isCodeSent, isNoKivoNumber } from './moveNumber';
-
-const noNumber: TypedNumber = { prefix: '', digits: '' };
+import { DIGIT_COUNT, noNumber, split, type TypedNumber } from './typedNumber';
 
 const numberOfResumedJourney = (): TypedNumber => {
   const session = getState().userSessionReducer.response;
   const phoneNo = session?.journeyType && isPortIn(session.journeyType) && session.userDetails?.phoneNo;
-  return phoneNo ? { prefix: phoneNo.slice(1, 2), digits: phoneNo.slice(2) } : noNumber;
+  return phoneNo ? split(phoneNo.slice(1)) : noNumber;
 };
 
 /** Asks which number is to move. Kivo checks it, and sends a code to it. */

@@ -6,16 +6,9 @@ import { BOX_BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { useLater } from '@/ui/hooks/timing';
-import { withWesternDigits } from '@/ui/inputs/cleaning';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { LeftToRight } from '@/ui/LeftToRight';
-
-export const DIGIT_COUNT = 8;
-const FOCUS_AFTER = 100;
-
-/** What follows "07": one digit, and eight more. */
-export type TypedNumber = { prefix: string; digits: string };
+import { type TypedNumber, withTyped } from './typedNumber';
 
 type Props = { number: TypedNumber; onChange: (number: TypedNumber) => void };
 
@@ -25,17 +18,18 @@ const pad = { keyboardType: 'number-pad', returnKeyType: 'next' } as const;
 export function KivoNumberRow({ number, onChange }: Props) {
   const prefixField = useRef<TextInput>(null);
   const digitsField = useRef<TextInput>(null);
-  const later = useLater();
   const label = strings('input_kivo_number_main_text');
 
-  const type = (part: keyof TypedNumber) => (typed: string) => {
-    const text = withWesternDigits(typed);
-    if (/\D/.test(text)) return;
-    if (part === 'prefix' && !number.prefix) later(() => digitsField.current?.focus(), FOCUS_AFTER);
-    onChange({ ...number, [part]: text });
-  };
-
   const toPrefix = () => prefixField.current?.focus();
+
+  const type = (field: keyof TypedNumber) => (text: string) => {
+    const typed = withTyped(number, field, text);
+    if (typed === number) return;
+    onChange(typed);
+    // At once: the next key may follow within milliseconds.
+    if (field === 'digits' && !typed.digits) toPrefix();
+    if (field === 'prefix' && typed.prefix) digitsField.current?.focus();
+  };
 
   return (
     <LeftToRight ref={hideSensitiveViewInUXCam} style={styles.row}>
@@ -45,7 +39,6 @@ export function KivoNumberRow({ number, onChange }: Props) {
         ref={prefixField}
         accessibilityLabel={`${label}: 07`}
         value={number.prefix}
-        maxLength={1}
         style={[styles.text, styles.field, styles.prefix]}
         onChangeText={type('prefix')}
         testId="kivoNumberPrefixId"
@@ -57,13 +50,11 @@ export function KivoNumberRow({ number, onChange }: Props) {
         accessibilityLabel={label}
         placeholder={strings('mnp_placeholder')}
         value={number.digits}
-        maxLength={DIGIT_COUNT}
         style={[styles.text, styles.field, styles.digits]}
         onChangeText={type('digits')}
         onFocusHandler={() => number.prefix || toPrefix()}
         onKeyPress={({ nativeEvent: { key } }) => {
-          // At once, the key would take the prefix away in place of the last digit.
-          if (key === 'Backspace' && number.digits.length <= 1) later(toPrefix, 0);
+          if (key === 'Backspace' && !number.digits) toPrefix();
         }}
         testId="kivoNumberDigitsId"
       />

@@ -4,6 +4,7 @@ import { startStore } from '@/testing/startStore';
 import { checkNumber } from '../state/numberCheck';
 import { offerFor } from './conflict';
 import { askForKivoCode, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
+import { noNumber, split, type TypedNumber, withTyped } from './typedNumber';
 
 const NUMBER = '7712345678';
 const early = { currentStage: 'CHECKOUT', registrationStage: 'OTP_VERIFIED', finalStage: 'CHECKOUT' };
@@ -21,6 +22,23 @@ test.each([
     message: expect.stringContaining(words),
     signInText,
   });
+});
+
+test.each<[TypedNumber, keyof TypedNumber, string, TypedNumber]>([
+  [split('7'), 'digits', '1', split('71')],
+  [split('71234567'), 'digits', '12345678', split('712345678')],
+  [split('712345678'), 'digits', '123456789', split('712345678')],
+  [split('0'), 'digits', '7', noNumber],
+  [split('00964'), 'digits', '09647', noNumber],
+  [split('96412345'), 'digits', '64123456', split('964123456')],
+  [split('964771234'), 'digits', '647712345', split('712345')],
+  [noNumber, 'prefix', '٧٧١٢٣٤٥٦٧٨', split('712345678')],
+  [split('3'), 'digits', '+964 771-234 5678', split('712345678')],
+  [split('7123'), 'digits', '123x', split('7123')],
+  [split('712345678'), 'prefix', '', { prefix: '', digits: '12345678' }],
+  [{ prefix: '', digits: '12345678' }, 'prefix', '8', split('812345678')],
+])('after %j the %s become "%s", which makes %j', (before, field, text, after) => {
+  expect(withTyped(before, field, text)).toEqual(after);
 });
 
 describe('the calls', () => {

@@ -24,7 +24,7 @@ import { IdentifierField } from '../IdentifierField';
 import type { SocialProvider } from '../state/social';
 import { actionForgotPasswordClearReducer, askForRecoveryCode } from '../state/passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
-import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../state/userName';
+import { getUserNameForLogin, isNumber, isValidIdentifier } from '../state/userName';
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -56,7 +56,7 @@ export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWO
       navigation.navigate(FORGOT_PASSWORD_OTP, {
         forgotPasswordData,
         emailId: identifier,
-        emailUsedToForgetPassword: !readsAsNumber(identifier),
+        emailUsedToForgetPassword: !isNumber(identifier),
       }),
     onError: error =>
       setFailure(

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { Contact } from '@/services/device/contacts';
+import { localDigits } from '@/services/format/phoneNumbers';
 import { COLOR_BLACK, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { digitsOf } from '@/ui/inputs/cleaning';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { groupDigits, matchInputWithContacts, MOST_DIGITS, type Receiver } from './receivers';
 
@@ -27,8 +27,9 @@ export function NumberRow({ receiver, contacts, isEnabled, onChange, onAdd }: Pr
   const name = strings('transfer_screen_input_number_placeholder');
 
   const handleInput = (text: string) => {
-    const digits = digitsOf(text);
-    if (digits.length <= MOST_DIGITS) onChange(matchInputWithContacts(digits, contacts) ?? digits);
+    const digits = localDigits(text);
+    if (digits === undefined || digits.length > MOST_DIGITS) return;
+    onChange(matchInputWithContacts(digits, contacts) ?? digits);
   };
 
   return (

@@ -3,6 +3,7 @@ import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/plans/state/planHelpers';
 import { BYOP, DATA_GENERIC_CLASS_NAME } from '@/services/constants/products';
 import { type Contact, formatContactNumberNoPlus } from '@/services/device/contacts';
+import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { digitsOf } from '@/ui/inputs/cleaning';
 
 /** A contact or the receiver of an earlier transfer. Without a number, its name is one. */
@@ -13,14 +14,12 @@ export type Receiver = Chosen | string;
 
 export const MOST_DIGITS = 11;
 
-export const isCompleteNumber = (digits: string) => digits.length === (digits.startsWith('0') ? 11 : 10);
-
 /** 078 40 123 456 */
 export const groupDigits = (digits: string) =>
   digits && digits.replace(formatContactNumberNoPlus, '$1\u00a0$2\u00a0$3\u00a0$4');
 
-export const matchInputWithContacts = (digits: string, contacts: readonly Contact[]) =>
-  isCompleteNumber(digits) ? contacts.filter(({ number }) => number === digits.slice(-10)).pop() : undefined;
+export const matchInputWithContacts = (typed: string, contacts: readonly Contact[]) =>
+  contacts.filter(({ number }) => number === phoneNumberOf(typed)).pop();
 
 /** The number as it is shown and reported. */
 export const formatNumber = (receiver: Receiver) => {
@@ -28,10 +27,6 @@ export const formatNumber = (receiver: Receiver) => {
   const { number, displayName = '' } = receiver;
   return number ? (/^\D*\+/.test(number) ? '+' : '') + digitsOf(number) : displayName;
 };
-
-/** The ten digits for the server. None for a number abroad, whose last ten would be those of a stranger. */
-export const getValidDigitsFromTransferNumber = (text: string) =>
-  /^(?:(?:\+|00)?964)?0?([1-9]\d{9})$/.exec(text.replace(/\s/g, ''))?.[1];
 
 export const findDataLine = ({ plan }: UsageData) =>
   plan?.planDetails

@@ -1,5 +1,6 @@
+import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { creditAllowance, dataAllowance } from './allowances';
-import { formatNumber, getValidDigitsFromTransferNumber, groupDigits, isCompleteNumber } from './receivers';
+import { formatNumber, groupDigits } from './receivers';
 
 test.each([
   // balance, left of the cycle, maximum or obstacle
@@ -51,7 +52,7 @@ test.each([
   ['0784', '078 4  ', false],
   ['', '', false],
 ])('%p is shown as %p; complete: %p', (digits, shown, isComplete) => {
-  expect([groupDigits(digits), isCompleteNumber(digits)]).toEqual([
+  expect([groupDigits(digits), !!phoneNumberOf(digits)]).toEqual([
     shown.replaceAll(' ', '\u00a0'),
     isComplete,
   ]);
@@ -68,5 +69,5 @@ test.each([
   [{ number: '+7 840 123 456' }, undefined],
   [{ number: '784 0123' }, undefined],
 ])('for %j the server gets %p', (receiver, sent) => {
-  expect(getValidDigitsFromTransferNumber(formatNumber(receiver))).toBe(sent);
+  expect(phoneNumberOf(formatNumber(receiver))).toBe(sent);
 });

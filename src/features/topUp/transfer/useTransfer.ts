@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { UsageData } from '@/features/home/state/usage';
 import { getDisplayDate } from '@/services/format/dates';
+import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
@@ -10,7 +11,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { clearLatestTransfer, readUsageOf, usageCleanup } from '../state/transfers';
 import { type Allowance, NOTHING, type TransferMode } from './allowances';
 import type { Gift } from '../state/giftBodies';
-import { formatNumber, getValidDigitsFromTransferNumber, type Receiver } from './receivers';
+import { formatNumber, type Receiver } from './receivers';
 
 export type SheetName =
   | NonNullable<Allowance['obstacle']>
@@ -80,7 +81,7 @@ export function useTransfer({ mode, msisdn, readAllowance, onReceiverFound }: Op
   const submit = (amount: number) => {
     Keyboard.dismiss();
     const numberText = formatNumber(receiver);
-    const target = getValidDigitsFromTransferNumber(numberText);
+    const target = phoneNumberOf(numberText);
     if (!target) return showAndReset('notSubscriber');
     if (target === msisdn) return mode === 'credit' ? showAndReset('ownNumber') : show('ownNumber');
 
