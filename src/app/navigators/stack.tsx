@@ -5,6 +5,7 @@ import { LogBox } from 'react-native';
 import type { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { ScreenBoundary } from '@/ui/screens/ScreenBoundary';
 import type { LaterRoute } from '../laterScreens/all';
+import { CardRest } from './CardRest';
 import { RouteScreen } from './RouteScreen';
 
 // A few screens are given a function to call back. That harms only a stack that is stored, and ours never is.
@@ -20,6 +21,13 @@ export const fullCard = { flex: 1 };
 
 export const withBoundary = ({ children }: { children: ReactElement }) => (
   <ScreenBoundary>{children}</ScreenBoundary>
+);
+
+const asCard = ({ children }: { children: ReactElement }) => (
+  <>
+    <ScreenBoundary>{children}</ScreenBoundary>
+    <CardRest />
+  </>
 );
 
 const ownRules = (router: any) => ({
@@ -44,7 +52,7 @@ type StackProps = { children: ReactElement | ReactElement[]; screenOptions?: Sta
 export const Stack = ({ children, screenOptions }: StackProps) => (
   <Navigator
     screenOptions={{ ...noHeader, cardStyle: fullCard, ...screenOptions }}
-    screenLayout={withBoundary}
+    screenLayout={asCard}
     UNSTABLE_router={ownRules}
   >
     {children}
