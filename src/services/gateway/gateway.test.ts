@@ -26,10 +26,19 @@ test('a change goes as JSON, once, and its failure does not hold the token', asy
   expect(JSON.stringify(failure)).not.toContain('the-token');
 });
 
+type Thing = { id?: number; name?: string };
+
+test('an odd row is left out of a list', async () => {
+  const sound = { id: 0, name: '' };
+  servers.gateway = () => [200, [null, 'text', [], { id: 1 }, { id: 1, name: null }, sound]];
+  expect(await list<Thing>(gateway.get(address), 'id', 'name')).toEqual([sound]);
+});
+
 test.each<[string, (call: Promise<Reply>) => unknown, number, unknown]>([
   ['nothing for a record', record, 200, ''],
   ['null for a record', record, 200, null],
   ['a list for a record', record, 200, []],
+  ['another record', (call: Promise<Reply>) => record<Thing>(call, 'id', 'name'), 200, { id: null, up: 1 }],
   ['a record for a list', list, 200, {}],
   ['a web page for any call', (call: unknown) => call, 200, '<!DOCTYPE html><p>Sign in to the hotel'],
   ['another status than the one named', record, 201, {}],

@@ -69,10 +69,29 @@ const bodyOf = async <Body>(call: Promise<Reply>, kind: string, isKind: (body: u
   return reply.data as Body;
 };
 
-/** The body of a call that wants a record. Another kind of body, or none, is a failure. */
-export const record = <Body extends object>(call: Promise<Reply>) =>
-  bodyOf<Body>(call, 'record', body => typeof body === 'object' && body !== null && !Array.isArray(body));
+const isRecord = (body: unknown): body is Record<string, unknown> =>
+  typeof body === 'object' && body !== null && !Array.isArray(body);
 
-/** The same for a list. Its empty places are left out. */
-export const list = async <Item>(call: Promise<Reply>): Promise<Item[]> =>
-  (await bodyOf<Item[]>(call, 'list', Array.isArray)).filter(item => item !== null);
+/**
+ * The body of a call that wants a record. Another kind of body, or none, is a failure. So is a record that has none of
+ * the fields that are named: it is another one than expected.
+ */
+export const record = <Body extends object>(call: Promise<Reply>, ...own: (keyof Body & string)[]) =>
+  bodyOf<Body>(
+    call,
+    'record',
+    body => isRecord(body) && (!own.length || own.some(field => body[field] != null)),
+  );
+
+/** What no screen can do without in a row. Only texts and numbers have no fields. */
+type Needed<Row> = Row extends object ? [keyof Row & string, ...(keyof Row & string)[]] : [];
+
+/** The rows of a list inside an answer. An odd one, without a field that it needs, is left out; so is what is no list. */
+export const rows = <Row>(value: unknown, ...needed: Needed<Row>): Row[] =>
+  (Array.isArray(value) ? value : []).filter(
+    row => row !== null && (!needed.length || (isRecord(row) && needed.every(field => row[field] != null))),
+  );
+
+/** The same for an answer that is a list itself. Another kind of body is a failure. */
+export const list = async <Row>(call: Promise<Reply>, ...needed: Needed<Row>) =>
+  rows<Row>(await bodyOf(call, 'list', Array.isArray), ...needed);

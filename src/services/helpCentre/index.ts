@@ -58,6 +58,7 @@ export const zendeskReducer = lastingSlice(initial, on => {
 const fetchCredentials = async (_: void): Promise<Credentials> => {
   const entries = await list<{ keyName: string; keyValue: string }>(
     gateway.get(at('masterCached', ZENDESK_CARE_CREDENTIALS)),
+    'keyName',
   );
   return Object.fromEntries(entries.map(({ keyName, keyValue }) => [keyName, keyValue]));
 };

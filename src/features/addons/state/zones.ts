@@ -61,7 +61,7 @@ const fetchZoneList = async (
   leftOut: string[],
 ) => {
   const [entries, nameOf] = await Promise.all([
-    list<Omit<ZoneCountry, 'name'>>(gateway.get(at('productcatalogCached', path))),
+    list<Omit<ZoneCountry, 'name'>>(gateway.get(at('productcatalogCached', path)), 'countryCode', 'zone'),
     getMethodForCountryName(getLocaleInitials().toLowerCase()),
   ]);
   return entries

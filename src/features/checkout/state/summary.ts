@@ -83,7 +83,10 @@ export const checkoutStatusReducer = lastingSlice<Read<CheckoutStatusResponse, S
 
 export const checkoutSummaryRequest = lasting.serverCall(
   ({ userId, preferredLang = getLocale() }: Query) =>
-    record<CheckoutSummaryResponse>(gateway.get(at('cart', CHECKOUT_SUMMARY, userId, preferredLang))),
+    record<CheckoutSummaryResponse>(
+      gateway.get(at('cart', CHECKOUT_SUMMARY, userId, preferredLang)),
+      'cartDTO',
+    ),
   () => makeGetRequestForCheckoutSummary(),
   handleGetResponseForCheckoutSummary,
   withAnswer(handleGetResponseErrorForCheckoutSummary),

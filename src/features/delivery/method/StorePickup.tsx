@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { type City, clearErrorData, readCities } from '@/features/numberChoice/state/city';
+import { type City, clearErrorData, type District, readCities } from '@/features/numberChoice/state/city';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
@@ -24,8 +24,6 @@ import { closeDeliverySteps, refreshCheckout } from '../shared/toCheckout';
 import { NamePicker } from './NamePicker';
 import { updateCityonServer } from './saveMethod';
 import { useReturnToDelivery } from './useReturnToDelivery';
-
-type District = NonNullable<City['neighbourhood']>[number];
 
 const forgetStores = () => void dispatchAction(clearStoresDataAction());
 

@@ -5,7 +5,7 @@ import { type DeliveryRequestOptions, requestDelivery } from './addressRequest';
 import { readDeliveryTrigger } from './delivery';
 import { getInstructions, KYC_JOURNEY, readJourneyTag, writeInstructions } from './journeyTag';
 import type { DeliveryChain } from './records';
-import { reserveTimeSlot } from './timeSlots';
+import { readDeliverySlots, reserveTimeSlot } from './timeSlots';
 
 const profile = { user: 'u+1', emailId: 'sara@example.com', firstName: 'Sara', lastName: 'Ali' };
 const signUp = { email: 'new@example.com', name1: 'Lana', name2: 'Hawre', name4: 'Sharif' };
@@ -31,6 +31,7 @@ test.each([
   [' # J # R', 'J', 'R', ''],
   ['note # J', '', '', 'note # J'],
   ['', '', '', ''],
+  [5 as unknown as string, '', '', '5'],
   [writeInstructions('flat #4, #5', { journey: 'J', requestId: 'R' }), 'J', 'R', 'flat ＃4, ＃5'],
 ])('the instructions "%s" hold a journey, a request id and a note', (text, journey, requestId, note) => {
   expect([readJourneyTag(text), getInstructions(text)]).toEqual([{ journey, requestId }, note]);
@@ -51,6 +52,21 @@ test.each<[DeliveryChain, string, string, string, string]>([
     orderType,
     deliveryDetails: { lastName, deliveryInstructions },
   });
+});
+
+const slot = { start: '08:00:00', end: '10:00:00' };
+const date = '2026-12-27';
+
+test.each<[unknown, object[]]>([
+  [[], []],
+  [null, []],
+  [{ slots: {} }, []],
+  [{ slots: [null, { timeSlots: [slot] }, { date, timeSlots: null }] }, [{ date, timeSlots: [] }]],
+  [{ slots: [{ date, timeSlots: [null, { start: '08:00:00' }, slot] }] }, [{ date, timeSlots: [slot] }]],
+])('of the slots in %j the sound ones are offered', async (body, slots) => {
+  await start();
+  servers.gateway = () => [200, body];
+  expect(await readDeliverySlots({ storeId: 7 })).toEqual({ is: 'answer', answer: { slots } });
 });
 
 test('only a delivery for the identity check needs one in the profile', async () => {

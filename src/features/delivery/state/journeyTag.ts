@@ -4,9 +4,12 @@ export type JourneyTag = { journey: string; requestId: string };
 
 export const KYC_JOURNEY = 'KYC_FAILED||mPOS update rejected transaction';
 
+/** The service may make a number of a note that is one. */
+const split = (instructions: unknown) => String(instructions ?? '').split('#');
+
 /** Both are empty without a tag. */
 export const readJourneyTag = (instructions?: string | null): JourneyTag => {
-  const [, journey, requestId] = (instructions ?? '').split('#');
+  const [, journey, requestId] = split(instructions);
   if (requestId === undefined) return { journey: '', requestId: '' };
   return { journey: journey.trim(), requestId: requestId.trim() };
 };
@@ -17,6 +20,6 @@ export const writeInstructions = (note: string, tag?: JourneyTag) =>
 
 /** The note without its tag. */
 export const getInstructions = (instructions?: string | null) => {
-  const pieces = (instructions ?? '').split('#');
+  const pieces = split(instructions);
   return pieces.length > 2 ? pieces.slice(0, -2).join('#').trim() : pieces.join('#');
 };

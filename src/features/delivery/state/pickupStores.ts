@@ -41,7 +41,11 @@ export const storeReducer = slice(initial, on => {
 });
 
 const getStoreList = ({ cityId, neighbourhoodId, preferredLang }: District) =>
-  list<PickupStore>(gateway.get(at('masterCached', STORES, cityId, neighbourhoodId, preferredLang)));
+  list<PickupStore>(
+    gateway.get(at('masterCached', STORES, cityId, neighbourhoodId, preferredLang)),
+    'id',
+    'name',
+  );
 
 const selectStoreForPickup = async (request: StorePickupRequest) => {
   await gateway.post(at('delivery', STORE_PICKUP), request);

@@ -9,13 +9,21 @@ import {
   UPDATE_KYC,
 } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
-import { at, gateway } from '@/services/gateway/gateway';
+import { at, gateway, rows } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { getJourneyAndReqId } from './delivery';
 import { getRecipient, getRecipientId } from './identity';
 import { KYC_JOURNEY } from './journeyTag';
-import type { DeliveryChain, DeliveryFailure, DeliveryKind, DeliverySlotList, Id, Slot } from './records';
+import type {
+  DeliveryChain,
+  DeliveryFailure,
+  DeliveryKind,
+  DeliverySlotList,
+  Id,
+  Slot,
+  SlotDay,
+} from './records';
 
 export const deliveryTimeData = createAction<{ storeId: Id }>('ACTION_DELIVERY_TIME_REQUEST');
 const deliveryTimeResponse = createAction<DeliverySlotList>('ACTION_DELIVERY_TIME_RESPONSE');
@@ -35,9 +43,9 @@ export const deliveryTimeReducer = slice(noSlots, on => {
 
 // A store without slots answers with an empty list in place of the record.
 const deliveryTime = async ({ storeId }: { storeId: Id }): Promise<DeliverySlotList> => {
-  const { slots } = ((await gateway.get(at('delivery', DELIVERY_TIME, storeId))).data ??
-    {}) as DeliverySlotList;
-  return { slots: slots?.filter(day => day?.date) };
+  const { data } = await gateway.get(at('delivery', DELIVERY_TIME, storeId));
+  const days = rows<SlotDay>((data as DeliverySlotList | null)?.slots, 'date');
+  return { slots: days.map(day => ({ ...day, timeSlots: rows<Slot>(day.timeSlots, 'start', 'end') })) };
 };
 
 export const deliveryTimeWatcherSaga = watcher(

@@ -44,7 +44,8 @@ export const planHistoryReducer = slice(initial, on => {
 
 /** The subscriber's ended plans. */
 export const getPlanHistory = serverCall(
-  ({ msisdn, type }: Query) => list<EndedPlan>(gateway.get(at('myplan', PLAN_HISTORY_API, msisdn, type))),
+  ({ msisdn, type }: Query) =>
+    list<EndedPlan>(gateway.get(at('myplan', PLAN_HISTORY_API, msisdn, type)), 'planType'),
   () => actionGetPlanHistoryRequest(),
   actionGetPlanHistoryResponse,
   withBody(actionGetPlanHistoryError),

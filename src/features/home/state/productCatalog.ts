@@ -36,7 +36,7 @@ const fetchProductCatalog = (msisdn?: string) => {
   const address = msisdn
     ? at('productcatalog', PRODUCT_CATALOG_USER_API, msisdn)
     : at('productcatalog', PLAN_SELECTION);
-  return record<ProductCatalogue>(gateway.get(address)).then(withoutNulls);
+  return record<ProductCatalogue>(gateway.get(address), 'Results').then(withoutNulls);
 };
 
 /** Screens call it after a purchase: the home screen follows each new catalogue with the usage. */

@@ -38,7 +38,7 @@ test('the balance stays while it is read again, and an older answer never replac
   expect(selectBalance(getState())).toBe(25_500);
 });
 
-test.each(['', null, [], '<!DOCTYPE html><html>Hotel</html>'])(
+test.each(['', null, [], { status: 'UP' }, '<!DOCTYPE html><html>Hotel</html>'])(
   '%j is a failure, and no balance of 0',
   async body => {
     const { getState } = startStore(signedIn);

@@ -89,7 +89,11 @@ export const usageReducer = slice(initial, on => {
 
 /** The bare call, which fills no slice: the way to ask for somebody else's number. */
 export const fetchUsage = (msisdn?: string) =>
-  record<UsageData>(gateway.get(at('usagedetails', USAGE_DETAILS_API, msisdn))).then(withoutNulls);
+  record<UsageData>(
+    gateway.get(at('usagedetails', USAGE_DETAILS_API, msisdn)),
+    'availableAmount',
+    'plan',
+  ).then(withoutNulls);
 
 /** Reads the usage of the subscriber's own number into the slice. */
 export const getUsageDetails = serverCall(

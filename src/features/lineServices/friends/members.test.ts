@@ -1,3 +1,6 @@
+import { servers } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
+import { getAllCUGDataRequest } from '../state/friendsAndFamily';
 import { getImageSourceForMember, hasChanges, readPick, tokensLeft, withFriend } from './members';
 
 const member = (last: number) => ({ msisdn: `770100000${last}`, name: `Friend ${last}`, status: 'ACTIVE' });
@@ -27,6 +30,13 @@ test.each([
   const before = { local, confirmed: [member(2)], availableTokens };
   const after = { ...before, local: withFriend(before, { msisdn: `770100000${picked}`, name: 'New' }) };
   expect([after.local, tokensLeft(after), hasChanges(after)]).toEqual([expected, tokens, isChanged]);
+});
+
+test('an empty place among the members takes nobody else with it', async () => {
+  const { getState } = startStore(signedIn);
+  servers.gateway = () => [200, { members: [null, { name: 'No number' }, member(2)] }];
+  await getAllCUGDataRequest();
+  expect(getState().cugReducer.memberList).toEqual([member(2)]);
 });
 
 test('an avatar id cannot lead the token to another address', () => {

@@ -9,8 +9,8 @@ import {
   GET_CUG_MEMBERS_URL,
   GET_CUG_STATUS_URL,
 } from '@/services/endpoints';
-import { namedFailure } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { namedFailure, type Reply } from '@/services/gateway/failure';
+import { at, gateway, record, rows } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { attempt, serverCall, withFailure } from '@/services/state/tasks';
@@ -132,11 +132,12 @@ export const isOnOffer = (catalogue: readonly ProductCatalogueItem[]) =>
 
 const fetchStatus = (_nothing: void) => record<CugStatus>(gateway.get(at('myplan', GET_CUG_STATUS_URL)));
 
-const fetchMembers = async (_nothing: void) => {
-  const { members } = await record<{ members?: CugMember[] }>(gateway.get(at('myplan', GET_CUG_MEMBERS_URL)));
-  if (!members) throw new Error('No members');
-  return { memberList: members };
-};
+const readMembers = async (call: Promise<Reply>) =>
+  rows<CugMember>((await record<{ members?: unknown }>(call, 'members')).members, 'msisdn');
+
+const fetchMembers = async (_nothing: void) => ({
+  memberList: await readMembers(gateway.get(at('myplan', GET_CUG_MEMBERS_URL))),
+});
 
 const messageOf = (failure: unknown) => (namedFailure(failure) as Error).message;
 
@@ -159,9 +160,8 @@ export const getAllCUGDataRequest = async () => {
 };
 
 const saveMembers = async (memberMsisdns: string[]) => {
-  const address = at('myplan', CONFIRM_CUG_MEMBERS_URL);
-  const { members } = await record<{ members?: CugMember[] }>(gateway.put(address, { memberMsisdns }));
-  return { memberList: members ?? [], status: await fetchStatus() };
+  const memberList = await readMembers(gateway.put(at('myplan', CONFIRM_CUG_MEMBERS_URL), { memberMsisdns }));
+  return { memberList, status: await fetchStatus() };
 };
 
 /** Replaces the whole list, and reads the tokens that this has left. */

@@ -62,7 +62,7 @@ export const simSwapPriceReducer = slice(noPrices, on => {
 });
 
 export const fetchSimSwap = serverCall(
-  (_nothing: void) => list<SimSwapPrice>(gateway.get(at('productcatalogCached', GET_SIM_SWAP_URL))),
+  (_nothing: void) => list<SimSwapPrice>(gateway.get(at('productcatalogCached', GET_SIM_SWAP_URL)), 'code'),
   actionStartSimSwapPrice,
   actionHandleSimSwapPriceResponse,
   withAnswer(actionHandleSimSwapError),

@@ -52,7 +52,7 @@ export const chooseYourSimTypeReducer = lastingSlice(choice, on => {
 });
 
 const readCatalogue = lasting.serverCall(
-  (_nothing: void) => list<SimCatalogItem>(gateway.get(at('productcatalogCached', GET_SIM_URL))),
+  (_nothing: void) => list<SimCatalogItem>(gateway.get(at('productcatalogCached', GET_SIM_URL)), 'code'),
   actionStartSimPriceLoading,
   actionHandleSimPriceResponse,
   withAnswer(actionHandleSimError),

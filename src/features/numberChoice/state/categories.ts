@@ -25,7 +25,7 @@ export const categoriesReducer = lastingSlice(initial, on => {
   on(categoriesError, { isFetching: false, isError: true, error: null });
 });
 
-const getCategoriesList = (_nothing: void) => list<Category>(gateway.get(at('inventory', CATEGORIES)));
+const getCategoriesList = (_nothing: void) => list<Category>(gateway.get(at('inventory', CATEGORIES)), 'id');
 
 export const categoriesWatcherSaga = watcher(
   lasting.latest(

@@ -8,11 +8,13 @@ import {
   UPDATE_CITY_API,
 } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, list } from '@/services/gateway/gateway';
+import { at, gateway, list, rows } from '@/services/gateway/gateway';
 import type { LoosePoint } from '@/services/maps/points';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { type CityVote, sendCityVote } from './cityVotes';
+
+export type District = { id: string | number; name: string };
 
 export type City = LoosePoint & {
   cityId?: string | number;
@@ -22,7 +24,7 @@ export type City = LoosePoint & {
   isActive?: boolean;
   /** 1 for the main cities, which the lists show. */
   priority?: number;
-  neighbourhood?: { id: string | number; name: string }[];
+  neighbourhood?: District[];
 };
 
 type Update = { userId: string; cityName?: string; cityId?: string | number };
@@ -132,8 +134,10 @@ export const cityReducer = lastingSlice(initial, on => {
   on(cityNeighbourError, failure => ({ cityNeighbourError: failure }));
 });
 
-const fetchCityList = ({ lang }: { lang: string }) =>
-  list<City>(gateway.get(at('masterCached', LOCATION, lang)));
+const fetchCityList = async ({ lang }: { lang: string }) => {
+  const cities = await list<City>(gateway.get(at('masterCached', LOCATION, lang)), 'name');
+  return cities.map(city => ({ ...city, neighbourhood: rows<District>(city.neighbourhood, 'id', 'name') }));
+};
 
 const updateCity = async ({ userId, cityId, cityName }: Update) =>
   (

@@ -46,7 +46,8 @@ export const voteYourCityReducer = lastingSlice(noVotes, on => {
   on(voteCityError, err => ({ fetching: false, err }));
 });
 
-const fetchCityVotes = (_nothing: void) => list<CityVoteCount>(gateway.get(at('master', GET_CITY_VOTES)));
+const fetchCityVotes = (_nothing: void) =>
+  list<CityVoteCount>(gateway.get(at('master', GET_CITY_VOTES)), 'cityId');
 
 export const voteYourCityWatcherSaga = watcher(
   lasting.latest(getCityVoteAction, send(fetchCityVotes, cityVotesResponse, withFailure(cityVotesError))),

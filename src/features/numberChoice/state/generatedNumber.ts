@@ -2,10 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { GENERATE_MSISDN_NUMBER_API } from '@/services/endpoints';
-import { at, gateway, list } from '@/services/gateway/gateway';
+import { at, gateway } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
-import type { NumberRecord } from './numberRecord';
+import { type NumberRecord, readNumbers } from './numberRecord';
 
 type Wish = {
   /** The device's id, followed directly by the journey type. */
@@ -38,7 +38,7 @@ export const generateMSIDNReducer = lastingSlice(initial, on => {
 });
 
 const generateMSISDN = async ({ registrationId, categoryIds, count, source }: Wish) => {
-  const numbers = await list<NumberRecord>(
+  const numbers = await readNumbers(
     gateway.get(at('inventory', GENERATE_MSISDN_NUMBER_API, registrationId, categoryIds, count, source)),
   );
   trackEvent(strings('event_sim_category'), { msisdnCategory: numbers[0]?.categoryName ?? null });

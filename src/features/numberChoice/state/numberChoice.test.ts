@@ -5,7 +5,12 @@ import { servers } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { readCities } from './city';
 import { reserveNumber } from './confirmation';
-import { clearMyOwnMumberData, myOwnNumberFirstTimeRequest, myOwnNumberRequest } from './ownNumber';
+import {
+  clearMyOwnMumberData,
+  myOwnNumberFirstTimeRequest,
+  myOwnNumberRequest,
+  readFirstNumbers,
+} from './ownNumber';
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
@@ -30,10 +35,27 @@ test.each([
   const store = startStore();
   const lists = new Set<unknown>();
   store.subscribe(() => lists.add(store.getState().chooseMyOwnNumberReducer.numbersList));
-  servers.gateway = ({ address }) => [200, /inventory\/(\w+)\?/.exec(address)!.slice(1)];
+  servers.gateway = ({ address }) => [200, [{ msisdnNumber: /inventory\/(\w+)\?/.exec(address)![1] }]];
   actions.forEach(store.dispatch);
   await settle();
-  expect([...lists]).toEqual([null, ...answers.map(answer => [answer])]);
+  expect([...lists]).toEqual([null, ...answers.map(msisdnNumber => [{ msisdnNumber }])]);
+});
+
+test.each([
+  ['nothing', null, undefined],
+  ['no number', { category: 1, price: '0 IQD' }, undefined],
+  ['no price for gold', { msisdnNumber: '7812345678', category: 4, price: null }, undefined],
+  ['no price for a free one', { msisdnNumber: '7812345678', category: 1, price: null }, ['7812345678', null]],
+  ['mere digits', { msisdnNumber: 7812345678, category: 4, price: 250000 }, ['7812345678', '250000 IQD']],
+])('beside a number stands %s', async (_, odd, shown) => {
+  startStore();
+  servers.gateway = () => [200, [odd, { msisdnNumber: '7801234567', category: 2, price: '50000 IQD' }]];
+  const found = await readFirstNumbers();
+  const numbers = found.is === 'answer' ? found.answer : [];
+  expect(numbers.map(({ msisdnNumber, price }) => [msisdnNumber, price])).toEqual([
+    ...(shown ? [shown] : []),
+    ['7801234567', '50000 IQD'],
+  ]);
 });
 
 test.each([
@@ -103,15 +125,26 @@ test('a number that somebody else has, and one without a user record, are not re
   expect(await AppStorage.getUserId()).toBeNull();
 });
 
-test('the cities stay through a failure, and the next answer ends it', async () => {
+test('the sound cities and districts stay through a failure, and the next answer ends it', async () => {
   const store = startStore();
   const ask = async (reply: [number, unknown?]) => {
     servers.gateway = () => reply;
     await readCities({ lang: 'en' });
     return store.getState().cityReducer;
   };
-  const cities = [{ name: 'Baghdad' }];
-  await ask([200, cities]);
+  const karrada = { id: 1, name: 'Karrada' };
+  const cities = [
+    { name: 'Baghdad', neighbourhood: [karrada] },
+    { name: 'Kut', neighbourhood: [] },
+  ];
+  await ask([
+    200,
+    [
+      null,
+      { name: 'Baghdad', neighbourhood: [null, karrada, { id: 2 }] },
+      { name: 'Kut', neighbourhood: {} },
+    ],
+  ]);
   expect(await ask([500])).toMatchObject({ cityList: cities, error: expect.anything(), isFetching: false });
   expect(await ask([200, []])).toMatchObject({ cityList: [], error: null, isFetching: false });
 });

@@ -1,3 +1,6 @@
+import type { Reply } from '@/services/gateway/failure';
+import { list } from '@/services/gateway/gateway';
+
 /** One number of the pool, or a Kivo number that moves over, as the answers, the screens' params and the cart carry it. */
 export type NumberRecord = {
   msisdnId: string | number;
@@ -18,6 +21,21 @@ export const FREE = 1;
 export const SILVER = 2;
 export const BRONZE = 3;
 export const GOLD = 4;
+
+/**
+ * The numbers that the pool offers. The number and its price may come as mere digits. What costs money, but nobody says
+ * how much, is left out.
+ */
+export const readNumbers = async (call: Promise<Reply>) => {
+  const numbers = await list<NumberRecord>(call, 'msisdnNumber');
+  return numbers
+    .filter(({ category, price }) => price != null || !(Number(category) > FREE))
+    .map(number => ({
+      ...number,
+      msisdnNumber: String(number.msisdnNumber),
+      price: /^\d+$/.test(String(number.price)) ? `${number.price} IQD` : number.price,
+    }));
+};
 
 type Holder = { registrationId: string; userId: string | null; journeyType: string };
 

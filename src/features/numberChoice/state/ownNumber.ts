@@ -2,10 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import { call, race, take } from 'redux-saga/effects';
 import { MYOWNNUMBER, MYOWNNUMBERFIRSTTIME } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, list } from '@/services/gateway/gateway';
+import { at, gateway } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
-import type { NumberRecord } from './numberRecord';
+import { type NumberRecord, readNumbers } from './numberRecord';
 
 type Search = {
   source: string;
@@ -63,10 +63,10 @@ export const chooseMyOwnNumberReducer = lastingSlice(initial, on => {
 });
 
 const getNumberList = ({ source, pattern, registrationId }: Search) =>
-  list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBER, source, pattern, registrationId)));
+  readNumbers(gateway.get(at('inventory', MYOWNNUMBER, source, pattern, registrationId)));
 
 const getNumberListFirstTime = (_nothing: void) =>
-  list<NumberRecord>(gateway.get(at('inventory', MYOWNNUMBERFIRSTTIME)));
+  readNumbers(gateway.get(at('inventory', MYOWNNUMBERFIRSTTIME)));
 
 const isNumberNotFound = ({ response }: HttpFailure) =>
   response?.status === 404 && response.data?.status === 'NUMBER_NOT_AVAILABLE';

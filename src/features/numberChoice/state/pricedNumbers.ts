@@ -1,9 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { VIPNUMBER } from '@/services/endpoints';
-import { at, gateway, list } from '@/services/gateway/gateway';
+import { at, gateway } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { lasting, send, watcher } from '@/services/state/tasks';
-import type { NumberRecord } from './numberRecord';
+import { type NumberRecord, readNumbers } from './numberRecord';
 
 const vipNumberRequest = createAction('ACTION_GET_VIP_NUMBER_REQUEST');
 const vipNumberResponse = createAction<NumberRecord[]>('ACTION_GET_VIP_NUMBER_RESPONSE');
@@ -26,7 +26,7 @@ export const chooseVIPNumberReducer = lastingSlice(noNumbers, on => {
   on(clearMyVIPMumberData, noNumbers);
 });
 
-const getVIPNumberList = (_nothing: void) => list<NumberRecord>(gateway.get(at('inventory', VIPNUMBER)));
+const getVIPNumberList = (_nothing: void) => readNumbers(gateway.get(at('inventory', VIPNUMBER)));
 
 export const vipNumberWatcherSaga = watcher(
   lasting.latest(

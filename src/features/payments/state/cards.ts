@@ -53,7 +53,7 @@ const startPaymentAndSaveTokenCall = (body: CardPaymentRequest) =>
   pay(CREDIT_CARD_PAY_AND_SAVE_TOKEN_API, body);
 const startPaymentWithSavedTokenCall = (body: SavedTokenPaymentRequest) =>
   pay(CREDIT_CARD_PAY_WITH_SAVED_TOKEN_API, body);
-const getSavedCardsCall = (customerId: string) => list<SavedCard>(gateway.get(cardsOf(customerId), ok));
+const getSavedCardsCall = (customerId: string) => list<SavedCard>(gateway.get(cardsOf(customerId), ok), 'id');
 const deleteCardsCall = ({ customerId, payload }: { customerId: string; payload: Pick<SavedCard, 'id'> }) =>
   gateway.delete(cardsOf(customerId), { ...ok, data: payload }).then(() => 'success');
 const changePrimaryCardCall = ({ customerId, payload }: { customerId: string; payload: SavedCard[] }) =>

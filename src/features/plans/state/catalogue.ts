@@ -180,7 +180,8 @@ export const planOfferReducer = lastingSlice(planOffer, on => {
 
 /** The catalogue of all products. */
 export const planSelectionRequest = lasting.serverCall(
-  (_nothing: void) => record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION))),
+  (_nothing: void) =>
+    record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION)), 'Results'),
   makeGetRequestForPlanSelection,
   handleGetResponseForPlanSelection,
   withAnswer(handleGetResponseErrorForPlanSelection),
@@ -188,7 +189,8 @@ export const planSelectionRequest = lasting.serverCall(
 
 /** The catalogue of the plans. */
 export const planSelectionRequestV2 = lasting.serverCall(
-  (_nothing: void) => record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2))),
+  (_nothing: void) =>
+    record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2)), 'productInfoList'),
   makeGetRequestForPlanSelectionV2,
   handleGetResponseForPlanSelectionV2,
   withAnswer(handleGetResponseErrorForPlanSelectionV2),
@@ -197,7 +199,7 @@ export const planSelectionRequestV2 = lasting.serverCall(
 /** The catalogue of the partner apps. */
 export const planOfferRequest = lasting.serverCall(
   (_nothing: void) =>
-    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER)), 'bundleOffers'),
   makeGetRequestForPlanOffer,
   handleGetResponseForPlanOffer,
   withAnswer(handleGetResponseErrorForPlanOffer),
