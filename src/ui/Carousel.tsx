@@ -17,6 +17,8 @@ type Props = {
   width: number;
   itemWidth: number;
   gap: number;
+  /** The place of the card with which it opens. */
+  firstShown?: number;
   testID?: string;
 };
 
@@ -31,7 +33,7 @@ const turned = (offset: number, range: number) => {
 };
 
 /** A row of cards that snaps to their starts. Its dots lead there too, for those who cannot swipe. */
-export function Carousel({ children, width, itemWidth, gap, testID }: Props) {
+export function Carousel({ children, width, itemWidth, gap, firstShown = 0, testID }: Props) {
   const list = useRef<ScrollView>(null);
   const [index, setIndex] = useState(0);
   const cards = Children.toArray(children);
@@ -42,6 +44,13 @@ export function Carousel({ children, width, itemWidth, gap, testID }: Props) {
 
   const follow = ({ contentOffset }: NativeScrollEvent) =>
     setIndex(Math.round(turned(contentOffset.x, range) / step));
+  // It can be moved only once its cards have been laid out.
+  const isOpened = useRef(false);
+  const open = () => {
+    if (isOpened.current) return;
+    isOpened.current = true;
+    list.current?.scrollTo({ x: turned(Math.min(firstShown * step, range), range), animated: false });
+  };
   const goTo = (dot: number) => {
     const offset = dot === dots - 1 ? range : dot * CARDS_PER_DOT * step;
     list.current?.scrollTo({ x: turned(offset, range) });
@@ -57,6 +66,7 @@ export function Carousel({ children, width, itemWidth, gap, testID }: Props) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => follow(nativeEvent)}
+        onContentSizeChange={open}
         style={[{ width }, snapping.list]}
         contentContainerStyle={{ gap }}
         testID={testID}

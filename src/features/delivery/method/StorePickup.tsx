@@ -13,7 +13,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { StoreDetailsView } from '@/ui/stores/StoreDetailsView';
 import { getRecipient } from '../state/identity';
@@ -116,7 +116,7 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
           />
         ))}
       </ScrollView>
-      <CardErrorBottomSheet ref={errorSheet} message={strings('error_generic_message')} />
+      <ErrorBottomSheet ref={errorSheet} />
       <LoaderV2 loading={isFocused && (load.isBusy || fetching || choice.isBusy || wayBack.isBusy)} />
     </ModalPage>
   );

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
+import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { DEFAULT_CENTRE, type Point } from '@/services/maps/points';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_BLACK, COLOR_TEXT, COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
@@ -66,7 +67,7 @@ export function NumberAndPlanCard() {
           <Item
             Icon={accountCreationNumber}
             label={strings('checkout_summary_phone_number')}
-            value={number}
+            value={getFormattedMSISDNWithSpaceOnly(number)}
           />
           <Item
             Icon={YourPlan}

@@ -54,10 +54,19 @@ export function TrackingBody(props: Props) {
         <View {...spokenWait(strings('loader_loading_message'))}>
           <ActivityIndicator size="large" color={texts[look].link.color} />
         </View>
-        {hasFailed && (
-          <AppText role="alert" style={[texts[look].text, styles.trouble]}>
+        {hasFailed ? (
+          <AppText role="alert" style={[texts[look].text, styles.centred]}>
             {strings('error_generic_message_later')}
           </AppText>
+        ) : (
+          <View style={styles.heading}>
+            <AppText role="heading" style={[texts[look].title, styles.centred]}>
+              {strings('order_heading_in_progress')}
+            </AppText>
+            <AppText style={[texts[look].text, styles.centred]}>
+              {strings('order_subheading_in_progress')}
+            </AppText>
+          </View>
         )}
       </View>
     );
@@ -176,8 +185,14 @@ const Fact = ({ look, Icon, label, value, testIDs: [labelId, valueId, iconId] }:
 );
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  trouble: { margin: normalize(24), textAlign: 'center' },
+  waiting: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: normalize(24),
+    padding: normalize(24),
+  },
+  centred: { textAlign: 'center' },
   light: { gap: normalize(20), padding: normalize(24), paddingBottom: normalize(56) },
   violet: { gap: normalize(20), paddingHorizontal: PAGE_MARGIN, paddingBottom: normalize(20) },
   picture: { alignSelf: 'center' },

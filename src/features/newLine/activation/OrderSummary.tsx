@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderItem, StoredOrder } from '@/features/checkout/state/orderRecords';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
+import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { type Amount, inExactDinars } from '@/services/format/prices';
 import {
   COLOR_BLACK,
@@ -60,7 +61,7 @@ const NumberBox = ({
   return (
     <Box title="checkout_summary_phone_number" amount={amount}>
       <View style={styles.row}>
-        <AppText style={styles.text}>{productValue}</AppText>
+        <AppText style={styles.text}>{getFormattedMSISDNWithSpaceOnly(productValue)}</AppText>
         {!isFree && (
           <AppText style={[styles.text, styles.badge, { backgroundColor: badgeColors[category] }]}>
             {strings('onboarding_select_msisdn_my_own_number_search_vip_text')} {getName(category)}

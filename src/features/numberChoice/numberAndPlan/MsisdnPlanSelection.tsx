@@ -12,7 +12,6 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { NumberRecord } from '../state/numberRecord';
@@ -84,7 +83,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
         isComingFromJourneySwitch={isComingFromJourneySwitch}
         onNextClicked={onNextClicked}
       />
-      <CardErrorBottomSheet
+      <ErrorBottomSheet
         ref={takenSheet}
         message={strings('onboarding_msisdn_home_revive_number_not_available_message')}
         onClose={offer.giveUp}

@@ -10,6 +10,7 @@ import { AmountAndButton } from '@/ui/AmountAndButton';
 import { AppText } from '@/ui/AppText';
 import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
 import { stepper as Stepper } from '@/ui/headers/stepper';
+import { useOnChange } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddOnStep } from '../addOnStep/AddOnStep';
 import type { NumberRecord } from '../state/numberRecord';
@@ -44,8 +45,13 @@ export function MsisdnPlanSelectionView({
   const skipSheet = useRef<SheetHandle>(null);
   const [isAtAddOn, setIsAtAddOn] = useState(false);
   const { plan, offeredAddOn, addOnSelected, setAddOnSelected } = choice;
-  // A number that was lost, or a plan that no longer earns the add-on, has to be seen first.
-  if (isAtAddOn && !(offeredAddOn && number)) setIsAtAddOn(false);
+  const canBeAtAddOn = !!offeredAddOn && !!number;
+  // A number that was lost, or a plan that no longer earns the add-on, has to be seen first, and without its price.
+  useOnChange(isAtAddOn && !canBeAtAddOn, isCutShort => {
+    if (!isCutShort) return;
+    setIsAtAddOn(false);
+    setAddOnSelected(false);
+  });
 
   const addOn = addOnSelected ? offeredAddOn : undefined;
   const isWithdrawn = isWeeklyTrial(plan) && !lists.weeklyTrialPlan;
@@ -78,7 +84,7 @@ export function MsisdnPlanSelectionView({
           {strings('planSelectionJoinText')}
         </AppText>
         <Stepper activeIndex={newcomer.isAccountCreated ? 2 : 0} />
-        {isAtAddOn && offeredAddOn ? (
+        {isAtAddOn && canBeAtAddOn ? (
           <AddOnStep
             addOn={offeredAddOn}
             isSelected={addOnSelected}

@@ -80,8 +80,8 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
     offeredAddOn: offeredAddOn ?? undefined,
     addOnSelected: !!offeredAddOn && !!(isAddOnWanted ?? wasInCart),
     setAddOnSelected,
-    /** No cart that is read on coming back replaces the choice, until that is saved. */
-    keepUntilSaved: () => void (skipsRestore.current = true),
+    /** No cart that is read on coming back replaces what was chosen here, until that is saved. */
+    keepUntilSaved: () => void (skipsRestore.current ||= choices.current > 0),
     noteSaved: () => void (skipsRestore.current = false),
   };
 };

@@ -17,6 +17,7 @@ export function PlanCarousel({
   ...card
 }: Card & { plans: PlanCombination[]; hint: CarouselHint }) {
   const { width } = useWindowDimensions();
+  const chosen = plans.findIndex(({ combinationId }) => combinationId === card.selectedItem?.combinationId);
   if (!plans.length) {
     return (
       <ActivityIndicator
@@ -34,6 +35,7 @@ export function PlanCarousel({
           width={hint.isSliding ? 2 * width : width - normalize(32)}
           itemWidth={normalize(isAppLangKurdish() ? 200 : 180)}
           gap={normalize(10)}
+          firstShown={Math.max(0, chosen)}
           testID="planCarouselId"
         >
           {plans.map(plan => (

@@ -9,7 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
-import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
+import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { pageStyles } from '../shared/pageStyles';
@@ -70,7 +70,7 @@ export function PasswordLinkSheets({ ref: question, user = '' }: Props) {
           testID="passwordLinkDismiss"
         />
       </BottomSheet>
-      <CardErrorBottomSheet ref={failure} message={strings('error_generic_message')} />
+      <ErrorBottomSheet ref={failure} />
       <Loader loading={link.isBusy} />
     </>
   );
