@@ -70,6 +70,20 @@ journey('a sign-in that gives up is repeated without a second account', async ph
   assert.equal(activations(phone).length, 1);
 });
 
+journey('a password that was changed after a sign-in that gave up is the one that works', async phone => {
+  const person = await openAccountStep(phone);
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  phone.backend.steer({ path: '/user/account/status', status: 500 });
+  await phone.press('acNextId');
+  await closeResult(phone, /^Something went wrong$/);
+  for (const field of ['acPwd1Id', 'acPwd2Id']) await phone.type(field, 'Tazu2025');
+  await next(phone);
+  await goOnToDelivery(phone);
+  assert.equal(person.password, 'Tazu2025');
+  assert.deepEqual(await storedCredential(phone), { username: 'lana@example.org', password: 'Tazu2025' });
+  assert.equal(activations(phone).length, 1);
+});
+
 journey('an account whose activation was never answered is found and signed in to', async phone => {
   const person = await openAccountStep(phone);
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');

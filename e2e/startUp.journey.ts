@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
-import { journey, type Phone } from './harness';
+import { journey, type Phone, rightToLeft } from './harness';
+import { dismissAlert } from './settings';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
 
@@ -111,6 +112,33 @@ for (const isNewBegun of [false, true]) {
     assert.equal(await phone.page.getByText('Review your order').isVisible(), !isNewBegun);
     assert.equal(Boolean(await stored(phone, 'accountCreationDetails')), !isNewBegun);
   });
+}
+
+const MAPPING = '/user/msisdn/mapping';
+
+for (const [way, button, start] of [
+  ['Join us now!', 'orderNewSimBtnId', {}],
+  ['Activate Store SIM, in Arabic', 'activateMySimBtnId', rightToLeft],
+] as const) {
+  journey(
+    `a customer who has paid keeps his line, whatever he presses before that is known: ${way}`,
+    async phone => {
+      // The start-up waits in vain, and so does the first press.
+      phone.backend.hold({ path: '/user-session/stage' });
+      phone.backend.steer({ path: '/user-session/stage', status: 500 });
+      const person = await openAsNewcomer(phone, { stage: 'PAYMENT_ACKNOWLEDGE' }, start);
+      const { phoneNo } = person;
+      await phone.press(button);
+      await dismissAlert(phone);
+      await phone.press(button);
+      await phone.shows('docTxtMsg');
+      await phone.sees(phoneNo);
+
+      await phone.settle();
+      assert.deepEqual([person.phoneNo, person.journey.currentStage], [phoneNo, 'PAYMENT_ACKNOWLEDGE']);
+      assert.equal(phone.backend.received(MAPPING).length, 0);
+    },
+  );
 }
 
 journey('a customer who has paid goes on, though his saved journey fails at first', async phone => {

@@ -42,7 +42,7 @@ const orderDetails = (state: State, person: Person) => {
 export const sessionOf = (state: State, person: Person) =>
   sessionAnswer.complete(
     {
-      userDetails: person.phoneNo ? userDetails(person) : null,
+      userDetails: person.phoneNo || person.registration ? userDetails(person) : null,
       cartDetails: person.cart,
       deliveryDetailsDTO: person.delivery,
       storePickupDetailsDTO: person.pickup,

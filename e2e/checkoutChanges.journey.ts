@@ -1,0 +1,155 @@
+// Something changes between the checkout and the payment: what is ordered is what the newcomer saw.
+import assert from 'node:assert/strict';
+import { cartLine, priced } from '../local-backend/carts';
+import type { Person } from '../local-backend/person';
+import { journey, type Phone, rightToLeft } from './harness';
+import { shownNumber } from './joining';
+import { agreeToOrder, costs } from './ordering';
+import { dismissAlert } from './settings';
+import { closeResult } from './sheets';
+import { openAsNewcomer } from './signedIn';
+
+const SUMMARY = '/checkout/loaddetails';
+const PLACE = 'poPayPlaceOrderBtnId';
+const LOST = /purchased by someone else|شخصاً آخر اشترى/;
+
+const payCash = async (phone: Phone) => {
+  await phone.press('poPayWithCODContainerId');
+  await phone.press(PLACE);
+};
+
+const linesOf = ({ cart }: Person, type: string) =>
+  cart!.items.filter(({ productType }) => productType === type);
+
+/** What the book says of the newcomer's orders, and whose number and SIM they are for. */
+const ordered = ({ backend }: Phone, { user }: Person) =>
+  backend.book.of(user).orders.map(({ state, amount, details }) => {
+    const valueOf = (name: string) =>
+      details.orderItems?.find((item: any) => item.productName === name)?.productValue;
+    return { state, amount, number: valueOf('MSISDN'), sim: valueOf('SIM') };
+  });
+
+const normalSim = cartLine('SIM', '901', 0, { eSIM: 'false' });
+
+for (const [where, isAtPayment, start] of [
+  ['at the checkout, in Arabic', false, rightToLeft],
+  ['on the payment page', true, {}],
+] as const) {
+  journey(`a number that is lost ${where} gives way to another, and the rest stays`, async phone => {
+    const person = await openAsNewcomer(
+      phone,
+      { stage: 'CHECKOUT', hasOrder: true, plan: '1', lines: [normalSim] },
+      start,
+    );
+    const { phoneNo: lost, delivery } = person;
+    if (isAtPayment) {
+      await agreeToOrder(phone);
+      await phone.shows(PLACE);
+      person.phoneNo = '';
+      await payCash(phone);
+    } else {
+      await phone.shows('checkoutTotalAmtTextId');
+      person.phoneNo = '';
+      await agreeToOrder(phone);
+    }
+    await closeResult(phone, LOST);
+
+    await phone.shows('changePlanBtnId');
+    await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
+    const number = (await shownNumber(phone)).slice(1);
+    await phone.settle();
+    await phone.press('byopNextId');
+    await costs(phone, '10,000');
+    await agreeToOrder(phone);
+    await payCash(phone);
+    await phone.shows('docTxtMsg');
+
+    assert.deepEqual(ordered(phone, person), [{ state: 'PAID', amount: 10_000, number, sim: 'SIM' }]);
+    assert.deepEqual(
+      [person.phoneNo, linesOf(person, 'MSISDN')[0].productDetail!.msisdnNumber, person.delivery!.deliverOn],
+      [number, number, delivery!.deliverOn],
+    );
+  });
+}
+
+for (const [what, failure] of [
+  ['the way of delivery', { path: '/onboarding/stage/', method: 'POST' }],
+  ['the other SIM', { path: '/cart/items', method: 'POST' }],
+] as const) {
+  journey(`an eSIM that was to come home keeps its price when ${what} cannot be saved`, async phone => {
+    const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
+    phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
+    const eSim = cartLine('SIM', '902', 10_000, { eSIM: 'true' });
+    const person = await openAsNewcomer(
+      phone,
+      { stage: 'CHECKOUT', plan: '1', lines: [eSim] },
+      { stored: { IS_ESIM_ENABLED: 'true' } },
+    );
+    await costs(phone, '20,000');
+    await phone.press('changeDeliveryMethod');
+    await phone.press('chooseYourSimTypeNextButtonTestId');
+    await phone.settle();
+    phone.backend.steer({ ...failure, status: 500 });
+    await phone.press('storePickupBtnId');
+    await dismissAlert(phone);
+
+    await phone.restart();
+    await phone.until(() => phone.page.getByTestId(/^(checkoutTotalAmtTextId|simReceiveInfoId)$/).count());
+    // Whoever is asked again has chosen nothing yet.
+    if (await phone.find('simReceiveInfoId').count()) await phone.press('backButton');
+    await costs(phone, '20,000');
+    await agreeToOrder(phone);
+    await payCash(phone);
+    await phone.shows('docTxtMsg');
+    assert.deepEqual(
+      ordered(phone, person).map(({ amount, sim }) => [amount, sim]),
+      [[20_000, 'eSIM']],
+    );
+  });
+}
+
+journey('a slot whose booking was never answered is the one that the checkout shows', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', lines: [normalSim] });
+  const time = phone.find('checkoutTimeTextId');
+  const before = await time.textContent();
+  await phone.settle();
+  assert.equal(phone.backend.received(SUMMARY).length, 1);
+
+  await phone.press('csRescheduleBtnId');
+  await phone.page.getByTestId('selectDateId').nth(2).click();
+  await phone.page.getByTestId('selectTimeId').nth(2).click();
+  phone.backend.steer({ path: '/delivery/reserve', loseAnswer: true });
+  await phone.press('confirmTimeSlotButtonId');
+  await closeResult(phone, 'Something went wrong');
+  const release = phone.backend.hold({ path: SUMMARY });
+  await phone.back();
+  await phone.hides('confirmTimeSlotButtonId');
+  release();
+  await phone.until(async () => (await time.textContent()) !== before);
+  const { slot } = person.delivery!.deliverOn;
+  assert.equal(slot.start, '10:00:00');
+  await time.getByText('1:00 pm-3:00 pm').waitFor();
+});
+
+journey('a price that has changed is shown after the refusal, and ordered', async phone => {
+  phone.allow(/refused POST .*the cart costs 12000, not 10000/);
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [normalSim] });
+  await costs(phone, '10,000');
+  await phone.settle();
+  const dearer = person.cart!.items.map(item =>
+    item.productType === 'PLAN' ? { ...item, priceMrp: 12_000, finalPrice: 12_000 } : item,
+  );
+  person.cart = priced({ ...person.cart!, items: dearer });
+  await agreeToOrder(phone);
+  await closeResult(phone, 'Something went wrong');
+
+  await costs(phone, '12,000');
+  await phone.waitForButtons();
+  await phone.press('checkoutNextBtnId');
+  await payCash(phone);
+  await phone.shows('docTxtMsg');
+  assert.deepEqual(
+    ordered(phone, person).map(({ state, amount }) => [state, amount]),
+    [['PAID', 12_000]],
+  );
+});
