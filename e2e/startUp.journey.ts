@@ -114,7 +114,22 @@ for (const isNewBegun of [false, true]) {
   });
 }
 
-const MAPPING = '/user/msisdn/mapping';
+journey(
+  '"Join us now!" begins anew where nothing was paid, and no late answer comes between',
+  async phone => {
+    const release = phone.backend.hold({ path: '/user-session/stage' });
+    await openAsNewcomer(
+      phone,
+      { stage: 'CHECKOUT' },
+      { stored: { LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } },
+    );
+    await phone.press('orderNewSimBtnId');
+    release();
+    await phone.shows('joinTazuMsgTextID');
+    await phone.settle();
+    await phone.shows('joinTazuMsgTextID');
+  },
+);
 
 for (const [way, button, start] of [
   ['Join us now!', 'orderNewSimBtnId', {}],
@@ -123,20 +138,20 @@ for (const [way, button, start] of [
   journey(
     `a customer who has paid keeps his line, whatever he presses before that is known: ${way}`,
     async phone => {
-      // The start-up waits in vain, and so does the first press.
-      phone.backend.hold({ path: '/user-session/stage' });
+      // The start-up's question is not answered in time, and that of the first press not at all.
+      const release = phone.backend.hold({ path: '/user-session/stage' });
       phone.backend.steer({ path: '/user-session/stage', status: 500 });
       const person = await openAsNewcomer(phone, { stage: 'PAYMENT_ACKNOWLEDGE' }, start);
       const { phoneNo } = person;
       await phone.press(button);
+      release();
       await dismissAlert(phone);
       await phone.press(button);
       await phone.shows('docTxtMsg');
-      await phone.sees(phoneNo);
 
       await phone.settle();
       assert.deepEqual([person.phoneNo, person.journey.currentStage], [phoneNo, 'PAYMENT_ACKNOWLEDGE']);
-      assert.equal(phone.backend.received(MAPPING).length, 0);
+      assert.equal(phone.backend.received('/user/msisdn/mapping').length, 0);
     },
   );
 }

@@ -1,13 +1,8 @@
-import { deliveryDetailResponse } from '@/features/delivery/state/delivery';
-import { setJourneyType } from '@/features/newLine/state/journey';
-import { saveGlobalSessionEnableState, type UserSession } from '@/features/newLine/state/userSession';
-import { setSelectedCityData } from '@/features/numberChoice/state/city';
-import { getScreenNameFromMilestone } from '@/features/session/state/milestones';
-import { getNavigationState } from '@/features/session/state/restoreNavigation';
+import type { UserSession } from '@/features/newLine/state/userSession';
+import { putBackJourney } from '@/features/session/state/savedJourney';
 import { navigationRef } from '@/services/navigation';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
-import { dispatchAction, getState } from '@/services/state/handle';
-import { AppStorage } from '@/services/storage/AppStorage';
+import { getState } from '@/services/state/handle';
 import { showStartUp } from './view';
 
 /** The answer can come so late that the first screen is already there, and the user on the way. */
@@ -18,21 +13,10 @@ export const hasBegunSomethingElse = () => {
   return !isAtFirstScreen || Boolean(getState().journeyReducer.journeyType);
 };
 
-/** Puts an interrupted journey back into the store and rebuilds its stack. */
+/** Shows an interrupted journey again. */
 export const resumeJourney = async (session: UserSession) => {
-  const { currentStage, journeyType, userDetails, cityDTO, deliveryDetailsDTO } = session;
-  if (!currentStage || !journeyType || hasBegunSomethingElse()) return;
-
-  const resumeAt = await getScreenNameFromMilestone(session);
-  const isAccountCreated = userDetails?.userRegistrationStage === 'OTP_VERIFIED';
-  if (isAccountCreated) AppStorage.setAccountCreationFlag();
-  const restored = await getNavigationState(journeyType, resumeAt, isAccountCreated, session);
-
-  dispatchAction(saveGlobalSessionEnableState());
-  dispatchAction(setJourneyType(journeyType));
-  if (cityDTO !== null) dispatchAction(setSelectedCityData(cityDTO ?? {}));
-  if (deliveryDetailsDTO !== null) dispatchAction(deliveryDetailResponse(deliveryDetailsDTO ?? {}));
-
+  const restored = hasBegunSomethingElse() ? undefined : await putBackJourney(session);
+  if (!restored) return;
   if (navigationRef.isReady()) navigationRef.reset(restored);
   else showStartUp({ restored, isReady: true });
 };

@@ -173,6 +173,7 @@ export const saveUserStageWatcherSaga = watcher(
   ),
 );
 
+export const readSavedSession = asking(getUserSessionRequest, getUserSessionResponse, getUserSessionError);
 export const readLoginSession = asking(
   getUserSessionRequestLogin,
   getUserSessionResponseLogin,

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Dimensions, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { changeLocale, getLocaleInitials, isAppLangKurdish, strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { askToTrack } from '@/services/attribution';
@@ -16,11 +17,13 @@ import { startImages } from '@/theme/startImages';
 import { AppText } from '@/ui/AppText';
 import { button as OnboardingButton } from '@/ui/buttons/OnboardingButton';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { checkLocationPermissionAndJoin, login, logout, onQeloSIMPressed } from './journeyStarts';
 import { LanguageSelector } from './LanguageSelector';
 import { useFirstScreenStart } from './useFirstScreenStart';
+import { useJourneyStart } from './useJourneyStart';
 
 const { tazuWhiteLogo: TazuLogo, pillar1: Illustration } = startImages;
 
@@ -49,6 +52,7 @@ export function OnBoardingHomeRevamp() {
   const { navigate } = useAppNavigation();
   const isSignedIn = useAppSelector(state => Boolean(state.authReducer.loginData));
   const { isStoreSimOffered } = useFirstScreenStart();
+  const { start, isBusy } = useJourneyStart();
   const [language, setLanguage] = useState<string>(getLocaleInitials);
   const [isSelectorOpen, setIsSelectorOpen] = useState(false);
   const logoutSheet = useRef<SheetHandle>(null);
@@ -100,7 +104,7 @@ export function OnBoardingHomeRevamp() {
       </View>
       <OnboardingButton
         text={strings('onboarding_home_button1_text')}
-        onPress={afterAskingToTrack(() => checkLocationPermissionAndJoin(navigate))}
+        onPress={afterAskingToTrack(() => start(JOURNEY_TYPE.JOIN_QELO, checkLocationPermissionAndJoin))}
         testID="orderNewSimBtnId"
       />
       <View style={styles.links}>
@@ -114,12 +118,13 @@ export function OnBoardingHomeRevamp() {
             <AppText style={styles.separator}>|</AppText>
             <Link
               text={strings('onboarding_home_button2_text')}
-              onPress={afterAskingToTrack(() => onQeloSIMPressed(navigate))}
+              onPress={afterAskingToTrack(() => start(JOURNEY_TYPE.QELO_SIM, onQeloSIMPressed))}
               testID="activateMySimBtnId"
             />
           </>
         )}
       </View>
+      <Loader loading={isBusy} />
       <ConfirmBottomSheet
         ref={logoutSheet}
         message={strings('quick_access_menu_logout_message_text')}

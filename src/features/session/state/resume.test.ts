@@ -3,6 +3,7 @@ import type { UserSession } from '@/features/newLine/state/userSession';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getScreenMilestoneName, getScreenNameFromMilestone } from './milestones';
 import { getNavigationState } from './restoreNavigation';
+import { hasPaid } from './savedJourney';
 
 const verified = { phoneNo: '7701234567', userRegistrationStage: 'OTP_VERIFIED' };
 const join = { journeyType: 'JOIN_QELO', userDetails: verified } as const;
@@ -54,6 +55,19 @@ const resumes: [session: UserSession, screen: string][] = [
 
 test.each(resumes)('%j resumes at %s', async (session, screen) => {
   expect(await getScreenNameFromMilestone(session)).toBe(screen);
+});
+
+const payments: [session: UserSession, isPaid: boolean][] = [
+  [{}, false],
+  [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { paidAmount: '0', state: 'PENDING' } }, false],
+  [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { paidAmount: '5000' } }, true],
+  [{ ...storeSim, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, true],
+  [{ ...join, currentStage: 'PAYMENT_ACKNOWLEDGE', orderDetailsDTO: null }, true],
+  [{ ...join, currentStage: 'SELECT_MSISDN', userDetails: { activationStatus: 'INACTIVE' } }, true],
+];
+
+test.each(payments)('%j is paid: %s', (session, isPaid) => {
+  expect(hasPaid(session)).toBe(isPaid);
 });
 
 test('the user of the saved journey is put back on the device, without a password', async () => {
