@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { actionResetToDefault } from '@/features/signIn/state/auth';
+import { actionResetToDefault, signIn } from '@/features/signIn/state/auth';
+import { askToChangePassword, clearChangePasswordData } from '@/features/signIn/state/passwordChange';
 import {
   actionSocialSignupClear,
   signUpWithProvider,
@@ -139,10 +140,23 @@ const signInWithProvider = async (provider: SocialProvider, accessToken: string)
   return false;
 };
 
-const signInWithPassword = async (account: SignUpRecord) => {
+/** A change ends the sign-in. The next one also tells whether an unanswered change was made. */
+const changePassword = async (account: SignUpRecord, newPwd: string) => {
+  const change = await askToChangePassword({ oldPwd: account.password, newPwd, confirmPwd: newPwd });
+  dispatchAction(clearChangePasswordData());
+  if (change.is === 'answer') account.password = newPwd;
+  if ((await signIn({ username: account.email, password: newPwd })).is !== 'answer') return false;
+  await saveUserCredential(account.email, newPwd).catch(logError);
+  return true;
+};
+
+/** `password` is what the newcomer typed last. The account may still have the one of his first try. */
+const signInWithPassword = async (account: SignUpRecord, password: string) => {
   const signingIn = firstSignIns.get(account) ?? signInToNewAccount(account);
   firstSignIns.delete(account);
-  const isSignedIn = (await signingIn).is === 'answer';
+  const isSignedIn =
+    (await signingIn).is === 'answer' &&
+    (password === account.password || (await changePassword(account, password)));
   if (!isSignedIn) dispatchAction(actionResetToDefault());
   return isSignedIn;
 };
@@ -165,7 +179,7 @@ export const register = async (registration: Registration): Promise<Outcome<void
   if (!account) return VOID;
   const isSignedIn = loginProvider
     ? await signInWithProvider(loginProvider, authToken)
-    : await signInWithPassword(account);
+    : await signInWithPassword(account, details.password);
   AppStorage.setIsSocialLogin(isSignedIn && Boolean(loginProvider));
   if (!isSignedIn) return failed('notSignedIn' as const);
   forgetEarlierTries();
