@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import { chooseAnotherNumber } from '@/features/numberChoice/shared/chooseAnotherNumber';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { DELIVERY_TYPE } from '@/services/constants/products';
@@ -7,7 +8,6 @@ import { formate } from '@/services/format/formate';
 import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY, DELIVERY_SELECT } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -62,17 +62,12 @@ export function useSignUp<Form>(
     } else navigation.navigate(DELIVERY_SELECT, { deliveryType: DELIVERY_TYPE.DELIVERY_ONBOARDING });
   };
 
-  const chooseAnotherNumber = () => {
-    dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
-    navigation.pop(screens);
-  };
-
   const sheets = (
     <>
       <FailureBottomSheet
         ref={failureSheet}
         message={formate(strings(messages[trouble]), earlierTries.awaitingSignIn?.email)}
-        onClosed={trouble === 'numberLost' ? chooseAnotherNumber : undefined}
+        onClosed={trouble === 'numberLost' ? () => chooseAnotherNumber(navigation) : undefined}
       />
       <AccountCreatedBottomSheet
         ref={createdSheet}

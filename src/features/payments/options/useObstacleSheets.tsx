@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { leaveJourney } from '@/ui/headers/leaveJourney';
+import { NumberLostSheet } from '@/features/checkout/shared/NumberLostSheet';
 import { PaidAlreadySheet } from '@/features/checkout/shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
 import type { Id } from '@/features/delivery/state/records';
@@ -8,7 +9,6 @@ import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { SUGGESTED_DELIVERY } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
-import { actionEmitAppEvent, APP_REDUX_EVENTS_ENUM } from '@/services/state/shell';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
@@ -20,6 +20,7 @@ import type { PaymentObstacle } from './placeLineOrder';
 export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, deliveryType?: string | null) {
   const navigation = useAppNavigation();
   const failureSheetRef = useRef<SheetHandle>(null);
+  const numberLostSheetRef = useRef<SheetHandle>(null);
   const mnpReleasedSheetRef = useRef<SheetHandle>(null);
   const paidSheetRef = useRef<SheetHandle>(null);
   const timeSlotSheetRef = useRef<SheetHandle>(null);
@@ -60,8 +61,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
       case 'alreadyPaid':
         return paidSheetRef.current?.open();
       case 'numberReleased':
-        dispatchAction(actionEmitAppEvent(APP_REDUX_EVENTS_ENUM.msisdnReleased));
-        return tell(strings('msisdn_released_on_payment'));
+        return numberLostSheetRef.current?.open();
     }
   };
 
@@ -88,6 +88,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
           message={strings('msisdn_released_on_payment_mnp')}
           onClosed={() => leaveJourney(navigation)}
         />
+        <NumberLostSheet ref={numberLostSheetRef} />
         <PaidAlreadySheet ref={paidSheetRef} deliveryType={deliveryType} />
         <TimeSlotSheet ref={timeSlotSheetRef} onClose={chooseAnotherSlot} />
       </>
