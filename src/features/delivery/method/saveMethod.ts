@@ -6,13 +6,24 @@ import { actionUpdateCityRequest, type City } from '@/features/numberChoice/stat
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { failed } from '@/services/state/outcome';
+import { failed, type Outcome } from '@/services/state/outcome';
 import { getRecipientId } from '../state/identity';
 import type { DeliveryMethod } from '../state/records';
 
-/** Each way has a SIM of its own price, so the way is saved only once the cart holds that one. */
-export const saveMethod = async (DeliveryType: DeliveryMethod, sim?: ChosenSim | null) => {
-  if (!(await addSelectedSimOptionToCart(DeliveryType, sim))) return failed();
+type Choice = {
+  /** The way that the order has so far. */
+  former?: DeliveryMethod;
+  sim?: ChosenSim | null;
+};
+
+/**
+ * Each way has a SIM of its own price. The stage goes first: should the app be closed before the cart follows, the
+ * newcomer is asked again. Without the SIM the former way is put back.
+ */
+export const saveMethod = async (
+  DeliveryType: DeliveryMethod,
+  { former, sim }: Choice,
+): Promise<Outcome<string>> => {
   const outcome = await saveDeliveryStage({
     currentStage: 'SELECT_DELIVERY_TYPE',
     journeyType: getState().journeyReducer.journeyType as JourneyType,
@@ -20,10 +31,12 @@ export const saveMethod = async (DeliveryType: DeliveryMethod, sim?: ChosenSim |
     DeliveryType,
   });
   if (outcome.is !== 'void') dispatchAction(saveStateOfUserResponse(''));
-  return outcome;
+  if (outcome.is !== 'answer' || (await addSelectedSimOptionToCart(DeliveryType, sim))) return outcome;
+  if (former) await saveMethod(former, {});
+  return failed();
 };
 
-export const switchToPickup = (_nothing: void) => saveMethod('STORE_PICKUP');
+export const switchToPickup = (_nothing: void) => saveMethod('STORE_PICKUP', { former: 'HOME_DELIVERY' });
 
 export const alertUnsaved = () =>
   showAlert('', strings('msdin_not_recognized_something_went_wrong'), [{ text: strings('ok') }]);

@@ -53,7 +53,7 @@ export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SEL
       const { event, deliveryMethod } = reports[method];
       trackEvent(event);
       registerAttributes(await getRecipientId(), { deliveryMethod });
-      return saveMethod(method, simChoice.option);
+      return saveMethod(method, { former: previous, sim: simChoice.option });
     },
     {
       onAnswer: (_, { method, isRestoring }) => {

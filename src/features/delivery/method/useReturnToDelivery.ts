@@ -4,6 +4,8 @@ import { useNewest } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { alertUnsaved, saveMethod } from './saveMethod';
 
+const returnToDelivery = (_nothing: void) => saveMethod('HOME_DELIVERY', { former: 'STORE_PICKUP' });
+
 /**
  * The screens beneath a store list that the address form opened are those of a home delivery. Who goes back
  * to them gets that method again, or the courier would bring a SIM at the store's price.
@@ -12,7 +14,7 @@ export function useReturnToDelivery(isOverDelivery: boolean) {
   const navigation = useAppNavigation();
   const isDue = useRef(isOverDelivery);
   const settle = () => void (isDue.current = false);
-  const { send, isBusy } = useRequest((_nothing: void) => saveMethod('HOME_DELIVERY'), {
+  const { send, isBusy } = useRequest(returnToDelivery, {
     onAnswer: () => {
       settle();
       navigation.goBack();
