@@ -76,9 +76,10 @@ for (const [what, number, shows, orderSubType, start] of [
     await phone.back();
     await phone.shows('checkoutTotalAmtTextId');
     await phone.leaveAlone();
+    // The order was read on opening and on coming back, and sent once.
     assert.deepEqual(
       [phone.backend.received(SUMMARY).length, phone.backend.received('/1.0/productorder').length],
-      [1, 1],
+      [2, 1],
     );
 
     await phone.waitForButtons();

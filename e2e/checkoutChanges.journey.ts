@@ -18,8 +18,8 @@ const payCash = async (phone: Phone) => {
   await phone.press(PLACE);
 };
 
-const linesOf = ({ cart }: Person, type: string) =>
-  cart!.items.filter(({ productType }) => productType === type);
+const lineOf = ({ cart }: Person, type: string) =>
+  cart!.items.find(({ productType }) => productType === type)!;
 
 /** What the book says of the newcomer's orders, and whose number and SIM they are for. */
 const ordered = ({ backend }: Phone, { user }: Person) =>
@@ -66,45 +66,40 @@ for (const [where, isAtPayment, start] of [
 
     assert.deepEqual(ordered(phone, person), [{ state: 'PAID', amount: 10_000, number, sim: 'SIM' }]);
     assert.deepEqual(
-      [person.phoneNo, linesOf(person, 'MSISDN')[0].productDetail!.msisdnNumber, person.delivery!.deliverOn],
+      [person.phoneNo, lineOf(person, 'MSISDN').productDetail!.msisdnNumber, person.delivery!.deliverOn],
       [number, number, delivery!.deliverOn],
     );
   });
 }
 
-for (const [what, failure] of [
-  ['the way of delivery', { path: '/onboarding/stage/', method: 'POST' }],
-  ['the other SIM', { path: '/cart/items', method: 'POST' }],
+for (const [what, failure, leave] of [
+  ['the other way', { path: '/onboarding/stage/' }, (phone: Phone) => phone.restart()],
+  ['its SIM', { path: '/cart/items' }, (phone: Phone) => phone.back()],
 ] as const) {
-  journey(`an eSIM that was to come home keeps its price when ${what} cannot be saved`, async phone => {
+  journey(`an eSIM that comes home keeps its price when ${what} cannot be saved`, async phone => {
     const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
     phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
     const eSim = cartLine('SIM', '902', 10_000, { eSIM: 'true' });
-    const person = await openAsNewcomer(
-      phone,
-      { stage: 'CHECKOUT', plan: '1', lines: [eSim] },
-      { stored: { IS_ESIM_ENABLED: 'true' } },
-    );
+    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [eSim] });
     await costs(phone, '20,000');
     await phone.press('changeDeliveryMethod');
     await phone.press('chooseYourSimTypeNextButtonTestId');
     await phone.settle();
-    phone.backend.steer({ ...failure, status: 500 });
+    phone.backend.steer({ ...failure, method: 'POST', status: 500 });
     await phone.press('storePickupBtnId');
     await dismissAlert(phone);
+    assert.deepEqual(
+      [person.journey.deliveryType, lineOf(person, 'SIM').productId],
+      ['HOME_DELIVERY', '902'],
+    );
 
-    await phone.restart();
-    await phone.until(() => phone.page.getByTestId(/^(checkoutTotalAmtTextId|simReceiveInfoId)$/).count());
-    // Whoever is asked again has chosen nothing yet.
-    if (await phone.find('simReceiveInfoId').count()) await phone.press('backButton');
+    await leave(phone);
     await costs(phone, '20,000');
     await agreeToOrder(phone);
     await payCash(phone);
     await phone.shows('docTxtMsg');
-    assert.deepEqual(
-      ordered(phone, person).map(({ amount, sim }) => [amount, sim]),
-      [[20_000, 'eSIM']],
-    );
+    const [{ amount, sim }] = ordered(phone, person);
+    assert.deepEqual([amount, sim], [20_000, 'eSIM']);
   });
 }
 

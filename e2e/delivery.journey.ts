@@ -67,6 +67,8 @@ for (const [start, baghdad] of [
       assert.match((await chip(phone, 1).textContent())!, /^11:00\S+-1:00\S+$/);
       await phone.press('confirmTimeSlotButtonId');
       await phone.shows('checkoutTotalAmtTextId');
+      await phone.settle();
+      assert.equal(phone.backend.received('/checkout/loaddetails').length, 1);
 
       const { deliveryDetails: sent, deliverOn } = person.delivery!;
       assert.deepEqual(
@@ -143,14 +145,14 @@ journey('a pickup that is given up leaves the home delivery and its SIM', async 
 journey('a change of method that is given up restores the method and its SIM', async phone => {
   const person = await openAsNewcomer(
     phone,
-    toChoose,
+    { ...toChoose, deliveryType: 'STORE_PICKUP' },
     { stored: { PREV_DELIVERY_TYPE: 'STORE_PICKUP' } },
     withPickup(),
   );
   phone.backend.steer({ path: '/cart/items', method: 'POST', status: 500 });
   await phone.press('homeDeliveryBtnId');
   await dismissAlert(phone);
-  assert.equal(person.journey.deliveryType, undefined);
+  assert.equal(person.journey.deliveryType, 'STORE_PICKUP');
   assert.ok(await phone.find('storePickupBtnId').isDisabled());
 
   await phone.waitForButtons();

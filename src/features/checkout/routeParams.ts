@@ -1,4 +1,4 @@
-import type { DeliveryChain, Id, PickupStore } from '@/features/delivery/state/records';
+import type { DeliveryChain, Id } from '@/features/delivery/state/records';
 import type { LoosePoint } from '@/services/maps/points';
 import type { CheckoutSummaryResponse } from './state/summary';
 
@@ -10,8 +10,6 @@ declare module '@/services/navigation' {
           /** The pin that was set on the map. */
           markerCoord?: LoosePoint;
           storeId?: Id | null;
-          /** The store that was just picked from the list. */
-          currentSelectedStoreData?: PickupStore;
           isFromSession?: boolean;
         })
       | undefined;

@@ -25,6 +25,7 @@ import { DeliveryBlock } from './DeliveryBlock';
 import { type ObstacleHandle, ObstacleSheets } from './ObstacleSheets';
 import { OrderCard } from './OrderCard';
 import { ChangeLink, Heading } from './parts';
+import { loadCheckoutDetails } from './loadSummary';
 import { TermsFooter } from './TermsFooter';
 import { useSummary } from './useSummary';
 import { useWaysOut } from './useWaysOut';
@@ -37,7 +38,6 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
   const obstacles = useRef<ObstacleHandle>(null);
   const ways = useWaysOut(screen, session);
   const { summary, isFetching, loadIfFailed } = useSummary({
-    pickedStore: screen.route.params?.currentSelectedStoreData,
     errorSheet,
     onUserGone: () => obstacles.current?.show('accountGone'),
   });
@@ -52,6 +52,8 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
     onReferralCodeRemoveCall: codes.onReferralCodeRemoveCall,
     onObstacle: (obstacle, storeId) => {
       if (storeId) ways.setSelectedStoreId(storeId);
+      // The service refuses a price that has changed.
+      if (obstacle === 'failure') loadCheckoutDetails();
       if (obstacle === 'promoExpired') codes.askToRemoveExpired('promo');
       else if (obstacle === 'referralExpired') codes.askToRemoveExpired('referral');
       else obstacles.current?.show(obstacle);

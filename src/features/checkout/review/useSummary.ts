@@ -1,20 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type RefObject, useRef } from 'react';
-import type { PickupStore } from '@/features/delivery/state/records';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { useReturnOfConnection } from '@/services/device/network';
-import { useAppSelector, useSlice } from '@/services/state/appState';
+import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useLater, useOnChange, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { linesOf } from '../order/cartLines';
-import {
-  checkoutSummaryClearRequest,
-  type CheckoutSummaryResponse,
-  handleGetResponseForCheckoutSummary,
-} from '../state/summary';
+import { checkoutSummaryClearRequest, type CheckoutSummaryResponse } from '../state/summary';
 import { loadCheckoutDetails } from './loadSummary';
 
 /** A network that comes back as the screen opens needs no second load. */
@@ -32,27 +27,24 @@ const tellOfReview = ({ cartDTO }: CheckoutSummaryResponse) => {
 };
 
 type Given = {
-  pickedStore: PickupStore | undefined;
   errorSheet: RefObject<SheetHandle | null>;
   onUserGone: () => void;
 };
 
-/** The summary to show. It goes by the slice, since the delivery screens above this one ask for it too. */
-export function useSummary({ pickedStore, errorSheet, onUserGone }: Given) {
+/**
+ * The summary to show. It is read each time the checkout comes to the front: the screens above it change the order,
+ * also when they are told that they have not.
+ */
+export function useSummary({ errorSheet, onUserGone }: Given) {
   const { response, error, isFetching } = useSlice('checkoutSummaryReducer');
   const summary = error ? null : response;
-  const isSavingCart = useAppSelector(state => state.planSelectionSaveReducer.isFetching);
   const isFocused = useIsFocused();
   const isSettled = useRef(false);
   const later = useLater();
 
-  useOnMount(() => {
-    loadCheckoutDetails();
-    later(() => (isSettled.current = true), FIRST_LOAD_MS);
-  });
+  useOnFocus(loadCheckoutDetails);
+  useOnMount(() => later(() => (isSettled.current = true), FIRST_LOAD_MS));
   useReturnOfConnection(() => isFocused && (isSettled.current || error) && loadCheckoutDetails());
-  // Credit or another kind of SIM, saved on a screen above, changes the amount.
-  useOnChange(isSavingCart, isSaving => !isSaving && loadCheckoutDetails());
   useOnChange(summary, shown => shown && tellOfReview(shown));
 
   useOnChange(error, failure => {
@@ -61,11 +53,6 @@ export function useSummary({ pickedStore, errorSheet, onUserGone }: Given) {
       return errorSheet.current?.open();
     dispatchAction(checkoutSummaryClearRequest());
     onUserGone();
-  });
-
-  useOnChange(pickedStore, store => {
-    if (summary?.storeDetails && store?.id)
-      dispatchAction(handleGetResponseForCheckoutSummary({ ...summary, storeDetails: store }));
   });
 
   // A summary without an amount can no more be ordered than a missing one.

@@ -20,7 +20,6 @@ import type { DeliveryChain } from '../state/records';
 import { AddressErrorSheet } from '../shared/AddressErrorSheet';
 import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { type RefusalHandle, RefusalSheet } from '../shared/RefusalSheet';
-import { refreshCheckout } from '../shared/toCheckout';
 import { AddressInputs } from './AddressInputs';
 import { useAddressForm } from './useAddressForm';
 
@@ -44,7 +43,6 @@ export function DeliveryExtraDetails({ markerCoord, chain, fromChangeDeliveryTyp
         if (!hasSlot || isOrdered || fromChangeDeliveryType) {
           return navigation.push(SUGGESTED_DELIVERY, { ...chain, storeId });
         }
-        refreshCheckout();
         navigation.navigate(CHECKOUT_SUMMARY, { ...chain, storeId, markerCoord, sheetOpen: false });
       },
       onRefused: failure => {

@@ -20,7 +20,7 @@ import { getRecipient } from '../state/identity';
 import { clearStoresDataAction, readStores, selectStore, selectStoreResponse } from '../state/pickupStores';
 import type { Id, PickupStore } from '../state/records';
 import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
-import { closeDeliverySteps, refreshCheckout } from '../shared/toCheckout';
+import { closeDeliverySteps } from '../shared/toCheckout';
 import { NamePicker } from './NamePicker';
 import { updateCityonServer } from './saveMethod';
 import { useReturnToDelivery } from './useReturnToDelivery';
@@ -76,11 +76,10 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
   });
   const wayBack = useReturnToDelivery(!!route.params?.isOverDelivery);
   const choice = useRequest(chooseStore, {
-    onAnswer: (_, { store }) => {
+    onAnswer: () => {
       wayBack.keepPickup();
-      refreshCheckout();
       closeDeliverySteps(navigation);
-      navigation.navigate(CHECKOUT_SUMMARY, { sheetOpen: false, currentSelectedStoreData: store });
+      navigation.navigate(CHECKOUT_SUMMARY, { sheetOpen: false });
     },
     onError: showError,
   });

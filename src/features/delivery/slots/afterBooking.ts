@@ -14,7 +14,7 @@ import { readDeliveryTrigger, readDeliveryTriggerV2 } from '../state/delivery';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '../state/deliveryConfirmed';
 import { addressLine, readDeviceAddress } from '../state/deviceAddress';
 import type { DeliveryChain, Id } from '../state/records';
-import { closeDeliverySteps, refreshCheckout } from '../shared/toCheckout';
+import { closeDeliverySteps } from '../shared/toCheckout';
 import { slotLabel } from '../shared/slotLabel';
 import { clearDeliveryTimeData, type Reservation } from '../state/timeSlots';
 
@@ -120,7 +120,6 @@ const nextSteps: Record<ReturnType<typeof purposeOf>, Step> = {
       closeDeliverySteps(navigation);
     }
     reportSlot('event_delivery_details_submitted', booking).catch(logError);
-    refreshCheckout();
     navigation.navigate(routes.CHECKOUT_SUMMARY, { sheetOpen: false, storeId: booking.storeId ?? undefined });
   },
 };
