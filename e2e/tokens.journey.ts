@@ -136,6 +136,15 @@ journey('a subscriber whose refresh is slow stays signed in', async phone => {
   assert.equal(refreshes(phone).length, 1);
 });
 
+journey('a subscriber whose refresh is answered in vain stays signed in', async phone => {
+  phone.backend.steer({ path: TOKEN, loseAnswer: true });
+  await openAs(phone, SARA);
+  await phone.sees('Your balance is 12,500 IQD');
+  const [lost, repeated, ...others] = refreshes(phone);
+  assert.equal(repeated.body, lost.body);
+  assert.deepEqual(others, []);
+});
+
 journey('after a sign-out nothing of the user is on the phone, nor in its events', async phone => {
   const { user, emailId } = phone.backend.state.find(SARA)!;
   const stored = { [user]: '{"street":"Karrada"}', accountCreationDetails: JSON.stringify({ emailId }) };

@@ -14,6 +14,8 @@ const secrets: Record<string, string | undefined> = {
 
 const ACCESS_SECONDS = 5 * 60;
 const REFRESH_SECONDS = 30 * 24 * 60 * 60;
+/** How long a refresh token still holds after its first use: its answer may have been lost. */
+const REPEAT_SECONDS = 60;
 const LOCK_MINUTES = 30;
 const FAILURES_UNTIL_LOCK = 5;
 
@@ -32,9 +34,9 @@ type Claims = {
   name?: string;
 };
 
-// Ids of used refresh tokens and of ended sign-ins. All other tokens hold by their signature alone, so
-// that a phone stays signed in while the local backend restarts.
-const ended = memory(() => new Set<string>());
+// When used refresh tokens and ended sign-ins are over, by their ids. All other tokens hold by their signature alone,
+// so that a phone stays signed in while the local backend restarts.
+const ends = memory(() => new Map<string, number>());
 
 const seconds = () => Math.floor(Date.now() / 1000);
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -50,8 +52,8 @@ export const readToken = (state: State, given: string, type: Claims['typ']): Cla
   const [head, claims, signature] = given.split('.');
   if (!signature || sign(`${head}.${claims}`) !== signature) return;
   const read: Claims = JSON.parse(Buffer.from(claims, 'base64url').toString());
-  const isOver = read.exp <= seconds() || ended(state).has(read.jti) || ended(state).has(read.sid);
-  return read.typ === type && !isOver ? read : undefined;
+  const end = Math.min(read.exp, ...[read.jti, read.sid].map(id => ends(state).get(id) ?? Infinity));
+  return read.typ === type && seconds() < end ? read : undefined;
 };
 
 /** What the identity server answers to a sign-in, also to one by a social account. */
@@ -106,7 +108,7 @@ const refresh = (state: State, client: string, given: string) => {
   if (!claims) return invalidGrant('Token is not active');
   if (claims.azp !== client)
     return invalidGrant('Invalid refresh token. Token client and authorized client do not match');
-  ended(state).add(claims.jti);
+  if (!ends(state).has(claims.jti)) ends(state).set(claims.jti, seconds() + REPEAT_SECONDS);
   return issueTokens(client, state.find(claims.sub), claims.sid);
 };
 
@@ -137,7 +139,7 @@ export const identityServer = site('/keycloak', [
   post(`${address}/logout`, form({ client_id: client, refresh_token: text }), ({ state, body }) => {
     const claims = readToken(state, body.refresh_token, 'Refresh');
     if (!claims || claims.azp !== body.client_id) return invalidGrant('Invalid refresh token');
-    ended(state).add(claims.sid);
+    ends(state).set(claims.sid, seconds());
     return answer(204);
   }),
 ]);
