@@ -91,6 +91,42 @@ journey('a failed session lookup signs out again, and the stored pair signs in',
   await isSignedIn(phone);
 });
 
+journey('the eye shows what was typed, not the password that was filled in', async phone => {
+  await openLogin(phone, {
+    stored: { REMEMBER_ME_FLAG: 'true' },
+    secrets: { 'app.tazu.credentials': JSON.stringify({ username: '7701000001', password: PASSWORD }) },
+  });
+  const field = phone.find('loginPwdId');
+  const eye = phone.find('showPasswordBtnId');
+  await phone.until(async () => (await field.inputValue()) === PASSWORD);
+  assert.equal(await eye.count(), 0);
+  await field.press('End');
+  await phone.page.keyboard.type('5');
+  await phone.until(async () => (await field.inputValue()) === `${PASSWORD}5`);
+  assert.equal(await eye.count(), 0);
+
+  await field.press('ControlOrMeta+A');
+  await phone.page.keyboard.press('Backspace');
+  await phone.page.keyboard.type('Typed2025');
+  await eye.click();
+  assert.equal(await field.getAttribute('type'), 'text');
+});
+
+for (const [who, enter] of [
+  ['subscriber', (phone: Phone) => signIn(phone, '7701000001')],
+  ['subscriber with a social account', (phone: Phone) => choose(phone, 'acSignUpGmailId', 'Rana Najim')],
+] as const) {
+  journey(`a ${who} who closes the app while he is signed in comes home at the next start`, async phone => {
+    const release = phone.backend.hold({ path: '/user-session/stage' });
+    await openLogin(phone);
+    await enter(phone);
+    await phone.until(() => phone.backend.received('/user-session/stage').length);
+    await phone.restart();
+    release();
+    await isSignedIn(phone);
+  });
+}
+
 journey('whoever signs in again at once is not signed out by the first attempt', async phone => {
   phone.backend.steer({ path: '/user-session/stage', status: 500 });
   phone.backend.steer({ path: 'openid-connect/logout', delay: 3000 });

@@ -43,7 +43,10 @@ type Props = {
   testIDIcon?: string;
 };
 
-/** A titled password box with an eye that shows the text. Session recordings leave it out. */
+/**
+ * A titled password box with an eye that shows the text, unless it was filled in: whoever holds the phone may use a
+ * stored password, but not read it. Session recordings leave the box out.
+ */
 export function PasswordInput({
   ref,
   titleText = '',
@@ -61,10 +64,20 @@ export function PasswordInput({
   testIDIcon = 'showPasswordBtnId',
   ...rest
 }: Props) {
-  const [isTextShown, setIsTextShown] = useState(false);
+  const [isEyeOpen, setIsEyeOpen] = useState(false);
+  const [typed, setTyped] = useState<string>();
+  // A text is typed here from its first letter on, or it counts as filled in, whatever is added to it.
+  const isTyped = !value || value === typed;
+  const isTextShown = isEyeOpen && isTyped;
   const field = useJoinedRef<TextInput>(hideSensitiveViewInUXCam, ref);
   const error = useErrorLine(errorText);
   const Eye = isTextShown ? EyeOffIcon : EyeIcon;
+
+  const change = (text: string) => {
+    const password = cleanPassword(text);
+    setTyped(isTyped ? password : undefined);
+    onChangeText(password);
+  };
 
   return (
     <View>
@@ -88,19 +101,21 @@ export function PasswordInput({
           secureTextEntry={!isTextShown}
           returnKeyType={returnType}
           onBlur={onBlurHandler}
-          onChangeText={text => onChangeText(cleanPassword(text))}
+          onChangeText={change}
         />
-        <AppTouchable
-          {...setTestIdParams(testIDIcon || 'showPasswordButton')}
-          accessibilityRole="switch"
-          accessibilityLabel={strings('spoken_show_password')}
-          aria-checked={isTextShown}
-          activeOpacity={0.8}
-          hitSlop={10}
-          onPress={() => setIsTextShown(!isTextShown)}
-        >
-          <Eye size={21} color={COLOR_BLACK} />
-        </AppTouchable>
+        {isTyped && (
+          <AppTouchable
+            {...setTestIdParams(testIDIcon || 'showPasswordButton')}
+            accessibilityRole="switch"
+            accessibilityLabel={strings('spoken_show_password')}
+            aria-checked={isTextShown}
+            activeOpacity={0.8}
+            hitSlop={10}
+            onPress={() => setIsEyeOpen(!isEyeOpen)}
+          >
+            <Eye size={21} color={COLOR_BLACK} />
+          </AppTouchable>
+        )}
       </View>
       {!!errorText && (
         <AppText {...error.line} style={[styles.error, errorStyle]} testID={testIDError}>
