@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
 import { dismissAlert } from './settings';
 import { openAs, openAsNewcomer } from './signedIn';
-import { stored } from './storage';
+import { protectedValue, stored } from './storage';
 
 const SARA = '7701000001';
 const balance = 'Your balance is 12,500 IQD';
@@ -179,6 +179,36 @@ journey('a sign-out that was cut short ends at the next start', async phone => {
   await phone.sees(firstScreen);
   assert.equal(await stored(phone, 'USER_TOKEN'), null);
 });
+
+journey(
+  'a sign-out ends at the next start, also without network, though no server has answered',
+  async phone => {
+    phone.allow(/./);
+    phone.backend.steer({ path: 'openid-connect/logout', delay: 60_000 });
+    await openAs(phone, SARA);
+    await phone.sees(balance);
+    await phone.press('SettingsTabRouteID');
+    await phone.press('menuSignOut');
+    await phone.press('ConfirmButtonID');
+    await phone.until(() => phone.backend.received('openid-connect/logout').length);
+    await phone.until(
+      async () => JSON.parse(await protectedValue(phone, 'persist:auth')).isLoading === 'true',
+    );
+
+    // The app's own files come, as they do on a phone, but no call gets through.
+    phone.backend.steer({ path: '/openid-connect/', hangUp: true, always: true });
+    await phone.restart();
+    await phone.sees('Whoops!');
+    assert.equal(await phone.find('HomeTabRouteID').count(), 0);
+    assert.doesNotMatch(await phone.page.evaluate(() => JSON.stringify(localStorage)), new RegExp(SARA));
+    assert.equal(await protectedValue(phone, 'qelo_refresh_token'), null);
+
+    phone.backend.reset();
+    await phone.page.getByText('Try again').click();
+    await phone.sees(firstScreen);
+    await phone.sees('Login');
+  },
+);
 
 const services = [
   '/master/securekey',

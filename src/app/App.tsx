@@ -1,7 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { actionResetToDefault } from '@/features/signIn/state/auth';
 import { configureLocale, strings } from '@/i18n/locale';
 import { useAreTextsThere } from '@/i18n/useAreTextsThere';
 import { useIsConnected, useReturnOfConnection } from '@/services/device/network';
@@ -37,8 +36,6 @@ const StoredStateGate = ({ children }: { children: ReactNode }) => {
   useEffect(() => {
     storedSlicesAreRestored.then(() => {
       configureLocale();
-      // A sign-in or sign-out that was under way when the app ended is over.
-      dispatchAction(actionResetToDefault());
       startUp();
       fetchLaterScreensIfDue().catch(logError);
       setIsOpen(true);

@@ -1,6 +1,8 @@
 import { getUserSessionRequest } from '@/features/newLine/state/userSession';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
+import { actionResetToDefault, isSigningOut } from '@/features/signIn/state/auth';
+import { logoutCall } from '@/features/signIn/state/authTasks';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { whenOnline } from '@/services/device/network';
@@ -18,6 +20,7 @@ import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/rem
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { getUserCredential } from '@/services/storage/credentials';
 import { getStartUpView, showStartUp } from './view';
 
 const GUEST_ATTEMPTS = 5;
@@ -60,16 +63,27 @@ export const askForCatalogue = () => {
   return planSelectionRequestV2();
 };
 
+/** The name of the last sign-in. */
+const getSignInName = async () => {
+  if (await AppStorage.isSocialLogin()) return AppStorage.getSocialEmail();
+  const credential = await getUserCredential();
+  return credential && credential.username;
+};
+
+/** Who may have a journey to resume, or was still being signed in when the app ended. */
+const findUser = async () => {
+  const userId = (await AppStorage.getUserId())?.trim();
+  if (userId) return !(await AppStorage.getLanguageChanged()) && userId;
+  return !isAtHome() && getState().authReducer.loginData && getSignInName();
+};
+
 export const askForSavedJourney = async () => {
   // A request that is held back would be dropped, and a customer who has paid be asked to join.
   await whenOnline();
-  const userId = (await AppStorage.getUserId())?.trim();
-  if (userId && !(await AppStorage.getLanguageChanged())) {
-    dispatchAction(getUserSessionRequest({ userId }));
-    return;
-  }
+  const userId = await findUser();
   AppStorage.setLanguageChanged(false);
-  await askForCatalogue();
+  if (userId) dispatchAction(getUserSessionRequest({ userId }));
+  else await askForCatalogue();
 };
 
 /** Once in a run: a sign-out later on asks for no saved journey. */
@@ -146,9 +160,17 @@ const getSocialToken = async () => {
   return getApplicationToken();
 };
 
+/** The app may have ended in the middle of a sign-in, which is over, or of a sign-out, which needs no network to end. */
+const endWhatWasBegun = async () => {
+  const { authReducer } = getState();
+  const wasSigningOut = isSigningOut(authReducer);
+  dispatchAction(actionResetToDefault());
+  if (wasSigningOut) logoutCall().catch(() => {});
+  if (wasSigningOut || (isAtHome() && !authReducer.loginData)) await forgetUser();
+};
+
 const initiateTokenFetch = async () => {
-  // The app may have ended in the middle of a sign-out.
-  if (isAtHome() && !getState().authReducer.loginData) await forgetUser();
+  await endWhatWasBegun();
   const hasToken = Boolean(await getToken().catch(() => null));
   if (hasToken && (await AppStorage.isSocialLogin())) return getSocialToken();
   if (hasToken && getState().authReducer.loginData) return getLoggedInUserToken();

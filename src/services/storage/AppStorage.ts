@@ -162,6 +162,7 @@ export const AppStorage = {
   setSocialEmail: (email?: string | null) => {
     if (email) store('SOCIAL_LOGIN_EMAIL_ID', toJson(email));
   },
+  getSocialEmail: readJson<string>('SOCIAL_LOGIN_EMAIL_ID'),
   setRememberMeFlag: () => AsyncStorage.setItem('REMEMBER_ME_FLAG', 'true'),
   getRememberMeFlag: readJson<true>('REMEMBER_ME_FLAG'),
   clearRememberMeFlag: remove('REMEMBER_ME_FLAG'),

@@ -52,6 +52,12 @@ export type UserSession = {
   kycDTO?: { personalDetailsVerificationStatus?: string };
 };
 
+const ACTIVATED = 'ACTIVATED';
+
+/** Whose line works is a subscriber, whatever else is known of his journey. */
+export const hasLine = ({ userDetails }: UserSession) =>
+  userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED;
+
 type Stage = {
   currentStage: string;
   journeyType: JourneyType;

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { setJourneyType } from '@/features/newLine/state/journey';
 import {
   getUserSessionClear,
+  hasLine,
   readLoginSession,
   saveGlobalSessionEnableState,
   type UserSession,
@@ -27,16 +28,14 @@ export const getSessionDetails = async (username: string, rememberMe: boolean) =
 
   dispatchAction(planSelectionClearRequest());
   await planSelectionRequestV2();
-  const outcome = await readLoginSession({ userId: username });
-  // Whoever closes the app as soon as he is in must still be signed in.
+  // Whoever closes the app from here on is still signed in.
   await persistedStateIsStored();
+  const outcome = await readLoginSession({ userId: username });
   if (outcome.is !== 'error') return outcome;
   // Without the answer there is nowhere to lead him.
   dispatchAction(actionSignOutRequest());
   return failed();
 };
-
-const ACTIVATED = 'ACTIVATED';
 
 /** Rebuilds the screens of a newcomer's unfinished journey. */
 const resumeJourney = async (
@@ -57,7 +56,7 @@ const resumeJourney = async (
 /** A subscriber comes home, and a newcomer to where he left off. Whoever is neither stays, signed in, and is told. */
 export const handleSessionData = (navigation: Navigation, session: UserSession, onStuck: () => void) => {
   const { currentStage, journeyType, userDetails } = session;
-  if (userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED) {
+  if (hasLine(session)) {
     dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
     return;
   }

@@ -66,6 +66,9 @@ const initial: Auth = {
   loginFailedAfterFiveAttempts: false,
 };
 
+/** A sign-in has no `loginData` yet. Stored, it tells the next start that the app ended in the middle of a sign-out. */
+export const isSigningOut = ({ isLoading, loginData }: Auth) => isLoading && loginData !== null;
+
 export const loginReducer = lastingSlice(initial, on => {
   on(requestUserLogin, { loginData: null, isLoading: true, isLoggedIn: false, isError: false, error: null });
   on(userLoginSuccess, loginData => ({

@@ -43,7 +43,7 @@ export const loginCall = async ({ username, password }: SignInRequest) => {
   return data;
 };
 
-const logoutCall = async () => {
+export const logoutCall = async () => {
   const refresh_token = await getRefreshToken();
   return identityServer.post(LOGOUT_API, { client_id: USER_CLIENT, refresh_token }, formConfig);
 };
