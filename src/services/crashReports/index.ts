@@ -9,6 +9,15 @@ const stages: Record<string, string> = { [PROD]: 'production', [UAT]: 'staging' 
 const beforeSend = <Event extends { level?: string }>(event: Event) =>
   event.level === 'fatal' ? event : null;
 
+/**
+ * The reporter would add the last calls, and their addresses hold codes, tokens and numbers. In the script an integration
+ * notes them, with all that is logged; on an iPhone its other half does, by reaching into the system's classes.
+ */
+const withoutCalls = {
+  integrations: (usual: { name: string }[]) => usual.filter(({ name }) => name !== 'Breadcrumbs'),
+  enableSwizzling: false,
+};
+
 /** Reports crashes from now on, where the build says to whom. */
 export const startCrashReports = async () => {
   const { dsn } = settings.crashReports;
@@ -23,6 +32,7 @@ export const startCrashReports = async () => {
       dist: buildNumber,
       enableWatchdogTerminationTracking: false,
       beforeSend,
+      ...withoutCalls,
     });
   } catch (failure) {
     logError(failure);
