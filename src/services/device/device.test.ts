@@ -1,6 +1,7 @@
 import { AppStorage } from '../storage/AppStorage';
 import { askAndroid } from './access';
 import { showAlert } from './alert';
+import { authenticate, getSensorType } from './biometrics';
 import { type Contact, getMatchedLatestList, refreshContacts } from './contacts';
 import { fetchAddress } from './location';
 import {
@@ -13,11 +14,19 @@ import {
 const mockReadContacts = jest.fn();
 const mockLocation = jest.fn();
 let mockApiLevel = 34;
+let mockSensorLevel = 0;
 
 jest.mock('expo-contacts', () => ({ Contact: { getAllDetails: mockReadContacts }, ContactField: {} }));
 jest.mock('expo-location', () => ({
   getForegroundPermissionsAsync: mockLocation,
   requestForegroundPermissionsAsync: mockLocation,
+}));
+jest.mock('expo-local-authentication', () => ({
+  ...jest.requireActual('expo-local-authentication'),
+  getEnrolledLevelAsync: async () => mockSensorLevel,
+  authenticateAsync: async ({ biometricsSecurityLevel = 'weak' }) => ({
+    success: mockSensorLevel > (biometricsSecurityLevel === 'strong' ? 2 : 1),
+  }),
 }));
 jest.mock('./platform', () => ({ isIos: false }));
 jest.mock('./alert', () => ({
@@ -111,6 +120,16 @@ test.each([
   mockLocation.mockResolvedValue(permission);
   expect(await requestLocationPermission()).toBe(isExact);
   expect(await isLocationPermissionGranted()).toBe(isSettled);
+});
+
+test.each([
+  ['a fingerprint', 3, 'Biometrics', true],
+  ['a camera that takes a photo for a face', 2, 'none', false],
+  ['only a PIN', 1, 'none', false],
+])('signing in with %s', async (_, level, sensor, isOwner) => {
+  mockSensorLevel = level;
+  expect(await getSensorType().catch(() => 'none')).toBe(sensor);
+  expect(await authenticate('Log in')).toBe(isOwner);
 });
 
 const street = { types: ['route'] };

@@ -2,7 +2,7 @@
 export type SensorType = 'Touch ID' | 'Face ID' | 'Biometrics';
 
 export type Biometrics = {
-  /** Fails when there is no sensor, or when nobody has set it up. */
+  /** Fails when there is no sensor, when nobody has set it up, or when a photo would do. */
   getSensorType: () => Promise<SensorType>;
   /** Asks for a finger or a face; false when it was not the owner's, or when the user declined. */
   authenticate: (title: string) => Promise<boolean>;
