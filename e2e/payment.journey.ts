@@ -259,3 +259,18 @@ journey("leaving the partner's voucher shop reads the catalogue anew", async pho
   await phone.back();
   await phone.until(() => reads() > before);
 });
+
+journey("a press on a partner's page can open a window, but not lead the app away", async phone => {
+  phone.allow(/Unsafe attempt to initiate navigation/);
+  const link = (text: string, target: string) =>
+    `<a href="/outside/product-site" target="${target}">${text}</a>`;
+  await openAs(phone, '7701000601');
+  await phone.page.route(/outside\/partner/, route =>
+    route.fulfill({ contentType: 'text/html', body: link('Terms', '_blank') + link('Win a phone', '_top') }),
+  );
+  await phone.page.getByText('Buy vouchers').click();
+  await Promise.all([phone.page.waitForEvent('popup'), outsidePage(phone).getByText('Terms').click()]);
+  await outsidePage(phone).getByText('Win a phone').click();
+  await phone.leaveAlone();
+  await outsidePage(phone).getByText('Win a phone').waitFor();
+});

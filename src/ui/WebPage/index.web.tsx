@@ -5,17 +5,17 @@ import { useAddressTest } from './useAddressTest';
 
 export const tellsOfErrors: boolean = false;
 
+/** All that banks, wallets, shops and games need. What is missing: to lead the app's own window away. */
+const ALLOWED = 'allow-scripts allow-forms allow-same-origin allow-popups';
+
 /** As `srcdoc` the document would have the app's origin, and with it the app's storage. */
-const ofNoOrigin = (html: string) => ({
-  src: `data:text/html;charset=utf-8,${encodeURIComponent(html)}`,
-  sandbox: 'allow-scripts allow-forms allow-same-origin',
-});
+const ofNoOrigin = (html: string) => `data:text/html;charset=utf-8,${encodeURIComponent(html)}`;
 
 /** A frame of another origin tells nothing of where it goes, so its last page posts `{ address }`. */
 export const WebPage: WebPageComponent = ({ url, html, isPrivate, shouldLoad, onLoadStart, onLoadEnd }) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const { passes } = useAddressTest(shouldLoad);
-  const source = html === undefined ? { src: url || undefined } : ofNoOrigin(html);
+  const src = html === undefined ? url || undefined : ofNoOrigin(html);
 
   const hear = useEffectEvent(({ source: sender, data }: MessageEvent) => {
     if (!sender || sender !== frame.current?.contentWindow || typeof data?.address !== 'string') return;
@@ -30,12 +30,13 @@ export const WebPage: WebPageComponent = ({ url, html, isPrivate, shouldLoad, on
 
   const start = useEffectEvent(() => onLoadStart?.());
   useEffect(() => {
-    if (source.src) start();
-  }, [source.src]);
+    if (src) start();
+  }, [src]);
 
   return createElement('iframe', {
-    ...source,
     ref: frame,
+    src,
+    sandbox: ALLOWED,
     title: strings('web_page'),
     // Browsers that know this attribute give the page a storage of its own that goes with it.
     credentialless: isPrivate ? '' : undefined,
