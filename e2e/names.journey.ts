@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { typeCode } from './codes';
 import { journey, type Phone } from './harness';
 import { join } from './joining';
 import { openScreen } from './openScreen';
@@ -37,7 +38,7 @@ journey('every control of a newcomer has a name', async phone => {
   await isSpoken(phone, 'forgetpwdemailId');
   await phone.press('forgetpswdbuttonId');
   await isSpoken(phone, 'otpRetryCodeID');
-  await phone.type('otpRetryCodeID', '123456');
+  await typeCode(phone, '123456');
   await isSpoken(phone, 'resetpswdinputlabel1Id');
 });
 

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { typeCode } from './codes';
 import { journey, rightToLeft, type Phone } from './harness';
 import { tapBesideSheet } from './sheets';
 import { openSetting } from './settings';
@@ -28,9 +29,9 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
     await phone.open(start);
     await phone.press('onboardingloginBtnId');
     await askForCode(phone, '07701000001');
-    await phone.type('otpRetryCodeID', '111111');
+    await typeCode(phone, '111111');
     await phone.until(async () => (await phone.find('otpRetryCodeID').inputValue()) === '');
-    await phone.type('otpRetryCodeID', '123456');
+    await typeCode(phone, '123456');
     await choosePassword(phone, NEW_PASSWORD);
     await phone.press('forgetPasswordCompletedButtonID');
     await signIn(phone, '7701000001', NEW_PASSWORD);
@@ -57,7 +58,7 @@ journey('after a reset the old password is neither offered nor stored', async ph
   await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === PASSWORD);
 
   await askForCode(phone, 'sara@example.com');
-  await phone.type('otpRetryCodeID', '123456');
+  await typeCode(phone, '123456');
   await choosePassword(phone, NEW_PASSWORD);
   await phone.press('forgetPasswordCompletedButtonID');
   await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === '');
@@ -84,7 +85,8 @@ journey('a resent code goes to the same screen, and one that is over leads back 
   await phone.settle();
 
   phone.backend.steer({ path: '/otp/validate', body: {} });
-  await phone.type('otpRetryCodeID', '654321');
+  await phone.press('otpRetryCodeID');
+  await typeCode(phone, '654321');
   await phone.shows('resetpswdtitleId');
   assert.equal(bodies(phone, '/otp/validate')[0].email, moved.emailId);
   phone.backend.steer({ path: '/resetpassword', status: 400, body: { status: 'OTP_MISMATCH' } });
@@ -101,7 +103,7 @@ journey('a reset whose answer is lost is not called a failure', async phone => {
   await phone.open();
   await phone.press('onboardingloginBtnId');
   await askForCode(phone, 'sara@example.com');
-  await phone.type('otpRetryCodeID', '123456');
+  await typeCode(phone, '123456');
   phone.backend.steer({ path: '/resetpassword', loseAnswer: true });
   await choosePassword(phone, NEW_PASSWORD);
   await phone.sees(/Please try the new one/);
@@ -121,7 +123,7 @@ journey('a server’s failure is no unknown account, and the banner is gone afte
   await phone.sees('Something went wrong. Please try again');
   await phone.waitForButtons();
   await phone.press('forgetpswdbuttonId');
-  await phone.type('otpRetryCodeID', '123456');
+  await typeCode(phone, '123456');
   await choosePassword(phone, NEW_PASSWORD);
   await phone.press('forgetPasswordCompletedButtonID');
   await phone.hides('forgetPasswordCompletedButtonID');

@@ -1,6 +1,5 @@
 import { onBackKey } from './backKey';
-
-type AlertButton = { text: string; onPress?: () => void };
+import { type AlertButton, countOpen } from './openAlerts';
 
 /** The browser's own dialogs can't name their buttons, so this is one of the page. */
 export const showAlert = (title: string, message: string, buttons: AlertButton[]) => {
@@ -23,7 +22,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
 
   add('strong', title, 'display:block;font-size:17px;margin-bottom:8px');
   add('p', message, 'margin:0 0 16px');
-  buttons.forEach(({ text, onPress }) => {
+  countOpen(buttons).forEach(({ text, onPress }) => {
     const button = add(
       'button',
       text,
@@ -32,7 +31,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
     button.onclick = () => {
       dialog.remove();
       releaseBackKey();
-      onPress?.();
+      onPress();
     };
   });
 

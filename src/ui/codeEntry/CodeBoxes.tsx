@@ -25,7 +25,6 @@ type Props = {
   code: string;
   count: number;
   onChange: (code: string) => void;
-  autoFocus: boolean;
   /** What a screen reader says of the field. */
   spoken?: TextInputProps;
   style?: StyleProp<ViewStyle>;
@@ -37,17 +36,7 @@ type Props = {
  * A row of boxes for the digits of a code. One unseen text field lies over them,
  * so that pasting, the phone's code suggestion and screen readers work as in any field.
  */
-export function CodeBoxes({
-  ref,
-  code,
-  count,
-  onChange,
-  autoFocus,
-  spoken,
-  style,
-  boxStyle,
-  focusedBoxStyle,
-}: Props) {
+export function CodeBoxes({ ref, code, count, onChange, spoken, style, boxStyle, focusedBoxStyle }: Props) {
   const field = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
   const [cursor, setCursor] = useState<number>();
@@ -76,7 +65,6 @@ export function CodeBoxes({
         ref={field}
         testID="otpRetryCodeID"
         value={code}
-        autoFocus={autoFocus}
         keyboardType="number-pad"
         textContentType="oneTimeCode"
         autoComplete="one-time-code"

@@ -79,7 +79,6 @@ export function OtpWithRetry(props: OtpWithRetryProps) {
         code={otpCode ?? ''}
         count={pinCount}
         onChange={change}
-        autoFocus={props.autoFocusOnLoad ?? true}
         spoken={{ ...error.field, accessibilityLabel: subTitle || title }}
         style={[styles.boxes, props.otpViewStyle]}
         boxStyle={props.codeInputFieldStyle}

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useIsUncovered } from '../dialogs/Dialog';
 import type { CodeBoxesHandle } from './CodeBoxes';
 
 export type CodeEntryProps = {
@@ -12,6 +13,9 @@ export type CodeEntryProps = {
   focusIndex?: number;
 };
 
+/** A phone's window has its focus back a moment after a dialog has gone. Before that no keyboard opens. */
+const FOCUS_AFTER = 100;
+
 /** Hands on every change, and a complete code once until the caller has emptied the boxes. */
 export function useCodeEntry({
   otpCode,
@@ -24,12 +28,17 @@ export function useCodeEntry({
   const boxes = useRef<CodeBoxesHandle>(null);
   const isSubmitted = useRef(false);
   const isEmptied = otpCode === undefined || otpCode === null;
+  const takesFocus = useIsUncovered() && isEmptied && autoFocusOnLoad;
 
   useEffect(() => {
-    if (!isEmptied) return;
-    isSubmitted.current = false;
-    if (autoFocusOnLoad) boxes.current?.focusField(focusIndex);
-  }, [isEmptied, autoFocusOnLoad, focusIndex]);
+    if (isEmptied) isSubmitted.current = false;
+  }, [isEmptied]);
+
+  useEffect(() => {
+    if (!takesFocus) return;
+    const timer = setTimeout(() => boxes.current?.focusField(focusIndex), FOCUS_AFTER);
+    return () => clearTimeout(timer);
+  }, [takesFocus, focusIndex]);
 
   const change = (code: string) => {
     if (!onOtpCodeChanged) return;

@@ -11,6 +11,7 @@ import {
 } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/services/device/backKey';
+import { openAlerts } from '@/services/device/openAlerts';
 import { GestureRoot } from '../gestures';
 import { useOnChange } from '../hooks/timing';
 import { type DialogKind, gate } from './gate';
@@ -105,6 +106,13 @@ function useIsInFront() {
     [navigation],
   );
   return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+}
+
+/** Whether the user can reach what stands on the screen itself. */
+export function useIsUncovered() {
+  const hasDialog = useSyncExternalStore(gate.subscribe, gate.isHeld);
+  const hasAlert = useSyncExternalStore(openAlerts.subscribe, openAlerts.get) > 0;
+  return useIsInFront() && !hasDialog && !hasAlert;
 }
 
 const takeBackKey = () => {

@@ -69,6 +69,7 @@ export function createGate() {
     withdraw: (id: string) => {
       if (wishes.delete(id)) settle();
     },
+    isHeld: () => !!holder,
     phaseOf: (id: string) => (holder?.id === id ? holder.phase : undefined),
     /** What lies over the holder, from bottom to top. */
     layers: () => layers,

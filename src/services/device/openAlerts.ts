@@ -1,0 +1,18 @@
+import { observable } from '../state/observable';
+
+export type AlertButton = { text: string; onPress?: () => void };
+
+/** How many alerts wait for their answer. The phone does not tell. */
+export const openAlerts = observable(0);
+
+/** The same buttons; from now until one is pressed, their alert counts as open. */
+export const countOpen = (buttons: AlertButton[]) => {
+  openAlerts.set(openAlerts.get() + 1);
+  return buttons.map(({ text, onPress }) => ({
+    text,
+    onPress: () => {
+      openAlerts.set(openAlerts.get() - 1);
+      onPress?.();
+    },
+  }));
+};
