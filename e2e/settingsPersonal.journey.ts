@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { chosen } from '../local-backend/services/settings';
 import { postal } from '../local-backend/services/userAddress';
 import { encodePng } from '../scripts/png.mjs';
+import { typeCode } from './codes';
 import { journey, type Phone, rightToLeft } from './harness';
 import { dismissAlert, openSetting, openSettingAs } from './settings';
 import { tapBesideSheet } from './sheets';
@@ -65,8 +66,6 @@ const submitAddress = async (phone: Phone, address: string) => {
   await phone.find('emailSubmit').click({ force: true });
 };
 
-const enterCode = (phone: Phone, code: string) => phone.type('otpRetryCodeID', code);
-
 journey('the e-mail address is changed against both codes, and signs in', async phone => {
   await signInAs(phone, SARA);
   await openSetting(phone, PERSONAL);
@@ -79,23 +78,24 @@ journey('the e-mail address is changed against both codes, and signs in', async 
   await phone.waitForButtons();
 
   await submitAddress(phone, 'new@example.com');
-  await enterCode(phone, '111111');
+  await typeCode(phone, '111111');
   await phone.sees('Code not valid, please try again');
   await phone.press('backButton');
   await submitAddress(phone, 'new@example.com');
   await phone.shows('otpRetryCodeID');
   assert.equal(await phone.page.getByText('Code not valid').count(), 0);
-  await enterCode(phone, '123456');
+  await typeCode(phone, '123456');
   await phone.sees(/a code to your new email/);
-  await enterCode(phone, '111111');
+  phone.backend.steer({ path: '/user/email', method: 'PUT', status: 400 });
+  await typeCode(phone, '111111');
   await phone.sees('Code not valid, please try again');
   // A server that is away does not make the code wrong.
   phone.backend.steer({ path: '/user/email', method: 'PUT', status: 502, body: '<html>Bad gateway</html>' });
-  await enterCode(phone, '123456');
+  await typeCode(phone, '123456');
   await dismissAlert(phone);
   // The change is made, and the app is not told.
   phone.backend.steer({ path: '/user/email', method: 'PUT', loseAnswer: true });
-  await enterCode(phone, '123456');
+  await typeCode(phone, '123456');
   await phone.sees('You have changed your e-mail address successfully');
   assert.deepEqual(await storedCredential(phone), { username: 'new@example.com', password: PASSWORD });
 

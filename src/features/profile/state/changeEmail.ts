@@ -89,10 +89,10 @@ const sendEmailCode = (values: EmailOtpRequestList) =>
 const sendChange = (change: EmailChangeRecord) =>
   gateway.put(at('user', EMAIL_SETTINGS_UPDATE_EMAIL), change, only200);
 
-/** Only a refusal has a body that counts. The page of a server that is away says nothing of the code. */
+/** Only a refusal counts, with or without a body. The page of a server that is away says nothing of the code. */
 const withBodyOrEmpty = (error: typeof changeError) => (failure: unknown) => {
   const { response } = failure as HttpFailure;
-  return error((isRefusal(response) && response?.data) || {});
+  return error((isRefusal(response) && (response?.data || response)) || {});
 };
 
 export const isCodeRefused = (error: unknown) => Object.keys(error ?? {}).length > 0;
