@@ -66,7 +66,7 @@ export const setRefreshToken = (token: string) => store(REFRESH_TOKEN, token);
 
 type Tokens = Pick<TokenAnswer, 'access_token' | 'refresh_token'>;
 
-/** The refresh token goes first: the former one is used up, and the app may be closed at any moment. */
+/** The refresh token goes first: the former one soon ends, and the app may be closed at any moment. */
 const keep = ({ access_token, refresh_token }: Tokens) => {
   const isStored = setRefreshToken(refresh_token);
   setToken(access_token);
@@ -131,7 +131,7 @@ type Refreshed = { status: number; data?: Partial<Tokens> };
 type Refresh = { fields: object; isGuest: boolean; isWanted: () => boolean };
 
 /**
- * Exchanges the refresh token, which serves only once, for new tokens. Without a network this waits for it.
+ * Exchanges the refresh token, which ends soon after, for new tokens. Without a network this waits for it.
  * With the identity server away it lasts until that is back and the user has pressed "Try again".
  */
 export const generateNewToken = oneAtATime(async (): Promise<Refreshed> => {
