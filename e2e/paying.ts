@@ -32,6 +32,13 @@ export async function topUpByCard(phone: Phone, lacking: string) {
 export const answerWallet = (phone: Phone, name = 'Pay') =>
   outsidePage(phone).getByRole('link', { name, exact: true }).click();
 
+/** Hurries through the pauses between the attempts to confirm. The journey has begun with `hasClock`. */
+export const seesUnconfirmed = (phone: Phone) =>
+  phone.until(async () => {
+    await phone.page.clock.runFor(2000);
+    return phone.page.getByText('We could not confirm your payment').filter({ visible: true }).count();
+  });
+
 export async function checkVoucher(phone: Phone, pin: string) {
   await phone.page.getByTestId('VoucherInputBoxID').first().click();
   await phone.page.keyboard.type(pin);

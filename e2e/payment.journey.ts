@@ -4,7 +4,17 @@ import type { Difference } from '../local-backend/person';
 import { holdBeforeCamera } from './camera';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { agreeToOrder } from './ordering';
-import { addVoucher, answerBank, answerWallet, CARDS, checkVoucher, outsidePage, typeCard } from './paying';
+import {
+  addVoucher,
+  answerBank,
+  answerWallet,
+  CARDS,
+  checkVoucher,
+  outsidePage,
+  seesUnconfirmed,
+  typeCard,
+} from './paying';
+import { dismissAlert } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 
@@ -95,6 +105,67 @@ journey(
     assert.equal(phone.backend.received('/payment/pay').length, 1);
   },
 );
+
+journey('a bank that charges after the time-out finds its order and promo code in place', async phone => {
+  const { person, payments, reaches } = await reachPayment(phone, {
+    differs: ({ cart }) => Object.assign(cart!, { couponCode: 'SAVE20' }),
+  });
+  phone.backend.steer({ path: '/payment/pay', hangUp: true });
+  await payByCard(phone);
+  await answerBank(phone);
+  await phone.sees('We could not confirm your payment');
+
+  const { book } = phone.backend;
+  book.pay(book.lastOrder(person, 'NEW_CONNECTION')!, { method: 'CARD' });
+  await phone.press('paymentFailureBackBtnId');
+  await placeAgain(phone);
+  await phone.press('paymentSuccessNextBtnId');
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['CARD', 15_000]]);
+  assert.deepEqual([reports(phone), phone.backend.received('/promotion/cancel').length], [0, 0]);
+});
+
+journey('a wallet payment is confirmed although the service fails for five seconds', async phone => {
+  const { payments, reaches } = await reachPayment(phone);
+  const outage = { path: CONFIRMATION, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press(WALLET);
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await phone.until(() => phone.backend.received(CONFIRMATION).length);
+  await phone.leaveAlone(5000);
+  outage.path = 'is over';
+  await phone.press('paymentSuccessNextBtnId');
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
+
+journey('an unconfirmed wallet payment is not made again: by card, or after a restart', async phone => {
+  const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
+  const outage = { path: CONFIRMATION, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press(WALLET);
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await phone.press('paymentFailureBackBtnId');
+  await phone.hides('paymentFailureBackBtnId');
+  await payByCard(phone);
+  await seesUnconfirmed(phone);
+  assert.equal(phone.backend.received('/create-session').length, 0);
+
+  await phone.restart();
+  await agreeToOrder(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  outage.path = 'is over';
+  await phone.page.clock.runFor(2100);
+  await phone.press('checkoutNextBtnId');
+  await phone.sees('already proceesed');
+  await phone.press('paymentSuccessNextBtnId');
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
 
 journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {
   const { payments, reaches } = await reachPayment(phone);

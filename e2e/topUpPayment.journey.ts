@@ -1,8 +1,16 @@
 import assert from 'node:assert/strict';
 import { cardsOf } from '../local-backend/services/savedCards';
 import { journey, type Phone, rightToLeft } from './harness';
-import { answerBank, answerWallet, CARDS, cardsAreKnown, outsidePage, typeCard } from './paying';
-import { closeResult } from './sheets';
+import {
+  answerBank,
+  answerWallet,
+  CARDS,
+  cardsAreKnown,
+  outsidePage,
+  seesUnconfirmed,
+  typeCard,
+} from './paying';
+import { closeResult, tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
 const [NO_CARD, ONE_CARD, THREE_CARDS] = ['7701000001', '7701000601', '7701000602'];
@@ -148,6 +156,33 @@ journey('the wallet is left, refuses, and is confirmed when the network is back'
     [['WALLET 12000'], 1],
   );
 });
+
+journey(
+  'a wallet top-up that stays unconfirmed is not charged again, by card after a restart',
+  async phone => {
+    await openAs(phone, ONE_CARD, { hasClock: true });
+    const outage = { path: '/wallet/update/provider', status: 503, always: true };
+    phone.backend.steer(outage);
+    await askFor(phone, '5000');
+    await phone.press('AddCreditCardPaymentChangeID');
+    await phone.press('TopUpHomeScreenOption2ID');
+    await phone.press('MovraTopupButtonID');
+    await answerWallet(phone);
+    await seesUnconfirmed(phone);
+
+    await phone.restart();
+    await askFor(phone, '5000');
+    await phone.press(PAY_PRIMARY);
+    await seesUnconfirmed(phone);
+    await tapBesideSheet(phone);
+    outage.path = 'is over';
+    await phone.page.clock.runFor(2100);
+    await phone.press(PAY_PRIMARY);
+    await closeResult(phone, 'Payment Successful');
+    await phone.sees('Your balance is 18,000 IQD');
+    assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 5000']);
+  },
+);
 
 journey('a small shortfall is paid by wallet in place of the card, at its minimum', async phone => {
   await askForBooster(phone, ONE_CARD, 1150);
