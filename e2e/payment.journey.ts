@@ -167,6 +167,30 @@ journey('an unconfirmed wallet payment is not made again: by card, or after a re
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });
 
+journey('vouchers are not taken for an order that the wallet has paid after all', async phone => {
+  const { payments, reaches } = await reachPayment(phone, {
+    journeyType: 'QELO_SIM',
+    start: { hasClock: true },
+  });
+  const outage = { path: CONFIRMATION, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press(WALLET);
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await phone.press('paymentFailureBackBtnId');
+  await phone.hides('paymentFailureBackBtnId');
+
+  outage.path = 'is over';
+  await phone.press(VOUCHER);
+  await addVoucher(phone, '5000000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('already proceesed');
+  await phone.press('paymentSuccessNextBtnId');
+  await reaches('ACTIVATION_IN_PROGRESS');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
+
 journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {
   const { payments, reaches } = await reachPayment(phone);
   await phone.press(WALLET);

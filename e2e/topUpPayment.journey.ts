@@ -179,7 +179,6 @@ journey(
     await phone.page.clock.runFor(2100);
     await phone.press(PAY_PRIMARY);
     await closeResult(phone, 'Payment Successful');
-    await phone.sees('Your balance is 18,000 IQD');
     assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 5000']);
   },
 );

@@ -42,7 +42,7 @@ const stored = <State>(
     slice,
   ) as unknown as Reducer<State, any>;
 
-/** These outlive the run. The ones that hold tokens are kept in the protected storage. */
+/** These outlive the run. The ones that hold tokens and proofs of payment are kept in the protected storage. */
 const storedSlices = {
   appPersistReducer: stored(slices.appPersistReducer, 'root', AsyncStorage),
   profileReducer: stored(slices.profileReducer, 'user_profile', AsyncStorage, [
@@ -53,6 +53,11 @@ const storedSlices = {
   authReducer: stored(slices.authReducer, 'auth', protectedStorage),
   navigationReducer: stored(slices.navigationReducer, 'navigation', AsyncStorage),
   socialLoginReducer: stored(slices.socialLoginReducer, 'social-login', protectedStorage),
+  unconfirmedPaymentReducer: stored(
+    slices.unconfirmedPaymentReducer,
+    'unconfirmed-payment',
+    protectedStorage,
+  ),
   cugReducer: stored(slices.cugReducer, 'cug', AsyncStorage, [
     'firstTimeOpened',
     'addFriendsPopupClosedCount',

@@ -11,6 +11,7 @@ import {
   paymentUpdateRechargeWatcherSaga,
   voucherSubmitReducer,
 } from './state/paymentStart';
+import { unconfirmedPaymentReducer } from './state/unconfirmed';
 import {
   voucherBarCodeValidationReducer,
   voucherPaymentReducer,
@@ -26,6 +27,7 @@ export const feature = defineFeature({
     creditCard3dsAndroidReducer,
     paymentReducer,
     paymentUpdateRechargeReducer,
+    unconfirmedPaymentReducer,
     walletReducer,
     voucherSubmitReducer,
     voucherValidationReducer,

@@ -30,6 +30,7 @@ export type Obstacle =
   | 'referralExpired'
   | 'slotGone'
   | 'alreadyPaid'
+  | 'unconfirmed'
   | 'numberLost';
 
 const inDelivery = (delivery: CheckoutStatusResponse['deliveryDetailsDTO']): Obstacle | undefined => {

@@ -4,6 +4,7 @@ import { chooseAnotherNumber } from '@/features/numberChoice/shared/chooseAnothe
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
@@ -36,6 +37,7 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, way
 
   useImperativeHandle(ref, () => ({
     show: obstacle => {
+      if (obstacle === 'unconfirmed') return alertUnconfirmed('payment');
       if (obstacle === 'accountGone') dispatchAction(checkoutMsisdnReset(false));
       const sheets = {
         failure: errorSheet,

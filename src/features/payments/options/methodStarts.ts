@@ -20,7 +20,7 @@ import type { PayingScreen } from '../state/pageVisit';
 import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../state/paymentStart';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
-import { payByWallet, type Unconfirmed } from '../state/walletChain';
+import { payByWallet } from '../state/walletChain';
 
 /** Vouchers are paid from their own sheet. */
 export type OrderMethod = Exclude<PaymentMethod, 'voucher'>;
@@ -33,7 +33,6 @@ export type Attempt = {
   amountDue: number;
   card: TypedCard;
   saveCard: boolean;
-  unconfirmed?: Unconfirmed;
 };
 
 export type PaymentFailure = {
@@ -43,7 +42,6 @@ export type PaymentFailure = {
   isSilent?: boolean;
   /** The order may be paid all the same. */
   isInDoubt?: boolean;
-  unconfirmed?: Unconfirmed;
   refusedCode?: RefusedCode;
   report?: CardFailure['report'];
 };
@@ -88,6 +86,7 @@ export const onNextPress: Start = async ({ params, payer, amountDue, ...payment 
       purpose: 'checkout',
       orderId: payment.orderId,
       orderNumber: payment.orderNumber,
+      payerId: userId,
       card: payment.card,
       shouldSave: payment.saveCard,
       amounts: {
@@ -107,8 +106,8 @@ export const onNextPress: Start = async ({ params, payer, amountDue, ...payment 
   );
   if (paid.is === 'answer') trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
   if (paid.is !== 'error') return paid;
-  const { message = strings('payment_failure_message_text'), orderInDoubt } = paid.error ?? {};
-  return failure({ ...paid.error, message, isInDoubt: Boolean(orderInDoubt) });
+  const { message = strings('payment_failure_message_text') } = paid.error ?? {};
+  return failure({ ...paid.error, message });
 };
 
 /** Pays on the wallet's page. */
@@ -128,7 +127,6 @@ export const onWalletPressed: Start = async ({ params, payer, amountDue, orderId
       },
       confirmation: { amount: amountDue, discount: params.discount ?? 0, code: params.voucherCode ?? '' },
       onPageOpen: () => trackPaymentScreen(payment.journeyType, 'kivo_wallet'),
-      unconfirmed: payment.unconfirmed,
     },
     screen,
   );
@@ -141,12 +139,11 @@ export const onWalletPressed: Start = async ({ params, payer, amountDue, orderId
     trackEvent(strings('event_movra_attempted'), { status: 'success' });
   }
   if (paid.is !== 'error') return paid;
-  const { step, message, refusedCode, orderInDoubt, unconfirmed } = paid.error ?? {};
+  const { step, message, refusedCode, isInDoubt } = paid.error ?? {};
   return failure({
     refusedCode,
-    unconfirmed,
+    isInDoubt,
     isSilent: step === 'pageLeft',
-    isInDoubt: Boolean(orderInDoubt),
     message: step === 'start' ? strings('bottom_sheet_something_went_wrong') : message,
   });
 };

@@ -8,6 +8,7 @@ import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import type { PayingScreen } from '../state/pageVisit';
+import { settleEarlier } from '../state/unconfirmed';
 import { METHODS } from './methods';
 import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 
@@ -15,11 +16,16 @@ import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 export type PaymentObstacle =
   | PaymentFailure
   | { is: 'slotGone'; storeId: Id }
-  | { is: 'alreadyPaid' | 'numberReleased' | 'portInClaimed' };
+  | { is: 'alreadyPaid' | 'unconfirmed' | 'numberReleased' | 'portInClaimed' };
 
 type Check = Promise<Outcome<never, PaymentObstacle> | undefined>;
 
 const stop = failed<PaymentObstacle>;
+
+async function checkEarlierPayment(userId: string): Check {
+  const earlier = await settleEarlier(userId);
+  return earlier && stop({ is: earlier });
+}
 
 async function checkDelivery({ journeyType, params }: Attempt): Check {
   if (holdsStoreSim(journeyType) || params.deliveryType === 'STORE_PICKUP') return undefined;
@@ -53,7 +59,10 @@ export async function placeLineOrder(
   screen: PayingScreen,
 ): Promise<Outcome<unknown, PaymentObstacle>> {
   const payer = await readPayer();
-  const stopped = (await checkDelivery(attempt)) ?? (await checkStage(payer.email));
+  const stopped =
+    (await checkEarlierPayment(payer.userId)) ??
+    (await checkDelivery(attempt)) ??
+    (await checkStage(payer.email));
   if (stopped) return stopped;
 
   const order = attempt.params.productOrderRequestPayload;

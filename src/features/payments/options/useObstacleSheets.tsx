@@ -33,12 +33,16 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     failureSheetRef.current?.open();
   };
 
+  const tellOfDoubt = () =>
+    tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
+
+  const tellAsPaid = () => paidSheetRef.current?.open();
+
   const showFailure = async (failure: PaymentFailure, method: OrderMethod) => {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
     const text = failure.message ?? strings('error_generic_message');
-    if (failure.isInDoubt && !METHODS[method].isPaidOnDelivery)
-      tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
+    if (failure.isInDoubt && !METHODS[method].isPaidOnDelivery) tellOfDoubt();
     else if (!failure.isSilent) tell(text);
 
     // A report that fails late says nothing about the attempt that has followed.
@@ -53,13 +57,15 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     switch (obstacle.is) {
       case 'failure':
         return showFailure(obstacle, method);
+      case 'unconfirmed':
+        return tellOfDoubt();
       case 'slotGone':
         storeId.current = obstacle.storeId;
         return timeSlotSheetRef.current?.open();
       case 'portInClaimed':
         return mnpReleasedSheetRef.current?.open();
       case 'alreadyPaid':
-        return paidSheetRef.current?.open();
+        return tellAsPaid();
       case 'numberReleased':
         return numberLostSheetRef.current?.open();
     }
@@ -72,6 +78,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
 
   return {
     show,
+    tellAsPaid,
     forget: () => void (lastFailure.current = undefined),
     sheets: (
       <>

@@ -7,7 +7,6 @@ import type { RefusedCode } from '../state/refusedCode';
 import { CheckoutPaymentSuccessSheet } from '../shared/CheckoutPaymentSuccessSheet';
 import { SecurePageModal } from '../shared/SecurePageModal';
 import { usePayingScreen } from '../shared/usePayingScreen';
-import type { Unconfirmed } from '../state/walletChain';
 import { completePayment } from './completion';
 import { METHODS } from './methods';
 import type { Attempt } from './methodStarts';
@@ -22,7 +21,6 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliv
   const successSheetRef = useRef<SheetHandle>(null);
   const obstacles = useObstacleSheets(offerRemoval, deliveryType);
   const inDoubt = useRef<Attempt>(undefined);
-  const unconfirmed = useRef<Unconfirmed>(undefined);
 
   const succeed = (attempt: Attempt) => {
     setPaid(attempt);
@@ -39,8 +37,6 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliv
       // The payment that nobody could confirm has gone through after all.
       if (obstacle.is === 'alreadyPaid' && inDoubt.current) return succeed(inDoubt.current);
       if (obstacle.is === 'failure' && obstacle.isInDoubt) inDoubt.current = attempt;
-      // Only the wallet's own failures have the field: one before its step forgets nothing.
-      if (obstacle.is === 'failure' && 'unconfirmed' in obstacle) unconfirmed.current = obstacle.unconfirmed;
       obstacles.show(obstacle, attempt.method);
     },
   });
@@ -51,8 +47,9 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliv
     forgetFailure: obstacles.forget,
     place: (attempt: Attempt) => {
       obstacles.forget();
-      request.send({ ...attempt, unconfirmed: unconfirmed.current });
+      request.send(attempt);
     },
+    tellAsPaid: obstacles.tellAsPaid,
     sheets: (
       <>
         {obstacles.sheets}

@@ -29,6 +29,7 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
     params,
     offerRemoval: removal.offer,
     onSheetClose: () => setMethod(undefined),
+    onPaidAlready: order.tellAsPaid,
     onComplete: () => completePayment(navigation, { method: 'voucher', params, journeyType, amountDue: 0 }),
   });
 

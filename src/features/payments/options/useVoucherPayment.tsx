@@ -11,7 +11,7 @@ import { getPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
-import { failed } from '@/services/state/outcome';
+import { failed, type Outcome } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
@@ -20,7 +20,8 @@ import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
-import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
+import { type EarlierPayment, settleEarlier } from '../state/unconfirmed';
+import { type Redemption, redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
 import { METHODS } from './methods';
 import { codesOf, readPayer } from './methodStarts';
 
@@ -28,6 +29,7 @@ type Owner = {
   params: PaymentOptionsParams;
   offerRemoval: (code: RefusedCode) => void;
   onSheetClose: () => void;
+  onPaidAlready: () => void;
   onComplete: () => void;
 };
 
@@ -38,8 +40,15 @@ type Payment = {
   params: PaymentOptionsParams;
 };
 
-async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment) {
-  const { msisdn, email, accountId } = await readPayer();
+async function redeemForLine({
+  vouchers,
+  need,
+  isVoucherUsed,
+  params,
+}: Payment): Promise<Outcome<Redemption, RefusedCode | EarlierPayment>> {
+  const { msisdn, email, userId, accountId } = await readPayer();
+  const earlier = await settleEarlier(userId);
+  if (earlier) return failed(earlier);
   const orderId = await AsyncStorage.getItem('orderId');
   if (!orderId) return failed();
   return redeemVouchers({
@@ -62,7 +71,7 @@ const bonusOf = (vouchers: VoucherListItem[]) =>
   bonusForVouchers(readBonusTable(getState().planSelectionReducer.response), vouchers);
 
 /** Paying with vouchers, at once or in parts. After the first one, only vouchers can pay the rest. */
-export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComplete }: Owner) {
+export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAlready, onComplete }: Owner) {
   const voucherSheetRef = useRef<VoucherSheetHandle>(null);
   const voucherSuccessSheetRef = useRef<SheetHandle>(null);
   const voucherFailureSheetRef = useRef<SheetHandle>(null);
@@ -93,6 +102,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onComple
     },
     onError: reason => {
       if (reason === 'unconfirmed') alertUnconfirmed('payment');
+      else if (reason === 'alreadyPaid') onPaidAlready();
       else if (reason) offerRemoval(reason);
       else voucherFailureSheetRef.current?.open();
     },

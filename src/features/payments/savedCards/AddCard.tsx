@@ -37,7 +37,7 @@ export function AddCard({ navigation }: ScreenProps<'PAYMENT_SETTINGS_ADD_CARD_R
     },
     onError: async failure => {
       lastFailure.current = failure;
-      if (failure?.orderInDoubt) reloadSavedCards();
+      if (failure?.isInDoubt) reloadSavedCards();
       if (!failure?.isSilent) errorSheet.current?.open();
       const report = await failure?.report;
       if (report?.is === 'error' && lastFailure.current === failure) errorSheet.current?.open();

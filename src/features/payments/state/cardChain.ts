@@ -34,6 +34,7 @@ import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
+import { paymentBegun, paymentSettled } from './unconfirmed';
 import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 
 export type TypedCard = {
@@ -88,17 +89,24 @@ const BEFORE_THE_BANK: Partial<Record<CardStep, TextKey>> = {
 /** What a screen adds to the report of a failure. */
 type Report = Pick<ProviderPaymentUpdate, 'msisdn' | 'userId'> & Partial<ProviderPaymentUpdate>;
 
-export type CardOrder = {
+/** What every payment by card says of itself, with a saved card too. */
+type Charged = {
   purpose: keyof typeof RULES;
   orderId: string | number;
   orderNumber: OrderNumber;
+  report: Report;
+  /** Who is asked for no more money until the bank has answered. Nobody, where the money is given back anyway. */
+  payerId?: string;
+  amounts: { orderAmount: CardAmount; orderTaxAmount: CardAmount };
+  /** The `keptSession` of the attempt before. */
+  session?: CardSession;
+};
+
+export type CardOrder = Charged & {
   card: TypedCard;
   shouldSave: boolean;
   amounts: { session: CardAmount; orderAmount: CardAmount; orderTaxAmount: CardAmount };
   payer: CardPayer;
-  report: Report;
-  /** The `keptSession` of the attempt before. */
-  session?: CardSession;
   /** Hears the id of the enrollment, before that is sent. */
   onEnrollment?: (transactionId: string) => void;
 };
@@ -108,8 +116,8 @@ export type CardFailure = {
   isSilent: boolean;
   /** Where the bank has not declined. */
   message?: string;
-  /** The order, when its money may have been taken: the screen must not say that the bank has declined. */
-  orderInDoubt?: OrderNumber;
+  /** Its money may have been taken: the screen must not say that the bank has declined. */
+  isInDoubt?: boolean;
   refusedCode?: RefusedCode;
   keptSession?: CardSession;
   /** How the report ends, if one was sent. Whatever it answers, nothing is paid. */
@@ -180,34 +188,41 @@ async function walk(
     ...order.payer,
     targetTransactionId: enrollment.transactionId,
   };
-  const sent = await (order.shouldSave
-    ? startPaymentAndSaveToken({ ...payment, channel: { name: 'App' } })
-    : startCardPayment(payment));
-  const paid = await concludePay(sent, order);
+  const paid = await charge(order, () =>
+    order.shouldSave
+      ? startPaymentAndSaveToken({ ...payment, channel: { name: 'App' } })
+      : startCardPayment(payment),
+  );
   if (order.shouldSave && paid.is !== 'void') tellOfSaving(paid.is === 'answer').catch(logError);
   return paid;
 }
 
-type Ending = Pick<CardOrder, 'purpose' | 'orderId' | 'orderNumber' | 'report' | 'session'>;
-
-/** What the outcome of a pay call means, for a saved card too. A missing verdict is not the bank's no. */
-export async function concludePay(
-  sent: Outcome<CardPaymentAnswer, PaymentError>,
-  order: Ending,
+/** Makes the one call that moves money. Where nobody says how it ended, the bank may still charge. */
+export async function charge(
+  order: Charged,
+  pay: () => Promise<Outcome<CardPaymentAnswer, PaymentError>>,
 ): Promise<Outcome<CardPaymentAnswer, CardFailure>> {
-  if (sent.is !== 'error') return sent;
-  if (!lacksVerdict(sent.error)) return failed(endAt('pay', order, sent.error));
+  const { payerId: userId, orderNumber, amounts } = order;
+  const payment = userId && { userId, orderNumber, amount: amounts.orderAmount };
+  if (payment) dispatchAction(paymentBegun(payment));
 
-  const found = await findOutIfPaid(order.orderNumber);
-  if (found === 'paid') return answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } });
-  // An order that may be paid is not reported as failed, and keeps its promo code.
-  const failure: CardFailure = found === 'unpaid' ? endAt('pay', order) : { step: 'pay', isSilent: false };
-  return failed({ ...failure, orderInDoubt: order.orderNumber });
+  const sent = await pay();
+  if (sent.is === 'void') return sent;
+  const isInDoubt = sent.is === 'error' && lacksVerdict(sent.error);
+  const isPaid = sent.is === 'answer' || (isInDoubt && (await findOutIfPaid(orderNumber)) === 'paid');
+  // Whatever the order says just then: nothing is reported as failed, and the promo code stays with it.
+  if (isInDoubt && !isPaid) return failed({ step: 'pay', isSilent: false, isInDoubt });
+
+  if (payment) dispatchAction(paymentSettled(payment));
+  if (sent.is === 'answer') return sent;
+  return isPaid
+    ? answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } })
+    : failed(endAt('pay', order, sent.error));
 }
 
 function endAt(
   step: CardStep,
-  { purpose, orderId, report, session }: Ending,
+  { purpose, orderId, report, session }: Charged,
   error?: PaymentError,
 ): CardFailure {
   const { reports, releasesPromoCode, isSilent, keepsSession } = RULES[purpose];

@@ -1,10 +1,13 @@
 import { setToken } from '@/services/identity/tokens';
 import type { Navigation } from '@/services/navigation';
+import { dispatchAction } from '@/services/state/handle';
+import { actionSignOut } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers } from '@/testing/fakeServers';
 import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { type CardOrder, payByNewCard } from './cardChain';
 import { securePage } from './SwitchSDK';
+import { settleEarlier } from './unconfirmed';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
 import { payByWallet } from './walletChain';
 
@@ -23,7 +26,7 @@ const usual: Record<string, Reply> = {
   [REPORT]: [200, { status: 'success' }],
 };
 
-const settle = () => jest.advanceTimersByTimeAsync(10_000);
+const settle = () => jest.advanceTimersByTimeAsync(40_000);
 const ended = async <Result>(running: Promise<Result>) => (await Promise.all([running, settle()]))[0];
 const sent = (part: string) =>
   servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
@@ -142,18 +145,19 @@ test.each<[string, Trouble, ...string[]]>([
 });
 
 const stored = (paidAmount: number): Reply => [200, { finalPrice: 1, paidAmount }];
-const unconfirmed = { error: { orderInDoubt: 'N-123' } };
+const unconfirmed = { error: { isInDoubt: true } };
 
-test.each<[string, Reply, Reply, object, number]>([
-  ['no answer, and the order is paid', undefined, stored(1), { answer: { order: { id: 'D-123' } } }, 0],
-  ['a proxy gives up, and the order is paid', [504], stored(1), { is: 'answer' }, 0],
-  ['an empty answer, and the order is unpaid', [200], stored(0), unconfirmed, 1],
-  ['no answer, and no order to be read', undefined, [500], unconfirmed, 0],
-])('a card payment without a verdict: %s', async (_, pay, order, wanted, reports) => {
+test.each<[string, Reply, Reply, object]>([
+  ['no answer, and the order is paid', undefined, stored(1), { answer: { order: { id: 'D-123' } } }],
+  ['a proxy gives up, and the order is paid', [504], stored(1), { is: 'answer' }],
+  ['an empty answer, and the order is unpaid just then', [200], stored(0), unconfirmed],
+  ["a hotel's page in place of an answer", [403, '<html>'], stored(0), unconfirmed],
+  ['no answer, and no order to be read', undefined, [500], unconfirmed],
+])('a card payment without a verdict is not reported as failed: %s', async (_, pay, order, wanted) => {
   const { outcome } = await payByCard({}, { replies: { 'payment/pay': pay, 'productorder/N-123': order } });
   expect(outcome).toMatchObject(wanted);
   expect(sent('payment/pay')).toHaveLength(1);
-  expect([sent(REPORT).length, sent('promotion/cancel').length]).toEqual([reports, reports]);
+  expect([...sent(REPORT), ...sent('promotion/cancel')]).toEqual([]);
 });
 
 const message = 'REFERRAL_CODE_NOT_VALID';
@@ -186,6 +190,7 @@ test.each<
   ]
 >([
   ['a start with status 200', { 'movra/start': [200, { transactionId: 't' }] }, returned, 'start', 0],
+  ['a start without a transaction', { 'movra/start': [201, { orderId: 123 }] }, returned, 'start', 0],
   ['a page that does not load', {}, actionWalletPaymentError({}), 'pageError', 0],
   ['a confirmation without a verdict', { [REPORT]: [200] }, returned, 'confirmation', 1],
   [
@@ -209,31 +214,48 @@ test.each<
 });
 
 const refusedToken: Reply = [200, { status: 'failed' }];
+const outage: Reply = [503];
 
-test.each<[string, Reply, order: Reply, object]>([
-  ['it is taken', usual[REPORT], [500], { is: 'answer' }],
-  ['it is refused, as the first has paid', refusedToken, stored(1), { is: 'answer' }],
-  ['it is refused, and the order cannot tell', refusedToken, [500], unconfirmed],
-  [
-    'it is refused, and the order is unpaid',
-    refusedToken,
-    stored(0),
-    { error: expect.not.objectContaining(unconfirmed.error) },
-  ],
+test.each<[string, confirmation: Reply, order: Reply, object]>([
+  ['it is confirmed', usual[REPORT], [500], { user: 'alreadyPaid', again: undefined }],
+  ['it is confirmed, but more is wanted now', usual[REPORT], [500], { amount: 5001, user: undefined }],
+  ['it is refused, as the first call was taken', refusedToken, stored(1), { user: 'alreadyPaid' }],
+  ['it is refused', refusedToken, stored(0), { user: undefined, again: undefined }],
+  ['it is refused, and the order cannot tell', refusedToken, [500], { user: 'unconfirmed' }],
+  ['the service is still away', outage, stored(0), { user: 'unconfirmed', again: 'unconfirmed' }],
 ])(
-  'an unconfirmed wallet payment is confirmed again, not paid again: %s',
-  async (_, reply, order, wanted) => {
-    const store = begin({ [REPORT]: [500] });
-    const screen = screenOn(() => store.dispatch(returned));
-    const first = await ended(payByWallet(walletOrder, screen));
-    const earlier = first.is === 'error' ? first.error?.unconfirmed : undefined;
+  'an unconfirmed wallet payment is handed in before the next one: %s',
+  async (_, confirmation, order, wanted) => {
+    const store = begin({ [REPORT]: outage });
+    await ended(
+      payByWallet(
+        walletOrder,
+        screenOn(() => store.dispatch(returned)),
+      ),
+    );
+    expect(await ended(settleEarlier('somebody else'))).toBeUndefined();
+    expect(sent(REPORT)).toHaveLength(10);
 
-    servers.gateway = ({ address }) => (address.includes(REPORT) ? reply : order);
-    expect(await ended(payByWallet({ ...walletOrder, unconfirmed: earlier }, screen))).toMatchObject(wanted);
-    expect(sent('movra/start')).toHaveLength(1);
+    servers.gateway = ({ address }) => (address.includes(REPORT) ? confirmation : order);
+    const { amount, ...answers } = { amount: 5000, ...wanted };
+    const seen = {
+      user: await ended(settleEarlier('user', amount)),
+      again: await ended(settleEarlier('user')),
+    };
+    expect(seen).toMatchObject(answers);
     expect(sent(REPORT).at(-1)).toEqual(sent(REPORT)[0]);
   },
 );
+
+test('a card payment without a verdict is looked up before the next one, and forgotten at a sign-out', async () => {
+  await payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
+  expect(await ended(settleEarlier('user'))).toBe('unconfirmed');
+  servers.gateway = () => stored(1);
+  expect(await ended(settleEarlier('user'))).toBe('alreadyPaid');
+  await payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
+  dispatchAction(actionSignOut());
+  expect(await ended(settleEarlier('user'))).toBeUndefined();
+});
 
 test("a payment whose screen has gone does not take the result of the next one's page", async () => {
   const store = begin();

@@ -1,13 +1,14 @@
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
 import { readOrder } from '@/features/checkout/state/productOrder';
 import { whenOnline } from '@/services/device/network';
+import { isRefusal } from '@/services/gateway/failure';
 import { rememberUser } from '@/services/state/signOut';
 import type { PaymentError } from './refusedCode';
 
 /** Whether a call went out and nobody said how it ended, so that the money may have been taken. */
 export const lacksVerdict = (error?: PaymentError) => {
   if (!error || error.result) return false;
-  if (typeof error.status === 'number') return error.status < 400 || error.status >= 500;
+  if (typeof error.status === 'number') return !isRefusal({ status: error.status, data: error.data });
   return !error.status && !error.message;
 };
 

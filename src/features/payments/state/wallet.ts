@@ -1,11 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put } from 'redux-saga/effects';
+import { call, delay, put } from 'redux-saga/effects';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { API_RESPONSE_201, API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { whenOnline } from '@/services/device/network';
 import { PAYMENT, PAYMENT_ORDER_UPDATE_API } from '@/services/endpoints';
-import type { Reply } from '@/services/gateway/failure';
+import { type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
@@ -92,26 +92,38 @@ export const walletReducer = slice(initial, on => {
   on(actionGetTransactionIdClearReducer, initial);
 });
 
-const getTransactionIdCall = (start: PaymentStartRequest) =>
-  record<WalletTransaction>(
-    gateway.post(at('paymentmanagement', PAYMENT), start, { status: API_RESPONSE_201 }),
+const getTransactionIdCall = async (start: PaymentStartRequest) => {
+  const status = API_RESPONSE_201;
+  const data = await record<WalletTransaction>(
+    gateway.post(at('paymentmanagement', PAYMENT), start, { status }),
   );
+  // The wallet would open on a payment that does not exist.
+  if (!data.transactionId) throw unwanted('No transaction', { status, data });
+  return data;
+};
 
 const walletPlaceOrderCall = (update: ProviderPaymentUpdate) =>
-  gateway.post(at('paymentmanagement', PAYMENT_ORDER_UPDATE_API), update, { status: API_RESPONSE_SUCCESS });
+  gateway.post(at('paymentmanagement', PAYMENT_ORDER_UPDATE_API), update, {
+    status: API_RESPONSE_SUCCESS,
+    timeout: 10_000,
+  });
 
-const ATTEMPTS = 10;
+const PATIENCE = 30_000;
+const FIRST_PAUSE = 600;
 
 // The wallet has the user's money by now. The service counts a confirmation once, however often it comes.
 function* walletPlaceOrder({ payload }: { payload: ProviderPaymentUpdate }): Generator {
-  for (let attempt = 1; ; attempt += 1) {
+  for (let pause = FIRST_PAUSE, spent = 0; ; pause += FIRST_PAUSE) {
+    yield call(whenOnline);
+    const sentAt = Date.now();
     try {
-      yield call(whenOnline);
       const { data } = (yield call(walletPlaceOrderCall, payload)) as Reply<FinalOrder | null>;
       return yield put(actionWalletPlaceOrderResponse(data || {}));
     } catch (failure) {
-      if (attempt === ATTEMPTS) return yield put(withRefusal(actionWalletPlaceOrderError)(failure));
+      spent += Date.now() - sentAt + pause;
+      if (spent > PATIENCE) return yield put(withRefusal(actionWalletPlaceOrderError)(failure));
     }
+    yield delay(pause);
   }
 }
 

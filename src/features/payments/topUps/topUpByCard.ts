@@ -3,8 +3,8 @@ import { topUpOrder } from '@/features/topUp/state/topUpOrder';
 import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
 import { dispatchAction } from '@/services/state/handle';
-import { failed, type Outcome } from '@/services/state/outcome';
-import { type CardFailure, concludePay, payByNewCard, type TypedCard } from '../state/cardChain';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { type CardFailure, charge, payByNewCard, type TypedCard } from '../state/cardChain';
 import { newCharge, withFourDecimals } from '../state/cardIds';
 import {
   actionCreditCardSessionClearReducer,
@@ -13,6 +13,7 @@ import {
 } from '../state/cards';
 import type { PayingScreen } from '../state/pageVisit';
 import { getSubscriber } from '../state/subscriber';
+import { settleEarlier } from '../state/unconfirmed';
 import { SERVICE_CHARGE } from './Total';
 
 export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };
@@ -27,42 +28,52 @@ export async function topUpByCard(
   enrollment: Enrollment,
   screen: PayingScreen,
 ): Promise<Outcome<unknown, CardFailure>> {
+  const { msisdn, userId, customerId } = getSubscriber();
+  const earlier = await settleEarlier(userId, amount);
+  if (earlier === 'alreadyPaid') return answered(earlier);
+  if (earlier) return failed({ step: 'pay', isSilent: false, isInDoubt: true });
+
   const order = await saveOrder(topUpOrder(amount, { isFinalPriceInIqd: true }));
   if (order.is !== 'answer') return order.is === 'void' ? order : failed();
 
   const { orderId, orderNumber } = order.answer;
-  const { msisdn, userId, customerId } = getSubscriber();
-  const amounts = { orderAmount: withFourDecimals(amount), orderTaxAmount: withFourDecimals(SERVICE_CHARGE) };
-  const report = { msisdn, userId, discount: 0, activated: true };
+  const charged = {
+    purpose: 'topUp',
+    orderId,
+    orderNumber,
+    payerId: userId,
+    amounts: { orderAmount: withFourDecimals(amount), orderTaxAmount: withFourDecimals(SERVICE_CHARGE) },
+    report: { msisdn, userId, discount: 0, activated: true },
+  } as const;
 
   if ('typed' in choice) {
     return payByNewCard(
       {
-        purpose: 'topUp',
-        orderId,
-        orderNumber,
+        ...charged,
         card: choice.typed,
         shouldSave: choice.shouldSave,
-        amounts: { ...amounts, session: withFourDecimals(Number(amount) + SERVICE_CHARGE) },
+        amounts: { ...charged.amounts, session: withFourDecimals(Number(amount) + SERVICE_CHARGE) },
         payer: { msisdn, customerId, activated: true },
-        report,
         onEnrollment: transactionId => (enrollment.current = transactionId),
       },
       screen,
     );
   }
 
-  const sent = await startPaymentWithSavedToken({
-    apiOperation: PAYMENT_API_OPERATIONS.PAY,
-    ...newCharge(orderId),
-    ...amounts,
-    paymentMethodId: choice.saved.id,
-    msisdn,
-    transactionSource: environment() === 'PROD' ? 'MERCHANT' : 'MOTO',
-    channel: { name: 'Web/App' },
-    activated: true,
-    targetTransactionId: enrollment.current,
-  });
+  const { saved } = choice;
+  const paid = await charge(charged, () =>
+    startPaymentWithSavedToken({
+      apiOperation: PAYMENT_API_OPERATIONS.PAY,
+      ...newCharge(orderId),
+      ...charged.amounts,
+      paymentMethodId: saved.id,
+      msisdn,
+      transactionSource: environment() === 'PROD' ? 'MERCHANT' : 'MOTO',
+      channel: { name: 'Web/App' },
+      activated: true,
+      targetTransactionId: enrollment.current,
+    }),
+  );
   dispatchAction(actionCreditCardSessionClearReducer());
-  return concludePay(sent, { purpose: 'topUp', orderId, orderNumber, report });
+  return paid;
 }

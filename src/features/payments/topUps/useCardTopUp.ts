@@ -34,9 +34,10 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
   const due = Number(payableAmount) ? payableAmount : required;
   const amount = result.paid?.amount ?? Number(due);
 
-  const topUp = (choice: CardChoice) => result.unlessPaid(() => topUpByCard(due, choice, enrollment, screen));
+  const topUp = (choice: CardChoice) => topUpByCard(due, choice, enrollment, screen);
   const payment = useRequest(topUp, {
-    onAnswer: () => {
+    onAnswer: answer => {
+      if (answer === 'alreadyPaid') return result.succeed({ amount, bonus: 0 });
       trackEvent(strings('event_credit_card_topup'), {
         credit_card_top_up_amount: getPrice(amount),
         credit_card_top_up_bonusAmount: getPrice(bonusAmount),

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import type { OrderNumber } from '@/features/checkout/state/orderRecords';
 import { getUsageDetails } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { reloadLine } from '@/features/topUp/state/reloadLine';
@@ -9,13 +8,11 @@ import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
-import { answered } from '@/services/state/outcome';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { lookAtOrder } from '../state/lostAnswer';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };
-type Failure = { title?: string; message?: string; orderInDoubt?: OrderNumber };
+type Failure = { title?: string; message?: string; isInDoubt?: boolean };
 
 /** How a top-up by card or wallet ends. The screen places `sheets`, and takes no payment once there is `paid`. */
 export function useTopUpResult(usualFailure: string, onFailureClosed?: () => void) {
@@ -23,7 +20,6 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
   const purchase = usePurchaseAfterTopUp();
   const [paid, setPaid] = useState<Paid>();
   const [failure, setFailure] = useState<Failure>({});
-  const lastInDoubt = useRef<Failure['orderInDoubt']>(undefined);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
 
@@ -38,15 +34,10 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
     return true;
   };
 
-  /** Pays, unless the payment that could not be confirmed has gone through after all. */
-  const unlessPaid = async <Ending,>(pay: () => Promise<Ending>) =>
-    lastInDoubt.current && (await lookAtOrder(lastInDoubt.current)) === 'paid' ? answered(null) : pay();
-
-  const fail = ({ title, message, orderInDoubt }: Failure) => {
-    lastInDoubt.current = orderInDoubt ?? lastInDoubt.current;
+  const fail = ({ title, message, isInDoubt }: Failure) => {
     // A payment that could not be confirmed may have arrived, and the balance is where the user looks for it.
     getUsageDetails(getOwnNumber());
-    setFailure({ title, message, orderInDoubt });
+    setFailure({ title, message, isInDoubt });
     failureSheet.current?.open();
   };
 
@@ -62,12 +53,10 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
         ref={failureSheet}
         title={
           failure.title ??
-          strings(
-            failure.orderInDoubt ? 'payment_settings_page_title_text' : 'top_up_credit_payment_fail_title',
-          )
+          strings(failure.isInDoubt ? 'payment_settings_page_title_text' : 'top_up_credit_payment_fail_title')
         }
         message={
-          failure.orderInDoubt ? strings('payment_unconfirmed_message') : (failure.message ?? usualFailure)
+          failure.isInDoubt ? strings('payment_unconfirmed_message') : (failure.message ?? usualFailure)
         }
         onClose={onFailureClosed}
       />
@@ -75,5 +64,5 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
     </>
   );
 
-  return { paid, unlessPaid, succeed, fail, sheets };
+  return { paid, succeed, fail, sheets };
 }

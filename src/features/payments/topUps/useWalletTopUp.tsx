@@ -6,14 +6,15 @@ import { useBonusTable } from '@/features/topUp/state/useTopUpFacts';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
-import { failed, type Outcome } from '@/services/state/outcome';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import { getSubscriber } from '../state/subscriber';
-import { payByWallet, type Unconfirmed, type WalletFailure } from '../state/walletChain';
+import { settleEarlier } from '../state/unconfirmed';
+import { payByWallet, type WalletFailure } from '../state/walletChain';
 import { useTopUpResult } from './useTopUpResult';
 
 /** The least that the wallet takes, in IQD. */
@@ -30,35 +31,38 @@ export function useWalletTopUp({
   const result = useTopUpResult(strings('top_up_movra_payment_failure_message'));
   const errorSheet = useRef<SheetHandle>(null);
   const order = useRef(orderId && orderNumber ? { orderId, orderNumber } : undefined);
-  const unconfirmed = useRef<Unconfirmed>(undefined);
 
   const isMinimum = !(Number(payableAmount) > MINIMUM);
   const charged = isMinimum ? MINIMUM : payableAmount;
   const amount = Number(charged);
   const bonus = isMinimum ? bonusFor(bonusTable, MINIMUM, 'wallet') : bonusAmount;
 
-  const topUp = async (): Promise<Outcome<null, WalletFailure>> => {
+  const topUp = async (): Promise<Outcome<'alreadyPaid' | null, WalletFailure>> => {
+    const { msisdn, userId } = getSubscriber();
+    const earlier = await settleEarlier(userId, charged);
+    if (earlier === 'alreadyPaid') return answered(earlier);
+    if (earlier) return failed({ step: 'confirmation', message: '', isInDoubt: true });
+
     // Under the minimum, the caller's order is for too little.
-    if (!order.current || (isMinimum && !unconfirmed.current)) {
+    if (!order.current || isMinimum) {
       const saved = await saveOrder(topUpOrder(charged));
       if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
       order.current = saved.answer;
     }
-    const { msisdn, userId } = getSubscriber();
     return payByWallet(
       {
         page: 'TOP_UP_MOVRA_WEBVIEW',
         orderNumber: order.current.orderNumber,
         start: { amount, msisdn, orderId: order.current.orderId, userId },
         confirmation: { amount: charged, activated: true },
-        unconfirmed: unconfirmed.current,
       },
       screen,
     );
   };
 
-  const payment = useRequest<void, null, WalletFailure>(() => result.unlessPaid(topUp), {
-    onAnswer: () => {
+  const payment = useRequest<void, 'alreadyPaid' | null, WalletFailure>(topUp, {
+    onAnswer: answer => {
+      if (answer) return result.succeed({ amount, bonus: 0 });
       trackEvent(strings('event_movra_top-up'), {
         movra_top_up_amount: getPrice(amount),
         movra_payment_amount: getPrice(amount),
@@ -68,7 +72,6 @@ export function useWalletTopUp({
       if (isPlain) trackEvent(strings('event_movra_attempted'), { status: 'success' });
     },
     onError: failure => {
-      unconfirmed.current = failure?.unconfirmed;
       if (!failure || failure.step === 'start') errorSheet.current?.open();
       else if (failure.step !== 'pageLeft') result.fail(failure);
     },

@@ -1,0 +1,71 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { OrderNumber } from '@/features/checkout/state/orderRecords';
+import { KIVO_WALLET_STATUS } from '@/services/constants/products';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { slice } from '@/services/state/slice';
+import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
+import type { PaymentError } from './refusedCode';
+import { reportPayment, type ProviderPaymentUpdate } from './wallet';
+
+/** A payment that may have taken money, as long as nobody has said what became of it. */
+export type Unconfirmed = {
+  /** As the payment service knows the payer: a newcomer's id, a subscriber's e-mail address. */
+  userId: string;
+  orderNumber: OrderNumber;
+  /** In IQD. */
+  amount: number | string;
+  /** What the wallet's page has ended with. The service counts it once, however often it is handed in. */
+  proof?: ProviderPaymentUpdate;
+};
+
+export const paymentBegun = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_BEGUN');
+export const paymentSettled = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_SETTLED');
+
+const none: { payments: Unconfirmed[] } = { payments: [] };
+
+const exceptOf = ({ userId }: Unconfirmed, payments: Unconfirmed[]) =>
+  payments.filter(payment => payment.userId !== userId);
+
+/** Of each user on this phone the one payment that the next one must ask for first. It outlives the run. */
+export const unconfirmedPaymentReducer = slice(none, on => {
+  on(paymentBegun, (begun, { payments }) => ({ payments: [...exceptOf(begun, payments), begun] }));
+  on(paymentSettled, (settled, { payments }) => ({ payments: exceptOf(settled, payments) }));
+});
+
+/** What the service has answered to a proof. */
+type Word = PaymentError & { msg?: string };
+
+/** Finds out what became of a payment. An error without a word: nobody knows, and the payment is kept. */
+export async function settle(payment: Unconfirmed): Promise<Outcome<null, Word>> {
+  const { proof, orderNumber } = payment;
+  const reported = proof ? await reportPayment(proof) : answered<{ status?: string }>({});
+  if (reported.is === 'void') return reported;
+
+  const isConfirmed = reported.is === 'answer' && reported.answer.status === KIVO_WALLET_STATUS.success;
+  const word: Word = (reported.is === 'answer' ? reported.answer : reported.error) ?? {};
+  const isRefused = !lacksVerdict(word);
+  // A proof may be refused just because it has been taken before.
+  const found = isConfirmed ? 'paid' : await (isRefused ? lookAtOrder : findOutIfPaid)(orderNumber);
+  if (found === 'unknown' || (found === 'unpaid' && proof && !isRefused)) return failed();
+
+  dispatchAction(paymentSettled(payment));
+  return found === 'paid' ? answered(null) : failed(word);
+}
+
+export type EarlierPayment = 'alreadyPaid' | 'unconfirmed';
+
+/**
+ * Whoever is about to save an order or to take money asks this first, so that nobody pays twice for one thing.
+ * Nothing: he may go on. A top-up also goes on when the earlier one was for less.
+ */
+export async function settleEarlier(
+  userId: string,
+  amount: number | string = 0,
+): Promise<EarlierPayment | undefined> {
+  const earlier = getState().unconfirmedPaymentReducer.payments.find(payment => payment.userId === userId);
+  if (!earlier) return undefined;
+  const settled = await settle(earlier);
+  if (settled.is === 'answer') return Number(earlier.amount) >= Number(amount) ? 'alreadyPaid' : undefined;
+  return settled.is === 'error' && settled.error ? undefined : 'unconfirmed';
+}
