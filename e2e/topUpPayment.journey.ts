@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { cardsOf } from '../local-backend/services/savedCards';
 import { journey, type Phone, rightToLeft } from './harness';
 import {
+  addVoucher,
   answerBank,
   answerWallet,
   CARDS,
@@ -182,6 +183,27 @@ journey(
     assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 5000']);
   },
 );
+
+journey('vouchers are not taken for a purchase that the wallet has paid for after all', async phone => {
+  await askForBooster(phone, ONE_CARD);
+  await phone.page.clock.install();
+  const outage = { path: '/wallet/update/provider', status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press('AddCreditCardPaymentChangeID');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await tapBesideSheet(phone);
+  await phone.press('backButton');
+  outage.path = 'is over';
+  await phone.press('TopUpHomeScreenOption3ID');
+  await addVoucher(phone, '5000000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await closeResult(phone, 'Your payment has been successfully processed');
+  await closeResult(phone, /transaction has been processed successfully/);
+  assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 1250', 'BALANCE 1250']);
+});
 
 journey('a small shortfall is paid by wallet in place of the card, at its minimum', async phone => {
   await askForBooster(phone, ONE_CARD, 1150);

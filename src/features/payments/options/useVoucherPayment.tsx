@@ -11,7 +11,7 @@ import { getPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
-import { failed, type Outcome } from '@/services/state/outcome';
+import { failed } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
@@ -20,8 +20,7 @@ import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
-import { type EarlierPayment, settleEarlier } from '../state/unconfirmed';
-import { type Redemption, redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
+import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
 import { METHODS } from './methods';
 import { codesOf, readPayer } from './methodStarts';
 
@@ -40,21 +39,15 @@ type Payment = {
   params: PaymentOptionsParams;
 };
 
-async function redeemForLine({
-  vouchers,
-  need,
-  isVoucherUsed,
-  params,
-}: Payment): Promise<Outcome<Redemption, RefusedCode | EarlierPayment>> {
+async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment) {
   const { msisdn, email, userId, accountId } = await readPayer();
-  const earlier = await settleEarlier(userId);
-  if (earlier) return failed(earlier);
   const orderId = await AsyncStorage.getItem('orderId');
   if (!orderId) return failed();
   return redeemVouchers({
     msisdn,
     listOfValidVouchers: vouchers,
     userId: email,
+    payerId: userId,
     orderId,
     need,
     journeyType: 'ONBOARDING',

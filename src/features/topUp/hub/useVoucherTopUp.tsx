@@ -46,6 +46,7 @@ async function onPayWithVouchers({
     msisdn: phoneNo,
     listOfValidVouchers: vouchers,
     userId: emailId,
+    payerId: emailId,
     orderId,
     need: lacking,
     journeyType: 'IN_APP',
@@ -91,9 +92,12 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
       successSheet.current?.open();
     },
     onError: reason => {
-      if (reason !== 'unconfirmed') return showFailure();
+      if (reason !== 'unconfirmed' && reason !== 'alreadyPaid') return showFailure();
       voucherSheet.current?.close();
-      alertUnconfirmed('payment');
+      if (reason === 'unconfirmed') return alertUnconfirmed('payment');
+      setLast({ bonus: 0, isPlain: false });
+      setIsCovered(true);
+      successSheet.current?.open();
     },
   });
 
