@@ -159,7 +159,7 @@ journey('the wallet is left, refuses, and is confirmed when the network is back'
 });
 
 journey(
-  'a wallet top-up that stays unconfirmed is not charged again, by card after a restart',
+  'a wallet top-up whose confirmation a restart cuts off is not charged again, by card',
   async phone => {
     await openAs(phone, ONE_CARD, { hasClock: true });
     const outage = { path: '/wallet/update/provider', status: 503, always: true };
@@ -169,7 +169,7 @@ journey(
     await phone.press('TopUpHomeScreenOption2ID');
     await phone.press('MovraTopupButtonID');
     await answerWallet(phone);
-    await seesUnconfirmed(phone);
+    await phone.until(() => phone.backend.received(outage.path).length);
 
     await phone.restart();
     await askFor(phone, '5000');

@@ -34,7 +34,7 @@ import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { paymentBegun, paymentSettled } from './unconfirmed';
+import { keepInMind, paymentSettled } from './unconfirmed';
 import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 
 export type TypedCard = {
@@ -204,7 +204,7 @@ export async function charge(
 ): Promise<Outcome<CardPaymentAnswer, CardFailure>> {
   const { payerId: userId, orderNumber, amounts } = order;
   const payment = userId && { userId, orderNumber, amount: amounts.orderAmount };
-  if (payment) dispatchAction(paymentBegun(payment));
+  if (payment) await keepInMind(payment);
 
   const sent = await pay();
   if (sent.is === 'void') return sent;

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
 import { KIVO_WALLET_STATUS } from '@/services/constants/products';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
@@ -19,7 +19,7 @@ export type Unconfirmed = {
   proof?: ProviderPaymentUpdate;
 };
 
-export const paymentBegun = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_BEGUN');
+const paymentBegun = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_BEGUN');
 export const paymentSettled = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_SETTLED');
 
 const none: { payments: Unconfirmed[] } = { payments: [] };
@@ -32,6 +32,12 @@ export const unconfirmedPaymentReducer = slice(none, on => {
   on(paymentBegun, (begun, { payments }) => ({ payments: [...exceptOf(begun, payments), begun] }));
   on(paymentSettled, (settled, { payments }) => ({ payments: exceptOf(settled, payments) }));
 });
+
+/** To be called before the money moves: from then on the app may be closed at any moment. */
+export async function keepInMind(payment: Unconfirmed) {
+  dispatchAction(paymentBegun(payment));
+  await persistedStateIsStored();
+}
 
 /** What the service has answered to a proof. */
 type Word = PaymentError & { msg?: string };

@@ -9,7 +9,7 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { type PayingScreen, visitPage, type WalletPageRoute } from './pageVisit';
 import type { PaymentStartRequest } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { paymentBegun, settle } from './unconfirmed';
+import { keepInMind, settle } from './unconfirmed';
 import {
   actionGetTransactionIdClearReducer,
   getMovraUserFriendlyMsgError,
@@ -83,7 +83,7 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     vendorId: 'Movra',
   };
   const payment = { userId: start.userId, orderNumber, amount: confirmation.amount, proof };
-  dispatchAction(paymentBegun(payment));
+  await keepInMind(payment);
   const settled = await settle(payment);
   if (settled.is !== 'error') return settled;
   return settled.error
