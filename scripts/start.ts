@@ -1,6 +1,7 @@
 // Starts the local backend and the app's development server, and says where they are.
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
+import type { Writable } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startBackend } from '../local-backend/backend';
 import { whatToTry } from '../local-backend/hints';
@@ -29,6 +30,24 @@ const openInBrowser = (address: string) => {
   spawn(opener, [address], { stdio: 'ignore' }).on('error', () => {});
 };
 
+// The bundler listens to keys only where it can switch the terminal.
+const takesKeysFromPipe = ['--import', 'data:text/javascript,process.stdin.setRawMode=()=>{}'];
+
+const textAt = async (address: string) => (await fetch(address)).text();
+
+/** Asks for the start and for the later screens, as the browser will: they are built when they are first asked for. */
+const buildScripts = async (app: string) => {
+  const [start] = (await textAt(app)).match(/\/index\.ts\.bundle[^"]*/) ?? [];
+  const [later] = (await textAt(app + start)).match(/\/src\/app\/laterScreens\/all\.bundle[^"]*/) ?? [];
+  await textAt(app + later);
+};
+
+/** The bundler's log moves on: Enter brings a text back into view. All other keys are the bundler's. */
+const onEnter = (show: () => void, bundlerKeys: Writable) => {
+  if (process.stdin.isTTY) process.stdin.setRawMode(true);
+  process.stdin.on('data', key => (String(key) === '\r' ? show() : bundlerKeys.write(key)));
+};
+
 async function main() {
   await checkPort(APP_PORT, 'APP_PORT');
   await checkPort(BACKEND_PORT, 'EXPO_PUBLIC_LOCAL_BACKEND_PORT');
@@ -39,21 +58,25 @@ async function main() {
   });
   const app = `http://localhost:${APP_PORT}`;
 
-  console.log(`
-The app in this browser    ${app}
- ... as it is on iOS       ${app}/?os=ios
-The app on your phone      scan the code below with Expo Go, in the same network
-The local backend          ${backend.url}
-
+  const show = () =>
+    console.log(`
 ${whatToTry(backend.state)}
 
 A hundred more people, and every way to fail: ${backend.url}/control/hints
+
+The app in this browser    ${app}
+ ... as it is on iOS       ${app}/?os=ios
+The app on your phone      scan the code above with Expo Go, in the same network
+The local backend          ${backend.url}
+
+Enter shows this again.
 `);
 
-  const server = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)], {
-    stdio: 'inherit',
-    env: { ...process.env, ...offline },
-  });
+  const server = spawn(
+    process.execPath,
+    [...takesKeysFromPipe, 'node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)],
+    { stdio: ['pipe', 'inherit', 'inherit'], env: { ...process.env, ...offline } },
+  );
   const end = () => {
     server.kill();
     process.exit();
@@ -62,6 +85,13 @@ A hundred more people, and every way to fail: ${backend.url}/control/hints
   process.on('SIGINT', end).on('SIGTERM', end);
 
   while (!(await fetch(app).catch(() => undefined))) await wait(300);
+  console.log(
+    '\nThe app is being built, which takes a minute the first time. Then it opens in the browser.\n',
+  );
+  // What cannot be built says so in the browser.
+  await buildScripts(app).catch(() => {});
+  show();
+  onEnter(show, server.stdin);
   openInBrowser(app);
 }
 
