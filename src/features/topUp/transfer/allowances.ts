@@ -46,13 +46,13 @@ export function dataAllowance(usage: UsageData, plan: PlanUsage['data'] | null):
   if (!plan) return { ...NOTHING, obstacle: 'noPlan' };
 
   const sent = toTenths(amountOr(usage.totalDataBalanceTransfered, 0) / 1024);
-  const quota = Math.ceil(DATA_PER_CYCLE - sent);
+  const quota = Math.floor(DATA_PER_CYCLE - sent);
   const inPlan = toTenths(plan.consumed);
   const left = sent ? Math.min(inPlan, toTenths(amountOr(usage.totalDataBalanceLeft, 0) / 1024)) : inPlan;
   const basis = Number(plan.total) === -1 && inPlan > STEP.data ? inPlan : left;
 
   if (basis < quota && basis < STEP.data) return { ...NOTHING, obstacle: 'notEnoughData' };
-  if (quota <= 0) return { ...NOTHING, obstacle: 'limit' };
+  if (quota < STEP.data) return { ...NOTHING, obstacle: 'limit' };
   if (!(left >= STEP.data)) return NOTHING;
   const maximum = basis < quota ? inSteps(basis, 'data') : quota;
   return { isEnabled: true, maximum, available: maximum };
