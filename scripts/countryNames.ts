@@ -10,9 +10,15 @@ const [english, arabic, kurdish] = ['en', 'ar', 'ckb'].map(
   language => new Intl.DisplayNames(language, { type: 'region', fallback: 'none' }),
 );
 
+/** Where people look for another name than the official one. */
+const usual: Record<string, string[]> = {
+  PS: ['Palestine', 'فلسطين', 'فەلەستین'],
+  TR: ['Turkey', 'تركيا', 'تورکیا'],
+};
+
 const table = codes.flatMap(code => {
   const [en, ar, ku] = [english.of(code), arabic.of(code), kurdish.of(code)];
-  return en && ar ? [[code, [en, ar, ku ?? ar]]] : [];
+  return en && ar ? [[code, usual[code] ?? [en, ar, ku ?? ar]]] : [];
 });
 
 writeFileSync(

@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
+import { found } from '@/services/format/search';
 import { setTestIdParams } from '@/services/format/testIds';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
@@ -90,7 +91,7 @@ function OpenList<Item extends DropdownItem>({
 }: Props<Item> & { place: Place; onClose: () => void }) {
   const window = useWindowDimensions();
   const [search, setSearch] = useState('');
-  const found = items.filter(({ label }) => label.toLowerCase().includes(search.trim().toLowerCase()));
+  const shown = found(items, search, ({ label }) => label);
   const below = place.y + place.height;
   // Upwards where there is more room.
   const isUp = window.height - below < maxHeight && place.y > window.height - below;
@@ -116,7 +117,7 @@ function OpenList<Item extends DropdownItem>({
           />
         )}
         <ScrollView keyboardShouldPersistTaps="handled">
-          {found.map(item => (
+          {shown.map(item => (
             <Pressable
               key={item.value}
               {...setTestIdParams(item.testID)}
@@ -132,7 +133,7 @@ function OpenList<Item extends DropdownItem>({
               <AppText style={[styles.label, labelStyle]}>{item.label}</AppText>
             </Pressable>
           ))}
-          {!found.length && !!emptyText && (
+          {!shown.length && !!emptyText && (
             <AppText style={[styles.item, labelStyle, emptyTextStyle]}>{emptyText}</AppText>
           )}
         </ScrollView>

@@ -2,6 +2,7 @@ import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from '
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { ROAM_ADDON } from '@/services/constants/products';
+import { found } from '@/services/format/search';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { ScreenProps } from '@/services/navigation';
 import { ROAMING_DETAILS } from '@/services/routes';
@@ -39,11 +40,8 @@ export function CityList({ navigation, route }: ScreenProps<'ADD_ON_COUNTRY_LIST
   const noAddonSheet = useRef<SheetHandle>(null);
 
   // The list follows the typing, and never holds it up.
-  const wanted = useDeferredValue(typed.trim().toLowerCase());
-  const shown = useMemo(
-    () => countries?.filter(({ name }) => name.toLowerCase().includes(wanted)),
-    [countries, wanted],
-  );
+  const wanted = useDeferredValue(typed);
+  const shown = useMemo(() => countries && found(countries, wanted, ({ name }) => name), [countries, wanted]);
 
   const addingAddOn = useCallback(
     (country: ZoneCountry) => {
@@ -104,6 +102,7 @@ const Countries = memo(function Countries({ countries, onPick }: Picking & { cou
       getItemLayout={getItemLayout}
       windowSize={7}
       contentContainerStyle={styles.list}
+      ListEmptyComponent={<GenericEmptyListComponent message={strings('not_found')} />}
       bounces={false}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"

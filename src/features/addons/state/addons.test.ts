@@ -1,10 +1,12 @@
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import { ROAM_ADDON } from '@/services/constants/products';
+import { found } from '@/services/format/search';
 import { servers } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { getAddOnEndTime } from './addonOrder';
 import type { PricedItem } from './addonPrices';
+import { countryNames } from './countryNames';
 import { createOfferSetFromOffer, getIncludedOffers } from './bundleOffers';
 import {
   type AddonOffer,
@@ -125,10 +127,29 @@ it.each([
   ).toBe(until);
 });
 
+test.each([
+  ['en', 'turkey', ['TR']],
+  ['en', 'Palestine', ['PS']],
+  ['en', ' GER ', ['DE', 'DZ', 'NE', 'NG']],
+  ['en', 'curacao', ['AN']],
+  ['en', "cote d'ivoire", ['CI']],
+  ['en', 'atlantis', []],
+  ['ar', 'الاردن', ['JO']],
+  ['ar', 'ايران', ['IR']],
+  ['ar', 'فلسطين', ['PS']],
+  ['ar', 'عمان', ['OM']],
+  ['ku', 'هولەندا', ['NL']],
+  ['ku', 'ايطاليا', []],
+])('in %s, "%s" finds %j', (language, typed, expected) => {
+  const column = ['en', 'ar', 'ku'].indexOf(language);
+  const countries = Object.entries(countryNames).map(([code, names]) => ({ code, name: names![column] }));
+  expect(found(countries, typed, ({ name }) => name).map(({ code }) => code)).toEqual(expected);
+});
+
 describe('zones', () => {
   it('are named, sifted and sorted by character codes, and outlast a failed fetch', async () => {
     const store = startStore();
-    const entries = ['OM', 'IQ', 'TR', 'ST_EM', 'QQ', 'EG', 'TV', ''].map(countryCode => ({
+    const entries = ['OM', 'IQ', 'CI', 'ST_EM', 'QQ', 'EG', 'CU', ''].map(countryCode => ({
       countryCode,
       zone: 'A',
     }));
@@ -139,7 +160,7 @@ describe('zones', () => {
 
     const { intlCountry, roamCountry } = store.getState().countryReducer;
     for (const countries of [intlCountry, roamCountry]) {
-      expect(countries?.map(({ name }) => name)).toEqual(['Egypt', 'Oman', 'Tuvalu', 'Türkiye']);
+      expect(countries?.map(({ name }) => name)).toEqual(['Cuba', 'Côte d’Ivoire', 'Egypt', 'Oman']);
     }
   });
 

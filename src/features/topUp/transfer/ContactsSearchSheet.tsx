@@ -2,12 +2,14 @@ import { type Ref, useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { Contact } from '@/services/device/contacts';
+import { found } from '@/services/format/search';
 import { ADD_CIRCLE, COLOR_WHITE, CONTACT_NAME, INPUT_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { extraImages, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { GenericEmptyListComponent } from '@/ui/GenericEmptyListComponent';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { screenHeight } from '@/ui/screenHeight';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
@@ -50,7 +52,8 @@ function ContactSearch({ contacts, postContactSelection }: Props) {
         <Plus width={normalize(26)} height={normalize(26)} />
       </View>
       <FlatList
-        data={contacts.filter(({ displayName }) => displayName.toLowerCase().includes(wanted.toLowerCase()))}
+        data={found(contacts, wanted, ({ displayName }) => displayName)}
+        ListEmptyComponent={<GenericEmptyListComponent message={strings('not_found')} />}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => <ContactRow contact={item} onPress={() => postContactSelection(item)} />}
       />
