@@ -1,3 +1,4 @@
+import { I18nManager } from 'react-native';
 import { formate } from './formate';
 import {
   getFormattedMSISDN,
@@ -22,6 +23,8 @@ import {
   getProgressWithGoodConsumed,
   getTimeOfAddon,
   getUserDiscount,
+  inDinars,
+  inExactDinars,
   isMonthlyPackage,
 } from './prices';
 import { divedeArrayIntoChunks, getRouteTillPopThePage, isLineBarred } from './records';
@@ -50,6 +53,20 @@ table('formate', [
   ['shows nothing for an absent value', formate('{0}!', undefined), '!'],
   ['keeps an absent template', formate(undefined, 1), undefined],
 ]);
+
+test.each([
+  [-5000, '-5,000 IQD', '-5,000 IQD'],
+  ['-1500.2', '-1,501 IQD', '-1,500.2 IQD'],
+  [-0, '0 IQD', '0 IQD'],
+  [5000, '5,000 IQD', '5,000 IQD'],
+])('%p has its sign on the left of the number in every direction', (amount, raised, exact) => {
+  const texts = () => [inDinars(amount), inExactDinars(amount)];
+  expect(texts()).toEqual([raised, exact]);
+  jest.replaceProperty(I18nManager, 'isRTL', true);
+  // The first mark keeps the line running from the right, the second holds the sign on the number's left.
+  expect(texts()).toEqual([raised, exact].map(text => text.replace('-', '\u200f\u200e-')));
+  jest.restoreAllMocks();
+});
 
 table('prices', [
   ['raised to a whole number', getFormattedPrice(1500.2), '1,501'],

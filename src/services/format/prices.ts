@@ -1,4 +1,4 @@
-import { strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import {
   DAYS_PER_MONTH,
   DISCOUNT_PLAN_100,
@@ -50,11 +50,20 @@ export function getPrice(amount: Amount | Absent) {
   return amount == null ? amount : group(amount);
 }
 
+/** "-5000": where the line runs from the right, the sign still stands on the left of its number. */
+export const belowZero = (size: Amount | Absent) => `${isRTL() ? '\u200f\u200e-' : '-'}${size}`;
+
+type Format = (amount: Amount | Absent) => Amount | Absent;
+const withSign = (amount: Amount | Absent, format: Format) =>
+  Number(amount) < 0 ? belowZero(format(-Number(amount))) : format(amount);
+
 /** "1,501 IQD": raised like `getFormattedPrice`. */
-export const inDinars = (amount: Amount | Absent) => `${getFormattedPrice(amount)} ${strings('iqd')}`;
+export const inDinars = (amount: Amount | Absent) =>
+  `${withSign(amount, getFormattedPrice)} ${strings('iqd')}`;
 
 /** "1,500.2 IQD": the amount as it is, like `getPrice`. */
-export const inExactDinars = (amount: Amount | Absent) => `${getPrice(amount ?? '')} ${strings('iqd')}`;
+export const inExactDinars = (amount: Amount | Absent) =>
+  `${withSign(amount ?? '', getPrice)} ${strings('iqd')}`;
 
 export const getAmountWithPercentTax = (amount: number, percent: number) =>
   amount > 0 ? Number((amount + (amount * percent) / 100).toFixed(2)) : 0;

@@ -1,4 +1,4 @@
-import { strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import { settings } from '../settings';
 import { formate } from './formate';
 import { isValidEmail } from './validators';
@@ -12,6 +12,9 @@ export const removeEmojis = (text: string) => text.replace(EMOJI, '');
 /** Arabic keypads type their own digits, which the server does not know. */
 export const withWesternDigits = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, digit => String(digit.charCodeAt(0) % 16));
+
+/** By a first word in Latin letters, or by digits alone, an Arabic or Kurdish line would run from the left. */
+export const inReadingDirection = (line: string) => (isRTL() ? `\u200f${line}` : line);
 
 /** One line, with single blanks. */
 export const removeSpaceAndEscapeCharacter = (text?: string | null) =>

@@ -1,7 +1,7 @@
 import { memo, type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { AppState } from '@/services/state/appState';
@@ -132,7 +132,8 @@ export function ItemScroller({
 export const labelOf = (value: Value, unit: string, from?: string) => {
   if (value === UNLIMITED_DATA_VALUE) return strings('plan_selection_unlimited_text');
   if (value === UNLIMITED_PLUS_DATA_VALUE) return strings('plan_selection_unlimited_plus_text');
-  return `${value}${from === 'byop' ? '\n' : ''}${unit}`;
+  const gap = isRTL() ? ' ' : '';
+  return `${value}${from === 'byop' ? '\n' : gap}${unit.trim()}`;
 };
 
 function Ring({ progress, isDisabled }: { progress: number; isDisabled: boolean }) {

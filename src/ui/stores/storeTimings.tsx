@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
+import { inReadingDirection } from '@/services/format/texts';
 import { COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -24,7 +25,7 @@ export const renderStoreTimingsList = (timings?: StoreTimings | null) => {
             {day}
           </AppText>
           <AppText style={[styles.text, styles.hours]} testID={`timeInfoId${index + 1}`}>
-            {hours}
+            {inReadingDirection(hours)}
           </AppText>
         </View>
       ))}

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { getGBfromMB } from '@/services/format/prices';
+import { belowZero, getGBfromMB } from '@/services/format/prices';
 import { COLOR_GREY, COLOR_WHITE, DUE_BALACE_BG, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -20,7 +20,7 @@ const { DisableCode, wific, callc, walletc } = checkoutSummary;
 const promoDiscountText = ({ couponCode, couponReward, discount }: Cart) => {
   const amount = Number(discount);
   if (!couponCode || couponReward || !(amount >= 0)) return '';
-  return formate(strings('checkout_summary_iqd_discount'), amount ? `-${amount}` : 0).trim();
+  return formate(strings('checkout_summary_iqd_discount'), amount && belowZero(amount));
 };
 
 const CodeRow = ({ kind, note, codes }: { kind: CodeKind; note: string; codes: Codes }) => {

@@ -1,8 +1,9 @@
 import { DeliveryType } from '@/features/newLine/state/enumerations';
 import { holdsStoreSim } from '@/features/newLine/state/journey';
-import { isRTL, strings } from '@/i18n/locale';
+import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { inExactDinars } from '@/services/format/prices';
+import { inReadingDirection } from '@/services/format/texts';
 import type { Cart, CartItem } from '../state/cart';
 import { simProductValue } from '../order/cartLines';
 
@@ -22,14 +23,11 @@ export const simTexts = (
       price: strings('checkout_summary_sim_free_text'),
       type: strings('checkout_summary_sim_physical_sim_text'),
     };
-  if (kind && (holdsStoreSim(journeyType) || deliveryType === DeliveryType.STORE_PICKUP)) {
-    // By its Latin first word the line would be laid out from left to right.
-    const mark = isRTL() ? '\u200f' : '';
+  if (kind && (holdsStoreSim(journeyType) || deliveryType === DeliveryType.STORE_PICKUP))
     return {
       price: '',
-      type: `${mark}${esim} ${formate(strings('checkout_summary_esimstore_text'), 'IQD')}`,
+      type: inReadingDirection(`${esim} ${formate(strings('checkout_summary_esimstore_text'), 'IQD')}`),
     };
-  }
   if (kind && deliveryType === DeliveryType.HOME_DELIVERY)
     return { price: inExactDinars(simItem?.priceMrp), type: esim };
   return { price: '', type: '' };

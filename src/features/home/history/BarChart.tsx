@@ -38,10 +38,10 @@ const BAR_WIDTH = normalize(10);
 const PLOT_HEIGHT = normalize(250) - 2 * VERTICAL_MARGIN - 2 * OFFSET;
 const PLOT_WIDTH = WIDTH - 2 * OFFSET;
 const BASELINE = PLOT_HEIGHT + VERTICAL_MARGIN + 10 + OFFSET;
-/** Four months with names of two words do not fit side by side: each word gets a line. */
+/** Then not even four names of two words fit side by side. */
 const IS_NARROW = PLOT_WIDTH < 275;
 const LINE_HEIGHT = 11;
-const HEIGHT = normalize(250) + 24 + (IS_NARROW ? LINE_HEIGHT : 0);
+const HEIGHT = normalize(250) + 24 + LINE_HEIGHT;
 const TEXT_SIZE = 11;
 const LONGEST_UNIT = 5;
 const GRID_LINES = 7;
@@ -125,14 +125,16 @@ const Bar = ({ place, height }: Placed) => (
   />
 );
 
-const getMonthLines = (words: string[]) => (IS_NARROW ? words : [words.join(' ')]);
+/** Some months have a name of two words, and one of them may be that of another month. */
+const getMonthLines = (words: string[], isWeekView?: boolean) =>
+  isWeekView && !IS_NARROW ? [words.join(' ')] : words;
 
 type AxisLabelProps = Placed & Pick<Props, 'isMonthView' | 'isWeekView'>;
 
 const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) => {
-  const [first, second, ...rest] = label.split(' ');
+  const [first, ...month] = label.split(' ');
   const line = { x: place + OFFSET, size: normalize(12), color: COLOR_BLACK };
-  if (isMonthView || !second) {
+  if (isMonthView || !month.length) {
     const rtlOnAndroid = { x: place, anchor: isMonthView ? 'end' : 'start' } as const;
     return (
       <ChartText {...line} y={BASELINE + 25} weight="700" rtlOnAndroid={rtlOnAndroid}>
@@ -145,7 +147,7 @@ const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) =>
       <ChartText {...line} y={BASELINE + 19} weight="700" rtlOnAndroid={{ x: place, anchor: 'start' }}>
         {first}
       </ChartText>
-      {(isWeekView ? getMonthLines([second, ...rest]) : [second]).map((words, index) => (
+      {getMonthLines(month, isWeekView).map((words, index) => (
         <ChartText
           {...line}
           key={words}

@@ -1,6 +1,6 @@
 import { getPlanNameAndDescription } from '@/features/addons/state/activeAddons';
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
-import { isRTL, strings } from '@/i18n/locale';
+import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { MAIN_PLAN_ITEM, SERVICE_FEE_ITEM } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
@@ -119,12 +119,9 @@ export const getPaymentEventIcon = ({ type, vendorId }: PaymentRow): PaymentIcon
 
 const numberOf = (amount: PaymentEvent['amount']) => Number(amount) || 0;
 
-// The line runs from the right, and the sign still stands on the left of its number.
-const MINUS = isRTL() ? '\u200f\u200e-' : '-';
-
 const formatPrice = (value: number, isNegative = false) => {
   const amount = Math.abs(Math.ceil(value));
-  return `${isNegative && amount ? MINUS : ''}${inDinars(amount)}`;
+  return inDinars(isNegative ? -amount : amount);
 };
 
 const isVipNumberFee = ({ catalogId, vendorId }: PaymentEvent) =>

@@ -25,7 +25,7 @@ const badgeColors: Record<string, string> = {
 };
 
 const dinars = (amount?: Amount | null) => inExactDinars(amount ?? 0);
-const deducted = (amount?: Amount | null) => (Number(amount) > 0 ? `-${dinars(amount)}` : dinars(0));
+const deducted = (amount?: Amount | null) => dinars(-Math.max(0, Number(amount ?? 0)));
 const priceOf = (item: OrderItem) => Number(item.finalPrice?.taxIncludedAmount ?? 0);
 
 const Row = ({ label, value, isBold }: { label?: string | null; value?: string; isBold?: boolean }) => (
