@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { getOwnNumber } from '@/features/profile/state/profile';
+import { withProfile } from '@/features/profile/state/profileApi';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { errorBody } from '@/services/gateway/failure';
@@ -150,13 +150,12 @@ export const dashboardWatcherSaga = watcher(
   latest(actionGetDashboardPaymentDataRequest, dashboardPaymentData),
 );
 
-/** Without a profile there is no number to ask for. */
 const ofOwnNumber =
   <Answer>(ask: (query: HistoryQuery) => Promise<Outcome<Answer>>) =>
-  async ({ startDate, endDate }: DateRange): Promise<Outcome<Answer>> => {
-    const msisdn = getOwnNumber();
-    return msisdn ? ask({ msisdn, startDate, endDate }) : failed();
-  };
+  ({ startDate, endDate }: DateRange) =>
+    withProfile<Answer, unknown>(async ({ phoneNo: msisdn }) =>
+      msisdn ? ask({ msisdn, startDate, endDate }) : failed(),
+    );
 
 /** Of several that run at once each is stored, and the first to end gives the outcome. */
 export const readUsageHistory = ofOwnNumber(

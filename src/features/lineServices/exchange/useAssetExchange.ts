@@ -3,6 +3,7 @@ import { emptyContent, usageDataMapper } from '@/features/home/state/content';
 import { getPlanValidity } from '@/features/home/state/planValidity';
 import { getUsageDetails, useLastUsage } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
+import { withProfile } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import { whenOnline } from '@/services/device/network';
 import { getDisplayDateForAssetExchange } from '@/services/format/dates';
@@ -33,7 +34,7 @@ const held = () => getState().assetExchangeReducer;
 
 const readLimits = async () => {
   const [tracking, parameters] = await Promise.all([
-    getAssetExchangeTracking(getOwnNumber() ?? ''),
+    withProfile(({ phoneNo = '' }) => getAssetExchangeTracking(phoneNo)),
     held().assetExchangeParameters ? undefined : getAssetExchangeParameters(),
   ]);
   return parameters?.is === 'error' ? failed() : tracking;

@@ -7,7 +7,8 @@ import {
 import { changeLocale, getLocaleInitials, languages } from '@/i18n/locale';
 import { GET_USER_DETAILS, PROFILE, USER_ALL_DETAILS, VOUCHER_ELIGIBILITY } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { dispatchAction } from '@/services/state/handle';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { failed, type Outcome } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { lasting, serverCall, withFailure } from '@/services/state/tasks';
 import { actionPreferredLanguageRequest } from './preferredLanguage';
@@ -69,6 +70,17 @@ export const getProfileData = serverCall(
   getProfileResponseAction,
   withFailure(getProfileErrorAction),
 );
+
+/** For requests that name the subscriber: where an outage has kept the record away, it is read first. */
+export const withProfile = async <Answer, Failure>(
+  ask: (profile: UserProfile) => Promise<Outcome<Answer, Failure>>,
+): Promise<Outcome<Answer, Failure>> => {
+  const { profile } = getState().profileReducer;
+  if (profile) return ask(profile);
+  const read = await getProfileData();
+  if (read.is === 'answer') return ask(read.answer);
+  return read.is === 'void' ? read : failed();
+};
 
 /** Whether the subscriber may have the partner's rewards. Without an answer the last one holds. */
 export const getUserRewardStatus = serverCall(

@@ -16,6 +16,7 @@ import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { withProfile } from '../state/profileApi';
 import { paygoSettingsClear, savePaygo } from '../state/paygo';
 import { pageStyles } from '../shared/pageStyles';
 import { SwitchRow } from '../shared/rows';
@@ -49,9 +50,10 @@ function usePaygo(onFailure: () => void) {
   const [known, setKnown] = useState(usageData ? (usageData.payGoServices ?? '') : undefined);
   const [sent, setSent] = useState<string>();
 
-  const load = useLoad(async () => (usageData ? answered(usageData) : getUsageDetails(msisdn)), {
-    onError: () => {},
-  });
+  const load = useLoad(
+    async () => (usageData ? answered(usageData) : withProfile(({ phoneNo }) => getUsageDetails(phoneNo))),
+    { onError: () => {} },
+  );
   useOnChange(usageData, () => usageData && setKnown(usageData.payGoServices || known || ''));
 
   const saveToggle = async (toggle: Toggle) => {
