@@ -2,7 +2,7 @@ import { settings } from '@/services/settings';
 import { addressToSave, formAddress, formOf, withMapAnswer } from './address/addressForm';
 import { decodeName, encodeName } from './state/displayName';
 import * as email from './email/emailForm';
-import { checkForDeepLink } from './inbox/messages';
+import { checkForDeepLink, deliveryTime } from './inbox/messages';
 import { type Line, menuRows } from './menu/rows';
 import { simSwapTarget } from './menu/simSwapTarget';
 
@@ -102,6 +102,14 @@ test.each([
   [null, undefined],
 ])('a message with the data %j leads to %s', (data, link) => expect(checkForDeepLink({ data })).toBe(link));
 
+test.each([
+  ['2024-03-05T14:07:00', '05 Mar 2024 | 2:07 pm'],
+  [undefined, ''],
+  ['soon', ''],
+])('a message of %p is dated "%s"', (deliveryTimestamp, text) => {
+  expect(deliveryTime({ deliveryTimestamp })).toBe(text);
+});
+
 describe('the postal address', () => {
   const stored = {
     apartment: ' ',
@@ -123,13 +131,13 @@ describe('the postal address', () => {
       {
         street: 'Corniche',
         building: '',
-        province: 'Karkh',
+        province: '',
         city: 'Basra',
         country: 'Iraq',
         latitude: '30.5',
       },
     ],
-    [undefined, point, { street: '', city: 'Baghdad', longitude: '47.8' }],
+    [undefined, point, { street: '', province: '', city: '', country: 'Iraq', longitude: '47.8' }],
     [undefined, undefined, { street: 'Al-Rasheed', latitude: undefined, longitude: undefined }],
   ])('after the map gave %j at %j saves %j', (addressCurrent, markerCoordinatesCurrent, saved) => {
     const answer = { addressCurrent, markerCoordinatesCurrent, formattedAddressCurrent: undefined };

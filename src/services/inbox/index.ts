@@ -8,7 +8,7 @@ export type InboxMessage = {
   messageId: string;
   title: string;
   subtitle: string;
-  deliveryTimestamp: string;
+  deliveryTimestamp?: string | null;
   isRead: boolean;
   /** May carry a link into the app. */
   data?: { deeplink?: string } | string | null;

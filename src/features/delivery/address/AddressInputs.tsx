@@ -1,5 +1,12 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
+import {
+  Keyboard,
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { localDigits } from '@/services/format/phoneNumbers';
@@ -79,6 +86,9 @@ function Field({ form, name, isOnViolet, style, maxLength }: FieldProps) {
           <TextInputField
             {...input}
             multiline
+            // A long address takes two lines, but has no line breaks of its own.
+            blurOnSubmit
+            onSubmitEditing={Keyboard.dismiss}
             maxLength={maxLength}
             onChangeText={text => form.change(name, text)}
             onContentSizeChange={({ nativeEvent }) => setTextHeight(nativeEvent.contentSize.height)}

@@ -4,11 +4,18 @@ const pin = { latitude: 33.31521, longitude: 44.3661 };
 const emptied = { building: '', apartment: '', mobileNumber: '', comment: '' };
 
 test.each<[Partial<Fields>, object]>([
-  [{}, { street: 'delivery_details_mandotry_feild' }],
-  [{ street: '  ', building: 'B' }, { building: 'delivery_details_atleast_two_msg' }],
+  [
+    {},
+    {
+      street: 'delivery_details_mandotry_feild',
+      building: 'delivery_details_mandotry_feild',
+      mobileNumber: 'delivery_details_mandotry_feild',
+    },
+  ],
+  [{ street: 'St', building: 'B', mobileNumber: '7' }, { building: 'delivery_details_atleast_two_msg' }],
   [{ street: 'St', building: 'B1' }, { mobileNumber: 'delivery_details_mandotry_feild' }],
   [{ street: 'St', building: 'B1', mobileNumber: '7' }, {}],
-])('the first wrong field of %j is named', (fields, errors) => {
+])('every wrong field of %j is named', (fields, errors) => {
   expect(validateAllFeild({ ...emptyFields, ...fields })).toEqual(errors);
 });
 

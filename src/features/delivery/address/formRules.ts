@@ -1,12 +1,11 @@
-import type { TextKey } from '@/i18n/texts/types';
 import { type Point, toPoint } from '@/services/maps/points';
 import type { SavedDeliveryAddress } from '../state/deviceAddress';
 import { getInstructions } from '../state/journeyTag';
 import type { DeliveryAddress } from '../state/records';
 import { tooShort } from '@/ui/inputs/tooShort';
+import type { FieldErrors } from '@/ui/inputs/useFieldErrors';
 
 export type Fields = Record<'street' | 'building' | 'apartment' | 'mobileNumber' | 'comment', string>;
-export type Errors = Partial<Record<keyof Fields, TextKey>>;
 
 /** The form stands under the newcomer's map, or in a sheet over the subscriber's. */
 export type Frame = 'onboarding' | 'home';
@@ -14,13 +13,12 @@ export type Frame = 'onboarding' | 'home';
 const allButStreet = { building: '', apartment: '', mobileNumber: '', comment: '' };
 export const emptyFields: Fields = { street: '', ...allButStreet };
 
-/** Stops at the first wrong field: those after it keep the error they had. The service judges the number. */
-export const validateAllFeild = ({ street, building, mobileNumber }: Fields): Errors => {
-  if (tooShort(street)) return { street: tooShort(street) };
-  if (tooShort(building)) return { street: undefined, building: tooShort(building) };
-  const missing = mobileNumber ? undefined : 'delivery_details_mandotry_feild';
-  return { street: undefined, building: undefined, mobileNumber: missing };
-};
+/** The service judges the number. */
+export const validateAllFeild = ({ street, building, mobileNumber }: Fields): FieldErrors<keyof Fields> => ({
+  street: tooShort(street),
+  building: tooShort(building),
+  mobileNumber: mobileNumber ? undefined : 'delivery_details_mandotry_feild',
+});
 
 const fieldsOf = (frame: Frame, source: { [Name in keyof Fields]?: string | null }): Fields => ({
   street: source.street ?? '',

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { getCheckoutUserSessionClear } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
@@ -12,6 +11,7 @@ import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { useOnFocus } from '@/ui/hooks/timing';
+import { useFieldErrors } from '@/ui/inputs/useFieldErrors';
 import { clearDeliveryDetailRequest, requestDelivery } from '../state/addressRequest';
 import { keepDeviceAddress } from '../state/deviceAddress';
 import { getRecipientId } from '../state/identity';
@@ -19,7 +19,7 @@ import type { DeliveryChain, DeliveryFailure, Id } from '../state/records';
 import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { trackJourneyScreen } from '../state/trackJourneyScreen';
 import { useConfirmGate } from '../shared/useConfirmGate';
-import { type Errors, type Fields, type Frame, validateAllFeild } from './formRules';
+import { type Fields, type Frame, validateAllFeild } from './formRules';
 import { useAddressFields } from './useAddressFields';
 
 export const COUNTRY_CODE = '964';
@@ -76,8 +76,7 @@ type Reactions = {
 /** Completes the address under the pin, keeps it on the device and asks for a delivery there. */
 export function useAddressForm(frame: Frame, place: Place, { onAccepted, onRefused }: Reactions) {
   const { fields, type, knownDelivery } = useAddressFields(frame, place.pin, place.address?.street);
-  const [errors, setErrors] = useState<Errors>({});
-  const showErrors = (changes: Errors) => setErrors(before => ({ ...before, ...changes }));
+  const { errors, showErrors } = useFieldErrors(fields);
 
   useOnFocus(() => trackJourneyScreen('location_details'));
 
@@ -100,12 +99,7 @@ export function useAddressForm(frame: Frame, place: Place, { onAccepted, onRefus
     if (!Object.values(found).some(Boolean)) request.send({ ...place, fields });
   });
 
-  const change = (name: keyof Fields, text: string) => {
-    type(name, text);
-    if (name === 'mobileNumber') showErrors({ mobileNumber: undefined });
-  };
-
-  return { fields, errors, change, confirm, isBusy: request.isBusy };
+  return { fields, errors, change: type, confirm, isBusy: request.isBusy };
 }
 
 export type AddressForm = ReturnType<typeof useAddressForm>;

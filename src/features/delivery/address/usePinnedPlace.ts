@@ -21,14 +21,16 @@ const firstPoint = () =>
   orDefaultCentre(getState().cityReducer.selectedCity);
 
 /** The postal address that the opener has read, if a map can show it. */
-const postalPlace = (): (Required<PinnedPlace> & { saved: UserAddress }) | undefined => {
+const postalPlace = (): (PinnedPlace & { saved: UserAddress }) | undefined => {
   const saved = getState().getUserAddressReducer.isFetchingAddressResponse;
   const point = toPoint(saved);
   if (!saved || !point) return undefined;
   const part = (name: keyof UserAddress) => saved[name]?.trim() ?? '';
   const [street, province, city, country] = [part('street'), part('province'), part('city'), part('country')];
   const description = [part('building'), street, province, city, country].filter(Boolean).join(', ');
-  return { point, address: { street, province, city, zip: part('zip'), country }, description, saved };
+  // Without a city it was saved while the geocoder was away, and the pin is looked up.
+  const address = city ? { street, province, city, zip: part('zip'), country } : undefined;
+  return { point, address, description, saved };
 };
 
 /** Where a subscriber's pin stands: at first on his postal address, else the one last sent, else where he is. */
@@ -63,9 +65,13 @@ export function usePinnedPlace() {
     const postal = postalPlace();
     dispatchAction(actionUserAddressClear());
     if (!postal) return;
-    const { point, address, saved } = postal;
+    const { point, saved } = postal;
     // The form fills its fields from there.
-    const kept = { street: address.street, building: saved.building ?? '', landMard: saved.apartment ?? '' };
+    const kept = {
+      street: saved.street?.trim() ?? '',
+      building: saved.building ?? '',
+      landMard: saved.apartment ?? '',
+    };
     await keepDeviceAddress(true, { ...point, ...kept, mobileNumber: '' }).catch(logError);
     put(postal);
   };

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard, type ScrollView } from 'react-native';
 import { tooShort } from '@/ui/inputs/tooShort';
+import { useFieldErrors } from '@/ui/inputs/useFieldErrors';
 import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -22,6 +23,7 @@ import { Field } from '../shared/Field';
 import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
+import { withProfile } from '../state/profileApi';
 import {
   actionChangeAddressRequestClear,
   actionUserAddressClear,
@@ -52,13 +54,13 @@ const store = (address: UserAddress) =>
 export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETTINGS'>) {
   const user = useAppSelector(state => state.profileReducer.profile?.user ?? '');
   const [form, setForm] = useState(() => formOf({}));
-  const [errors, setErrors] = useState<Partial<Record<keyof Inputs, TextKey>>>({});
+  const { errors, showErrors } = useFieldErrors<keyof Inputs>(form);
   // A save replaces the whole address, so there is no form until the stored one is known.
   const [isKnown, setIsKnown] = useState(false);
   const area = useRef<ScrollView>(null);
   const savedSheet = useRef<SheetHandle>(null);
 
-  const load = useLoad(() => read(user), {
+  const load = useLoad(() => withProfile(({ user: id }) => read(id ?? '')), {
     onAnswer: address => {
       setForm(formOf(address));
       setIsKnown(true);
@@ -79,8 +81,8 @@ export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETT
   const submit = () => {
     Keyboard.dismiss();
     const street = tooShort(form.street);
-    const building = street ? errors.building : tooShort(form.building);
-    setErrors({ street, building });
+    const building = tooShort(form.building);
+    showErrors({ street, building });
     if (street) area.current?.scrollTo({ y: 100 });
     else if (!building) save.send(addressToSave(form, user));
   };

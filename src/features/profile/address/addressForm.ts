@@ -34,18 +34,19 @@ export const formOf = (held: UserAddress): AddressDraft => ({
   apartment: asText(held.apartment),
 });
 
-/** Another place is another building. The country stays as it is stored. */
+/**
+ * Another place is another building, and what the geocoder does not say of it is not known: a courier would look for
+ * it in the old district. The country stays as it is stored.
+ */
 export const withMapAnswer = (form: AddressDraft, answer: MapAnswer): AddressDraft => {
   const { addressCurrent: parts, formattedAddressCurrent: line, markerCoordinatesCurrent: point } = answer;
   if (!parts && !line && !point) return form;
-  const held = { ...form.held };
-  for (const name of ['street', 'province', 'zip', 'city'] as const)
-    if (parts?.[name]) held[name] = parts[name];
+  const { street = '', province = '', zip = '', city = '' } = parts ?? {};
   return {
-    held,
+    held: { ...form.held, street, province, zip, city },
     line: line ?? form.line,
     point: point ?? form.point,
-    street: parts?.street ?? '',
+    street,
     building: '',
     apartment: '',
   };

@@ -3,8 +3,11 @@ import { dateLibrary } from '@/services/format/dates';
 import type { InboxMessage } from '@/services/inbox';
 import { settings } from '@/services/settings';
 
-export const deliveryTime = ({ deliveryTimestamp }: InboxMessage) =>
-  dateLibrary(deliveryTimestamp).format('DD MMM YYYY | h:mm a');
+/** Empty when the message has no date. */
+export const deliveryTime = ({ deliveryTimestamp }: Pick<InboxMessage, 'deliveryTimestamp'>) => {
+  const time = dateLibrary(deliveryTimestamp || null);
+  return time.isValid() ? time.format('DD MMM YYYY | h:mm a') : '';
+};
 
 const linkOf = (data: InboxMessage['data']): unknown => {
   try {
