@@ -1,12 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { type Ref, useRef, useState } from 'react';
+import { type ComponentProps, type Ref, useRef, useState } from 'react';
 import { planSelectionRequest } from '@/features/plans/state/catalogue';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { bonusForVouchers, readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
-import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
 import { logEventInUXCam } from '@/services/sessionRecording';
@@ -102,7 +101,6 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAl
   });
 
   const completeIfPaid = () => amountDue <= 0 && onComplete();
-  const subTitle = credited ? formate(strings('voucher_bonus_added_subtitle'), getPrice(credited)) : '';
 
   return {
     amountDue,
@@ -131,20 +129,30 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAl
             completeIfPaid();
           }}
         />
-        <StatusSheet ref={voucherSuccessSheetRef} success subTitle={subTitle} onClose={completeIfPaid} />
+        <StatusSheet
+          ref={voucherSuccessSheetRef}
+          success
+          credited={credited}
+          stillDue={amountDue}
+          onClose={completeIfPaid}
+        />
         <StatusSheet ref={voucherFailureSheetRef} success={false} />
       </>
     ),
   };
 }
 
-type StatusProps = { ref: Ref<SheetHandle>; success: boolean; subTitle?: string; onClose?: () => void };
+type StatusProps = ComponentProps<typeof VoucherPaymentStatusView> & {
+  ref: Ref<SheetHandle>;
+  onClose?: () => void;
+};
 
-const StatusSheet = ({ success, subTitle, ...sheet }: StatusProps) => (
+const StatusSheet = ({ ref, onClose, ...payment }: StatusProps) => (
   <RatioBottomSheet
-    {...sheet}
+    ref={ref}
+    onClose={onClose}
     name={strings('checkout_payment_options_voucher')}
     heightRatio={0.35}
-    RenderComponent={() => <VoucherPaymentStatusView success={success} subTitle={subTitle} />}
+    RenderComponent={() => <VoucherPaymentStatusView {...payment} />}
   />
 );

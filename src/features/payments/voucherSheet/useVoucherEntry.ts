@@ -50,15 +50,19 @@ export function useVoucherEntry(owner: Owner) {
 
   const canCheck = pin.isComplete && !list.some(({ code }) => code === pin.code);
   const canPay = list.length > 0 && !partial;
-  const { schedule, cancel } = useLastPress({
-    check: () => {
-      if (!canCheck) return;
-      endPartial();
-      if (!list.length) owner.onFirstCheck();
-      query.send(voucherQuery(owner.msisdn, pin.code));
-    },
-    pay: () => canPay && owner.onPay(list),
-  });
+  const check = () => {
+    if (!canCheck) return;
+    endPartial();
+    if (!list.length) owner.onFirstCheck();
+    query.send(voucherQuery(owner.msisdn, pin.code));
+  };
+  /** What has been typed is not left out: it is checked first, and the next press pays. */
+  const pay = () => {
+    if (canCheck) check();
+    else if (pin.code && !pin.isComplete) refuse(strings('voucher_error_code_8'));
+    else if (canPay) owner.onPay(list);
+  };
+  const { schedule, cancel } = useLastPress({ check, pay });
 
   const totalAmount = sumOfPrices(list);
   const stillDue = partial && partial.remaining < 0 ? partial.remaining : owner.requiredAmount;

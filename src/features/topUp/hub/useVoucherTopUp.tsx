@@ -9,7 +9,6 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
-import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
@@ -64,7 +63,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
   const voucherSheet = useRef<VoucherSheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
-  const [last, setLast] = useState({ bonus: 0, isPlain: true });
+  const [last, setLast] = useState({ bonus: 0, stillDue: 0, isPlain: true });
   const [isCovered, setIsCovered] = useState(false);
 
   const showFailure = () => {
@@ -81,7 +80,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
         voucher_top_up_bonusAmount: getPrice(bonus),
       });
       const isPlain = !getState().topupAndPayActionReducer.topupAndPayActionFrom;
-      setLast({ bonus, isPlain });
+      setLast({ bonus, stillDue: Math.max(0, lacking - sum), isPlain });
       if (sum < lacking) dispatchAction(actionChangeTopupAmount(lacking - sum));
       else setIsCovered(!isPlain);
 
@@ -128,7 +127,9 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
         ref={successSheet}
         name={strings('checkout_payment_options_card_payment_success_messgae')}
         heightRatio={0.35}
-        RenderComponent={() => <VoucherPaymentStatusView success subTitle={bonusText(last.bonus)} />}
+        RenderComponent={() => (
+          <VoucherPaymentStatusView success credited={last.bonus} stillDue={last.stillDue} />
+        )}
         onClose={last.isPlain ? goHome : completeIfCovered}
       />
       <RatioBottomSheet
@@ -147,6 +148,3 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
     sheets,
   };
 }
-
-const bonusText = (bonus: number) =>
-  bonus ? formate(strings('voucher_bonus_added_subtitle'), getPrice(bonus)) : undefined;
