@@ -7,7 +7,7 @@ import { showAlert } from '@/services/device/alert';
 import type { ScreenProps } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { useSlice } from '@/services/state/appState';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
@@ -122,5 +122,10 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
 }
 
 const styles = StyleSheet.create({
-  lists: { flex: 1, paddingTop: normalize(26), paddingHorizontal: normalize(14) },
+  lists: {
+    flex: 1,
+    paddingTop: normalize(26),
+    paddingBottom: TOP_UP_BUTTON_ROOM,
+    paddingHorizontal: normalize(14),
+  },
 });

@@ -7,7 +7,7 @@ import { getFormattedPrice, inDinars } from '@/services/format/prices';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_GOLD_INSUFF, COLOR_NEW_BLACK, COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
+import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { AbroadPicks } from '../list/AbroadPicks';
@@ -136,7 +136,6 @@ const styles = StyleSheet.create({
   buttonText: { fontFamily: Gilroy.Bold, fontSize: normalize(16) },
   balance: {
     marginTop: normalize(10),
-    marginBottom: TOP_UP_BUTTON_ROOM - normalize(20),
     fontFamily: Gilroy.Bold,
     fontSize: normalize(15),
     color: COLOR_NEW_BLACK,

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/services/navigation';
 import { answered, failed } from '@/services/state/outcome';
 import { COLOR_BLACK, COLOR_WHITE, HOME_BACKGROUND_COLOR } from '@/theme/colors';
 import { extraImages } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -100,5 +100,5 @@ const styles = StyleSheet.create({
     backgroundColor: COLOR_WHITE,
     ...shadow(COLOR_BLACK, { opacity: 0.2, blur: 4, down: 2 }),
   },
-  confirm: { position: 'absolute', bottom: normalize(60) },
+  confirm: { position: 'absolute', bottom: TOP_UP_BUTTON_ROOM },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { type Look, texts } from '../shared/looks';
@@ -36,8 +36,7 @@ export const OrderNotice = ({ look, picture, title, titleId, text, children }: P
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: normalize(12), paddingBottom: normalize(24) },
-  // The tab bar's round button reaches into the page.
-  light: { paddingHorizontal: normalize(24), paddingBottom: normalize(56) },
+  light: { paddingHorizontal: normalize(24), paddingBottom: TOP_UP_BUTTON_ROOM },
   violet: { paddingHorizontal: PAGE_MARGIN },
   picture: { alignItems: 'center', marginTop: normalize(48), marginBottom: normalize(20) },
   rest: { flexGrow: 1, justifyContent: 'flex-end' },

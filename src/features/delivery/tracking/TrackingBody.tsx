@@ -6,7 +6,7 @@ import { isIos } from '@/services/device/platform';
 import { logError } from '@/services/logger';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, extraImages, images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useOnMount } from '@/ui/hooks/timing';
@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
     padding: normalize(24),
   },
   centred: { textAlign: 'center' },
-  light: { gap: normalize(20), padding: normalize(24), paddingBottom: normalize(56) },
+  light: { gap: normalize(20), padding: normalize(24), paddingBottom: TOP_UP_BUTTON_ROOM },
   violet: { gap: normalize(20), paddingHorizontal: PAGE_MARGIN, paddingBottom: normalize(20) },
   picture: { alignSelf: 'center' },
   heading: { gap: normalize(8) },

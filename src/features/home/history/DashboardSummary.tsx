@@ -6,7 +6,7 @@ import { DASHBOARD_DETAIL_ROUTE } from '@/services/routes';
 import { BORDER_DIVIDER, COLOR_BLACK, COLOR_WHITE, LIST_SHADOW, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   picker: { marginTop: normalize(18), marginHorizontal: normalize(30) },
   month: { fontFamily: Gilroy.Bold, fontSize: normalize(17) },
   // The raised top-up button covers the end of what scrolls behind it.
-  content: { paddingTop: normalize(18), paddingBottom: normalize(60), paddingHorizontal: normalize(30) },
+  content: { paddingTop: normalize(18), paddingBottom: TOP_UP_BUTTON_ROOM, paddingHorizontal: normalize(30) },
   card: {
     marginBottom: normalize(16),
     paddingHorizontal: normalize(18),

@@ -7,7 +7,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { COLOR_WHITE, DISABLE_HOME_CONTROL_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { KivoLogo } from '@/ui/KivoLogo';
@@ -71,7 +71,7 @@ export const TransferButtonsView = ({ hasProfile, gotoDataTransfer, gotoCreditTr
 
 const styles = StyleSheet.create({
   // The raised top-up button covers the end of what scrolls behind it.
-  foot: { marginTop: normalize(20), paddingBottom: normalize(60), gap: normalize(20) },
+  foot: { marginTop: normalize(20), paddingBottom: TOP_UP_BUTTON_ROOM, gap: normalize(20) },
   pills: { flexDirection: 'row' },
   pill: {
     flex: 1,

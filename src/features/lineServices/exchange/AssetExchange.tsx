@@ -5,7 +5,7 @@ import { formate } from '@/services/format/formate';
 import { ASSET_EXCHANGE_YELLOW_COLOR, COLOR_BLACK, COLOR_WHITE, ERROR_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { inPicture } from '@/ui/screenHeight';
@@ -136,7 +136,7 @@ function Balances({ balances, expiry }: { balances: TradeAmounts; expiry: string
 const styles = StyleSheet.create({
   card: {
     margin: normalize(18),
-    marginBottom: normalize(60),
+    marginBottom: TOP_UP_BUTTON_ROOM,
     padding: normalize(16),
     borderRadius: normalize(15),
     backgroundColor: COLOR_WHITE,

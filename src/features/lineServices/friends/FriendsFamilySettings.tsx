@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { POPUPS } from '@/services/constants/app';
 import { useSlice } from '@/services/state/appState';
 import { VIOLET_COLOR } from '@/theme/colors';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { SheetButton, SheetLink } from '@/ui/sheets/parts';
@@ -98,6 +98,6 @@ function Members({ screen }: { screen: FriendsScreen }) {
 
 const styles = StyleSheet.create({
   spinner: { flex: 1 },
-  list: { paddingHorizontal: normalize(25), paddingTop: normalize(30), paddingBottom: normalize(50) },
+  list: { paddingHorizontal: normalize(25), paddingTop: normalize(30), paddingBottom: TOP_UP_BUTTON_ROOM },
   button: { marginTop: normalize(10), marginBottom: normalize(8) },
 });

@@ -12,7 +12,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_BLACK } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useOnMount, usePolling } from '@/ui/hooks/timing';
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     gap: normalize(18),
     paddingHorizontal: normalize(25),
     paddingTop: normalize(35),
-    paddingBottom: normalize(60),
+    paddingBottom: TOP_UP_BUTTON_ROOM,
   },
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(18), color: COLOR_BLACK, textAlign: 'center' },
   title: { fontSize: normalize(30) },

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { extraImages } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
@@ -130,6 +130,6 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
 }
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, gap: normalize(14), padding: normalize(25), paddingBottom: normalize(60) },
+  column: { flexGrow: 1, gap: normalize(14), padding: normalize(25), paddingBottom: TOP_UP_BUTTON_ROOM },
   picture: { alignSelf: 'center', marginBottom: normalize(6) },
 });

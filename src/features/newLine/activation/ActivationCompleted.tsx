@@ -10,7 +10,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { COLOR_BLACK, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -85,8 +85,7 @@ const styles = StyleSheet.create({
     paddingBottom: normalize(32),
     backgroundColor: COLOR_TIME_SLOT,
   },
-  // The top-up button reaches up from the tab bar.
-  overTabs: { paddingBottom: normalize(56) },
+  overTabs: { paddingBottom: TOP_UP_BUTTON_ROOM },
   title: { fontFamily: Gilroy.Extrabold, fontSize: normalize(40), color: VIOLET_COLOR, textAlign: 'center' },
   message: { fontFamily: Gilroy.Bold, fontSize: normalize(24), color: COLOR_BLACK, textAlign: 'center' },
   picture: { flex: 1, width: '80%', alignSelf: 'center' },

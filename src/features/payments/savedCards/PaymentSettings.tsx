@@ -4,7 +4,7 @@ import { IS_SAVE_CARD_ENABLED } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
 import { PAYMENT_SETTINGS_ADD_CARD_ROUTE } from '@/services/routes';
 import { Gilroy } from '@/theme/fonts';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { DraggedList } from '@/ui/DraggedList';
 import { GestureScrollView } from '@/ui/gestures';
@@ -78,8 +78,7 @@ const OthersHeading = () => (
 );
 
 const styles = StyleSheet.create({
-  // The round button of the tab bar reaches into the page.
-  page: { paddingBottom: normalize(56) },
+  page: { paddingBottom: TOP_UP_BUTTON_ROOM },
   others: { gap: normalize(8), marginVertical: normalize(10) },
   centred: { fontFamily: Gilroy.Medium, textAlign: 'center' },
   hint: { fontSize: normalize(12) },

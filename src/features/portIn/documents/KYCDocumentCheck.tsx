@@ -8,7 +8,7 @@ import { DELIVERY_DETAILS } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -89,7 +89,7 @@ export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMEN
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   title: { fontSize: normalize(22) },
-  content: { gap: normalize(10), padding: normalize(20), paddingBottom: normalize(50) },
+  content: { gap: normalize(10), padding: normalize(20), paddingBottom: TOP_UP_BUTTON_ROOM },
   button: { width: '100%' },
   veil: { ...StyleSheet.absoluteFill, opacity: 0.93, backgroundColor: COLOR_WHITE },
 });

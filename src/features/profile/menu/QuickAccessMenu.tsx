@@ -10,7 +10,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { BORDER_DIVIDER, COLOR_BLACK, SETTINGS_TEXT_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useAppEvent } from '@/ui/hooks/events';
@@ -107,7 +107,7 @@ export function QuickAccessMenu({ navigation }: ScreenProps<'QUICK_ACCESS_MENU'>
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: normalize(24), paddingBottom: normalize(64) },
+  content: { paddingHorizontal: normalize(24), paddingBottom: TOP_UP_BUTTON_ROOM },
   hidden: { opacity: 0 },
   logo: { alignSelf: 'center' },
   row: {

@@ -6,7 +6,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_NEW_BLACK } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -94,7 +94,7 @@ export function InviteFriends() {
 
 const styles = StyleSheet.create({
   window: { borderTopEndRadius: normalize(60), overflow: 'hidden' },
-  list: { paddingHorizontal: normalize(20), paddingTop: normalize(28), paddingBottom: normalize(60) },
+  list: { paddingHorizontal: normalize(20), paddingTop: normalize(28), paddingBottom: TOP_UP_BUTTON_ROOM },
   heading: { marginTop: normalize(16), paddingTop: normalize(18) },
   headingText: { fontFamily: Gilroy.Bold, fontSize: normalize(16), color: COLOR_NEW_BLACK },
 });

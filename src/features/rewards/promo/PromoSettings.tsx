@@ -11,7 +11,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { COLOR_TEXT, COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { enhance as Panel } from '@/ui/enhance';
@@ -105,7 +105,7 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { padding: normalize(32), paddingBottom: normalize(60) },
+  page: { padding: normalize(32), paddingBottom: TOP_UP_BUTTON_ROOM },
   gift: { alignSelf: 'center', marginVertical: normalize(24) },
   description: {
     fontFamily: Gilroy.Semibold,

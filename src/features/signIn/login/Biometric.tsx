@@ -9,7 +9,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_PURPLE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
@@ -64,7 +64,6 @@ const styles = StyleSheet.create({
     color: COLOR_BLACK,
     textAlign: 'center',
   },
-  // The round button of the tabs stands out into the screen.
-  skip: { alignSelf: 'center', padding: normalize(20), marginBottom: normalize(44) },
+  skip: { alignSelf: 'center', padding: normalize(20), marginBottom: TOP_UP_BUTTON_ROOM },
   skipText: { fontFamily: Gilroy.Semibold, fontSize: normalize(16), color: COLOR_PURPLE },
 });

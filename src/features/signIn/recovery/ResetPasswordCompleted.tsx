@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { LOGIN_ROUTE, SIM_SWAP } from '@/services/routes';
 import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { useBackKey } from '@/ui/hooks/useBackKey';
@@ -45,5 +45,5 @@ export function ResetPasswordCompleted({ navigation, route }: ScreenProps<'RESET
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLOR_WHITE },
   message: { flex: 1, justifyContent: 'center', paddingHorizontal: normalize(28) },
-  button: { marginBottom: normalize(32) },
+  button: { marginBottom: TOP_UP_BUTTON_ROOM },
 });

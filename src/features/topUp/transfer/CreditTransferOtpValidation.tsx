@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/services/navigation';
 import { CREDIT_TRANSFER, HOME_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     flex: 1,
     paddingTop: normalize(20),
     paddingHorizontal: normalize(28),
-    paddingBottom: normalize(55),
+    paddingBottom: TOP_UP_BUTTON_ROOM,
   },
   picture: { width: normalize(275), height: Math.min(normalize(187), screenHeight() * 0.2) },
   boxes: { marginBottom: normalize(10) },
