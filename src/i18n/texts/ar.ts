@@ -631,6 +631,7 @@ export const ar: Texts = {
   delivery_tracking_screen_order_received: 'استلمنا الطلب',
   delivery_tracking_screen_driver_enroute: 'المندوب في الطريق',
   delivery_tracking_screen_driver_arrived: 'وصل المندوب',
+  delivery_tracking_screen_driver_expected: 'الوصول المتوقع',
   order_failure_screen_exceeded_attempts:
     'وصلت إلى الحد الأقصى لمحاولات التوصيل. عد إلى الرئيسية أو تواصل مع خدمة الزبائن',
   order_failure_screen_reschedule: 'لم نتمكن من إكمال طلبك، حدّد موعداً جديداً للتوصيل.',

@@ -660,6 +660,7 @@ export const en = {
   delivery_tracking_screen_order_received: 'Order received',
   delivery_tracking_screen_driver_enroute: 'Delivery agent on his way',
   delivery_tracking_screen_driver_arrived: 'Delivery agent has arrived',
+  delivery_tracking_screen_driver_expected: 'Expected arrival',
   order_failure_screen_exceeded_attempts:
     'You have reached the limit number of delivery attempts. Please go back to the home screen or contact customer care',
   order_failure_screen_reschedule: 'Your order could not be completed, please schedule a new delivery.',

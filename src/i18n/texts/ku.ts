@@ -651,6 +651,7 @@ export const ku: KurdishTexts = {
   delivery_tracking_screen_order_received: 'داواکاری وەرگیرا',
   delivery_tracking_screen_driver_enroute: 'کارمەندی گەیاندن بەڕێوەیە',
   delivery_tracking_screen_driver_arrived: 'کارمەندی گەیاندن گەیشت',
+  delivery_tracking_screen_driver_expected: 'کاتی گەیشتنی پێشبینیکراو',
   order_failure_screen_exceeded_attempts:
     'ژمارەی هەوڵەکانی گەیاندن تەواو بوو. تکایە بگەڕێوە بۆ پەڕەی سەرەکی یان پەیوەندی بە خزمەتگوزاریی کڕیارانەوە بکە',
   order_failure_screen_reschedule: 'داواکارییەکەت تەواو نەکرا، تکایە کاتێکی نوێ بۆ گەیاندن دابنێ.',

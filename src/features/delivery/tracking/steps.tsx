@@ -22,12 +22,17 @@ type Props = { activeIndex: number; orderTime: OrderTime };
 const { check: Tick, SandGlass, 'order-track-step-shadow': Shadow } = extraImages;
 const { orderStep: StepReached } = images.svgImages;
 
-const stepsOf = ({ activeIndex, orderTime }: Props) =>
-  [
+const stepsOf = ({ activeIndex, orderTime }: Props) => {
+  const isExpected = activeIndex < 2 && !!orderTime.arrival;
+  return [
     { label: strings('delivery_tracking_screen_order_received'), time: orderTime.receival },
     { label: strings('delivery_tracking_screen_driver_enroute'), time: '' },
-    { label: strings('delivery_tracking_screen_driver_arrived'), time: orderTime.arrival },
+    {
+      label: strings(`delivery_tracking_screen_driver_${isExpected ? 'expected' : 'arrived'}`),
+      time: orderTime.arrival,
+    },
   ].map((step, index) => ({ ...step, isReached: index <= activeIndex, isPassed: index < activeIndex }));
+};
 
 /** The three steps side by side. */
 export const StepperDeliveryTrack = (props: Props) => (

@@ -10,19 +10,16 @@ import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { alertFailure } from '@/ui/alertFailure';
-import { useLater, useOnFocus } from '@/ui/hooks/timing';
+import { useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { UserProfile } from '../state/profile';
 import { getProfileData } from '../state/profileApi';
 import { type MenuRow, menuRows } from './rows';
 import { simSwapTarget } from './simSwapTarget';
 
-const PAUSE_BEFORE_SIM_SWAP = 250;
-
 /** The rows of the settings, read anew whenever they come to the front, and where each of them leads. */
 export function useMenu() {
   const navigation = useAppNavigation();
-  const later = useLater();
   const { profile, isFetching, error } = useSlice('profileReducer');
   const { status: friends, isStatusFetching } = useSlice('cugReducer');
   const { assetExchangeSettingsEnabled, assetExchangeEligibility } = useSlice('assetExchangeReducer');
@@ -50,7 +47,7 @@ export function useMenu() {
     const target = simSwapTarget(record, checks ?? {});
     if (target) return openInHomeTab(target);
     dispatchAction(actionClearSimSwapPhase());
-    later(() => navigation.navigate(SIM_SWAP), PAUSE_BEFORE_SIM_SWAP);
+    navigation.navigate(SIM_SWAP);
   };
   // An old record may not know of a swap under way, and a second one would be ordered.
   const reread = useRequest<void, UserProfile, unknown>(getProfileData, {

@@ -1,11 +1,15 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
+import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';
 import { BORDER_DIVIDER, COLOR_NEW_BLACK, COLOR_TEXT, COLOR_WHITE, LIGHT_VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
+import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { type Friend, joinDate } from './friends';
 import { card } from './look';
+
+const { contactUser: Somebody } = images.svgImages;
 
 const initialsOf = (name: string) =>
   name
@@ -19,9 +23,10 @@ const initialsOf = (name: string) =>
 const Picture = ({ thumbnailPath, image, firstName }: Friend) => {
   const uri = thumbnailPath || (image && `data:image/png;base64,${image}`);
   if (uri) return <Image aria-hidden source={{ uri }} style={styles.picture} />;
+  if (!firstName?.trim()) return <Somebody aria-hidden width={SIZE} height={SIZE} />;
   return (
     <View aria-hidden style={[styles.picture, styles.avatar]}>
-      <AppText style={styles.initials}>{initialsOf(firstName ?? '')}</AppText>
+      <AppText style={styles.initials}>{initialsOf(firstName)}</AppText>
     </View>
   );
 };
@@ -33,7 +38,7 @@ export const FriendRow = ({ friend, isLast }: { friend: Friend; isLast: boolean 
       <View style={[styles.row, !isLast && styles.divided]}>
         <Picture {...friend} />
         <AppText numberOfLines={2} style={styles.name} testID="InviteFriendsMainScreenDisplayNameID">
-          {friend.displayName || friend.firstName}
+          {friend.displayName || friend.firstName?.trim() || getFormattedMSISDNWithSpaceOnly(friend.msisdn)}
         </AppText>
         {date !== '' && (
           <View style={styles.joined}>

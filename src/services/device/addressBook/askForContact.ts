@@ -34,7 +34,10 @@ export const askForContact = () =>
         ...properties,
       });
     const name = field(strings('contact_name'), { pattern: '.*\\S.*' });
-    const number = field(strings('friends_family_phone_number_text'), { type: 'tel', pattern: '.*[0-9].*' });
+    const number = field(strings('friends_family_phone_number_text'), {
+      type: 'tel',
+      pattern: '.*\\p{Nd}.*',
+    });
 
     const buttons = add(form, 'div', 'text-align:end');
     const cancel = add(buttons, 'button', BUTTON, { type: 'button', textContent: strings('cancel') });
