@@ -232,7 +232,15 @@ journey('a subscriber has the courier come again: a searched place and the sugge
 
   await phone.press('deliveryDetailsConfirmId');
   await phone.find('dlvAddrConfirmTxtId').getByText('Iraq Museum').waitFor();
+  const marks = phone.page.getByText('This field is mandatory');
+  await phone.type('AddrStreetInputId', '');
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.until(async () => (await marks.count()) === 3);
   await fillAddress(phone, '+964 790 111 2233');
+  assert.equal(await marks.count(), 0);
+  await phone.find('AddrApartmentNumberInputId').press('Enter');
+  assert.doesNotMatch(await phone.find('AddrApartmentNumberInputId').inputValue(), /\n/);
+  await phone.waitForButtons();
   await phone.type('AddrAdditionalInputId', 'gate #2');
   await phone.press('deliveryDetailsConfirmId');
   await phone.press('deliveryConfirmBtnId');

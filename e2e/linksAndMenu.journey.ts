@@ -62,6 +62,11 @@ journey('every row of the settings leads to its screen, and back', async phone =
     // The exchange is a screen of the home tab.
     if (route === 'ASSET_EXCHANGE') await phone.press('SettingsTabRouteID');
   }
+  await phone.press('menu-SIM_SWAP');
+  await phone.press('DashBoardTabRouteID');
+  await phone.leaveAlone();
+  assert.equal(await phone.find('DashBoardTabRouteID').getAttribute('aria-selected'), 'true');
+  await phone.press('SettingsTabRouteID');
   await phone.find('menuSignOut').hover();
   assert.equal(await phone.page.getByTestId(/^menu-/).count(), Object.keys(ROWS).length);
 });

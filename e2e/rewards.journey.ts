@@ -24,6 +24,8 @@ for (const [language, start, credits] of [
     await phone.press('InviteFriendsMainScreenToggleID');
     await phone.shows('InviteFriendsMainScreenPointTitleTextID');
     await phone.picture(`invite-steps-${language}`);
+    // Whoever has no name has his number.
+    await phone.sees('077\u00a009\u00a0000\u00a0004');
     await phone.page.getByText('Mustafa').scrollIntoViewIfNeeded();
     await phone.picture(`invite-friends-${language}`);
   });

@@ -95,6 +95,25 @@ journey('pay as you go shows no switch until the operator’s are known', async 
   await stands(phone, 'Local voice', true);
 });
 
+journey('a retry reads the profile first, where an outage has kept it away', async phone => {
+  const outage = { path: '/users/profile', status: 500, always: true };
+  phone.backend.steer(outage);
+  const retryAfterIt = async () => {
+    await phone.settle();
+    outage.path = 'is over';
+    await phone.page.getByRole('button', { name: 'Retry' }).click();
+  };
+  await openSettingAs(phone, SARA, 'PAYGO_SETTINGS');
+  await retryAfterIt();
+  await stands(phone, 'Local voice', true);
+
+  outage.path = '/users/profile';
+  await openSettingAs(phone, SARA, 'PERSONAL_SETTINGS');
+  await phone.press('personalAddress');
+  await retryAfterIt();
+  await phone.shows('address-street');
+});
+
 journey('a renewal that could not be switched off does not look off', async phone => {
   const omar = await openSettingAs(phone, '7701000202', 'ABOUT_QELO');
   await openScreen(phone, 'AUTO_RENEWAL_SETTINGS');

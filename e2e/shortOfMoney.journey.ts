@@ -108,6 +108,7 @@ const cases: Case[] = [
       await askForThreeMonths(phone);
       await lacks(phone, '26,500');
       await topUpByVouchers(phone, '2500');
+      await phone.sees('You still need: 1,500 IQD');
       await closeResult(phone, REDEEMED);
       await lacks(phone, '1,500');
       await topUpByVouchers(phone, '5000');

@@ -23,7 +23,14 @@ const askForBooster = async (phone: Phone) => {
 journey('the balance is topped up with two vouchers', async phone => {
   await openAs(phone, USUAL);
   await phone.press('TopUpTabRouteID');
-  await topUpByVouchers(phone, '5000', '1000');
+  await phone.press('TopUpHomeScreenOption3ID');
+  await addVoucher(phone, '5000000000000001');
+  // The second one is only typed: it is checked before anything is paid.
+  await phone.page.getByTestId('VoucherInputBoxID').first().click();
+  await phone.page.keyboard.type('1000000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('1000000000000001');
+  await phone.press('VoucherViewOnPayWithVoucherID');
   await closeResult(phone, '750 IQD added to your wallet');
   await phone.sees('Your balance is 28,250 IQD');
   const { balance, bonus, orders } = phone.backend.book.of(USUAL);

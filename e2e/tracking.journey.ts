@@ -58,6 +58,7 @@ journey(
     pass(50);
     await pollUntil(phone, 'trackingMap');
     await phone.sees('Haider Jasim');
+    await phone.sees('Expected arrival');
     assert.equal(await count(phone, 'trackingCancelId'), 0);
     const position = () => stored(phone, `${person.user}LAST_DRIVER_LOCATION`);
     await phone.until(position);

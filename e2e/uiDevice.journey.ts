@@ -93,8 +93,8 @@ journey('a browser without a contact picker asks for name and number', async pho
   await phone.press('pickContact');
   await dialog.getByLabel('Name').fill('Zahra');
   await dialog.getByText('OK').click();
-  await dialog.getByLabel('Phone number').fill('0770 100 0002');
+  await dialog.getByLabel('Phone number').fill('٠٧٧٠ ١٠٠ ٠٠٠٢');
   await phone.page.keyboard.press('Enter');
   await phone.sees('contact Zahra');
-  assert.deepEqual(await events(), ['contact Zahra 0770 100 0002']);
+  assert.deepEqual(await events(), ['contact Zahra ٠٧٧٠ ١٠٠ ٠٠٠٢']);
 });

@@ -4,7 +4,7 @@ import { isRTL, strings } from '@/i18n/locale';
 import { COLOR_BLACK, COLOR_WHITE, NO_GRAPH_DATA_COLOR, VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import type { Load } from '@/ui/hooks/useRequest';
 import { FailureNotice } from '../layout/NoticeBox';
@@ -113,7 +113,7 @@ const NoPayments = ({ isFetching }: { isFetching: boolean }) => (
 );
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: normalize(40), paddingHorizontal: normalize(30) },
+  content: { paddingBottom: TOP_UP_BUTTON_ROOM, paddingHorizontal: normalize(30) },
   description: { marginVertical: normalize(16), fontFamily: Gilroy.Regular, fontSize: normalize(15) },
   month: {
     height: MONTH_HEIGHT,

@@ -16,7 +16,7 @@ import {
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import type { Load } from '@/ui/hooks/useRequest';
@@ -245,7 +245,7 @@ const styles = StyleSheet.create({
   content: {
     gap: normalize(16),
     paddingTop: normalize(16),
-    paddingBottom: normalize(40),
+    paddingBottom: TOP_UP_BUTTON_ROOM,
     paddingHorizontal: normalize(30),
   },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
