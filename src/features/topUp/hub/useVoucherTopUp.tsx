@@ -94,7 +94,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
       if (reason !== 'unconfirmed' && reason !== 'alreadyPaid') return showFailure();
       voucherSheet.current?.close();
       if (reason === 'unconfirmed') return alertUnconfirmed('payment');
-      setLast({ bonus: 0, isPlain: false });
+      setLast({ bonus: 0, stillDue: 0, isPlain: false });
       setIsCovered(true);
       successSheet.current?.open();
     },
