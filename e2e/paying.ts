@@ -35,7 +35,7 @@ export const answerWallet = (phone: Phone, name = 'Pay') =>
 /** Hurries through the pauses between the attempts to confirm. The journey has begun with `hasClock`. */
 export const seesUnconfirmed = (phone: Phone) =>
   phone.until(async () => {
-    await phone.page.clock.runFor(2000);
+    await phone.page.clock.runFor(5000);
     return phone.page.getByText('We could not confirm your payment').filter({ visible: true }).count();
   });
 

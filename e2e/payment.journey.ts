@@ -56,6 +56,19 @@ const seesFailure = async (phone: Phone, text: string) => {
   await phone.hides('paymentFailureBackBtnId');
 };
 
+/** The wallet takes the money, and the service does not confirm it before the path of the outage is changed. */
+const payUnconfirmed = async (phone: Phone) => {
+  const outage = { path: CONFIRMATION, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press(WALLET);
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await phone.press('paymentFailureBackBtnId');
+  await phone.hides('paymentFailureBackBtnId');
+  return outage;
+};
+
 const reports = (phone: Phone) =>
   phone.backend.received(CONFIRMATION).filter(({ body }) => body.includes('PAYMENT_FAILED')).length;
 
@@ -142,14 +155,7 @@ journey('a wallet payment is confirmed although the service fails for five secon
 
 journey('an unconfirmed wallet payment is not made again: by card, or after a restart', async phone => {
   const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
-  const outage = { path: CONFIRMATION, status: 503, always: true };
-  phone.backend.steer(outage);
-  await phone.press(WALLET);
-  await phone.press(PLACE);
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await phone.press('paymentFailureBackBtnId');
-  await phone.hides('paymentFailureBackBtnId');
+  const outage = await payUnconfirmed(phone);
   await payByCard(phone);
   await seesUnconfirmed(phone);
   assert.equal(phone.backend.received('/create-session').length, 0);
@@ -172,14 +178,7 @@ journey('vouchers are not taken for an order that the wallet has paid after all'
     journeyType: 'QELO_SIM',
     start: { hasClock: true },
   });
-  const outage = { path: CONFIRMATION, status: 503, always: true };
-  phone.backend.steer(outage);
-  await phone.press(WALLET);
-  await phone.press(PLACE);
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await phone.press('paymentFailureBackBtnId');
-  await phone.hides('paymentFailureBackBtnId');
+  const outage = await payUnconfirmed(phone);
 
   outage.path = 'is over';
   await phone.press(VOUCHER);

@@ -222,6 +222,7 @@ test.each<[string, confirmation: Reply, order: Reply, object]>([
   ['it is refused, as the first call was taken', refusedToken, stored(1), { user: 'alreadyPaid' }],
   ['it is refused', refusedToken, stored(0), { user: undefined, again: undefined }],
   ['it is refused, and the order cannot tell', refusedToken, [500], { user: 'unconfirmed' }],
+  ['the gateway is too busy', [429], stored(0), { user: 'unconfirmed' }],
   ['the service is still away', outage, stored(0), { user: 'unconfirmed', again: 'unconfirmed' }],
 ])(
   'an unconfirmed wallet payment is handed in before the next one: %s',
