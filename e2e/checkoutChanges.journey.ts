@@ -2,6 +2,7 @@
 import assert from 'node:assert/strict';
 import { cartLine, priced } from '../local-backend/carts';
 import type { Person } from '../local-backend/person';
+import { lastCheck } from '../local-backend/services/checkout';
 import { journey, type Phone, rightToLeft } from './harness';
 import { shownNumber } from './joining';
 import { agreeToOrder, costs } from './ordering';
@@ -40,17 +41,15 @@ for (const [where, isAtPayment, start] of [
       phone,
       { stage: 'CHECKOUT', hasOrder: true, plan: '1', lines: [normalSim] },
       start,
+      lastCheck.of({ isNumberLost: !isAtPayment }),
     );
-    const { phoneNo: lost, delivery } = person;
+    const lost = person.phoneNo;
+    const { deliverOn } = person.delivery!;
+    await agreeToOrder(phone);
     if (isAtPayment) {
-      await agreeToOrder(phone);
       await phone.shows(PLACE);
       person.phoneNo = '';
       await payCash(phone);
-    } else {
-      await phone.shows('checkoutTotalAmtTextId');
-      person.phoneNo = '';
-      await agreeToOrder(phone);
     }
     await closeResult(phone, LOST);
 
@@ -67,7 +66,7 @@ for (const [where, isAtPayment, start] of [
     assert.deepEqual(ordered(phone, person), [{ state: 'PAID', amount: 10_000, number, sim: 'SIM' }]);
     assert.deepEqual(
       [person.phoneNo, lineOf(person, 'MSISDN').productDetail!.msisdnNumber, person.delivery!.deliverOn],
-      [number, number, delivery!.deliverOn],
+      [number, number, deliverOn],
     );
   });
 }
@@ -106,7 +105,7 @@ for (const [what, failure, leave] of [
 journey('a slot whose booking was never answered is the one that the checkout shows', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', lines: [normalSim] });
   const time = phone.find('checkoutTimeTextId');
-  const before = await time.textContent();
+  await time.getByText('11:00 am-1:00 pm').waitFor();
   await phone.settle();
   assert.equal(phone.backend.received(SUMMARY).length, 1);
 
@@ -119,11 +118,12 @@ journey('a slot whose booking was never answered is the one that the checkout sh
   const release = phone.backend.hold({ path: SUMMARY });
   await phone.back();
   await phone.hides('confirmTimeSlotButtonId');
+  await phone.press('checkoutSummaryCircleID');
+  await phone.press('checkoutNextBtnId');
   release();
-  await phone.until(async () => (await time.textContent()) !== before);
-  const { slot } = person.delivery!.deliverOn;
-  assert.equal(slot.start, '10:00:00');
   await time.getByText('1:00 pm-3:00 pm').waitFor();
+  assert.deepEqual(person.delivery!.deliverOn.slot, { start: '10:00:00', end: '12:00:00' });
+  assert.equal(phone.backend.received('/checkout/stage').length, 0);
 });
 
 journey('a price that has changed is shown after the refusal, and ordered', async phone => {

@@ -10,8 +10,8 @@ import { gateway, get, post, put } from '../routes';
 import type { State } from '../state';
 import { sessionOf } from './onboarding';
 
-/** What only the last check before the order finds out: the number was sold meanwhile, or the account shut. */
-export const lastCheck = trait(() => ({ isNumberLost: false, isDisabled: false }));
+/** What only the last check before the order finds out: this number was sold meanwhile, or the account shut for it. */
+export const lastCheck = trait(({ phoneNo }) => ({ phoneNo, isNumberLost: false, isDisabled: false }));
 
 const userOf = (state: State, id: string) => {
   const person = state.byUserId(id);
@@ -94,12 +94,13 @@ export const checkoutStatus = gateway('onboarding', [
     ({ state, body }) => {
       const person = userOf(state, body.userId);
       const { currentStage, userDetails, orderDetailsDTO } = sessionOf(state, person);
-      const { isNumberLost, isDisabled } = lastCheck(person);
+      const { phoneNo, isNumberLost, isDisabled } = lastCheck(person);
+      const isSameNumber = phoneNo === person.phoneNo;
       const rejected = rejectedCode(body.cartDTO, 'status');
       return {
         currentStage: lineOrderOf(state, person)?.state === 'PAID' ? 'CONFIRM_PAYMENT' : currentStage,
-        userDetails: { ...userDetails, ...(isNumberLost && { phoneNo: null }) },
-        userAccountStatus: { error: false, disabled: isDisabled },
+        userDetails: { ...userDetails, ...(isSameNumber && isNumberLost && { phoneNo: null }) },
+        userAccountStatus: { error: false, disabled: isSameNumber && isDisabled },
         cartDetails: { error: Boolean(rejected), errorMsg: rejected ? CODE_ERRORS[rejected] : null },
         deliveryDetailsDTO: deliveryCheck(person),
         orderDetailsDTO,
