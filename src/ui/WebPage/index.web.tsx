@@ -5,8 +5,8 @@ import { useAddressTest } from './useAddressTest';
 
 export const tellsOfErrors: boolean = false;
 
-/** All that banks, wallets, shops and games need. What is missing: to lead the app's own window away. */
-const ALLOWED = 'allow-scripts allow-forms allow-same-origin allow-popups';
+/** All that banks, wallets, shops and games need, and nothing with which to lead the app's own window away. */
+const ALLOWED = 'allow-scripts allow-forms allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 
 /** As `srcdoc` the document would have the app's origin, and with it the app's storage. */
 const ofNoOrigin = (html: string) => `data:text/html;charset=utf-8,${encodeURIComponent(html)}`;

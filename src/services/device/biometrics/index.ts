@@ -11,7 +11,7 @@ import { isIos } from '../platform';
 import type { Biometrics } from './types';
 
 export const getSensorType: Biometrics['getSensorType'] = async () => {
-  if ((await getEnrolledLevelAsync()) < SecurityLevel.BIOMETRIC_STRONG) {
+  if ((await getEnrolledLevelAsync()) !== SecurityLevel.BIOMETRIC_STRONG) {
     throw new Error('No biometric sensor is set up that a photo cannot deceive.');
   }
   if (!isIos) return 'Biometrics';
