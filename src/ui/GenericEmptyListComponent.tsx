@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { DISABLED_BUTTON_COLOR } from '@/theme/colors';
+import { COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from './AppText';
@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   message: {
     fontFamily: Gilroy.Medium,
     fontSize: normalize(14),
-    color: DISABLED_BUTTON_COLOR,
+    color: COLOR_TEXT,
     textAlign: 'center',
   },
 });

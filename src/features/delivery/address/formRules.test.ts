@@ -12,6 +12,7 @@ test.each<[Partial<Fields>, object]>([
       mobileNumber: 'delivery_details_mandotry_feild',
     },
   ],
+  [{ street: '  ', building: 'B1', mobileNumber: '7' }, { street: 'delivery_details_mandotry_feild' }],
   [{ street: 'St', building: 'B', mobileNumber: '7' }, { building: 'delivery_details_atleast_two_msg' }],
   [{ street: 'St', building: 'B1' }, { mobileNumber: 'delivery_details_mandotry_feild' }],
   [{ street: 'St', building: 'B1', mobileNumber: '7' }, {}],

@@ -44,7 +44,7 @@ export const withMapAnswer = (form: AddressDraft, answer: MapAnswer): AddressDra
   const { street = '', province = '', zip = '', city = '' } = parts ?? {};
   return {
     held: { ...form.held, street, province, zip, city },
-    line: line ?? form.line,
+    line: line ?? '',
     point: point ?? form.point,
     street,
     building: '',
