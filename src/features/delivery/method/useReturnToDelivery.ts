@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useAppNavigation } from '@/services/navigation';
-import { useNewest } from '@/ui/hooks/timing';
+import { useWayBack } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { alertUnsaved, saveMethod } from './saveMethod';
 
@@ -21,17 +21,10 @@ export function useReturnToDelivery(isOverDelivery: boolean) {
     },
     onError: alertUnsaved,
   });
-  const restore = useNewest(send);
-
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', event => {
-        if (!isDue.current || !['GO_BACK', 'POP'].includes(event.data.action.type)) return;
-        event.preventDefault();
-        restore.current();
-      }),
-    [navigation, restore],
-  );
+  useWayBack(() => {
+    if (isDue.current) send();
+    return isDue.current;
+  });
 
   return { isBusy, keepPickup: settle };
 }

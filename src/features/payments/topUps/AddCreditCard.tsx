@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/services/navigation';
 import { TOP_UP_MAIN } from '@/services/routes';
 import { getState } from '@/services/state/handle';
 import { images } from '@/theme/images';
+import { useWayBack } from '@/ui/hooks/useBackKey';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { SheetLink } from '@/ui/sheets/parts';
@@ -37,22 +38,19 @@ export function AddCreditCard({ navigation, route }: ScreenProps<'ADD_CREDIT_CAR
   const [isNewCard, setIsNewCard] = useState(false);
   const form = useCardForm();
 
-  const handleBackOnTopupAndPay = () => {
-    if (!isNewCard || !topUp.canPay) return topUp.leave();
+  useWayBack(() => {
+    if (!isNewCard || !topUp.canPay) return false;
     form.clear();
     setIsNewCard(false);
-  };
+    return true;
+  });
   const payWithTyped = () => {
     Keyboard.dismiss();
     topUp.pay({ typed: form.card, shouldSave: form.isSwitchOn });
   };
 
   return (
-    <InAppPage
-      title={strings('top_up_header')}
-      isBusy={topUp.isWaiting}
-      onBackPress={handleBackOnTopupAndPay}
-    >
+    <InAppPage title={strings('top_up_header')} isBusy={topUp.isWaiting}>
       <KeyboardAwareScrollView contentContainerStyle={parts.page}>
         {!isNewCard && <Total price={getFormattedPriceNew(topUp.total)} testIDs={TOTAL_IDS} />}
         {cards.length > 0 && !isNewCard ? (

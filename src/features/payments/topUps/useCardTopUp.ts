@@ -5,7 +5,8 @@ import { useBonusTable, useRequiredAmount } from '@/features/topUp/state/useTopU
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { SIM_SWAP } from '@/services/routes';
+import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { paymentClearRequest } from '../state/paymentStart';
@@ -18,17 +19,13 @@ import { useTopUpResult } from './useTopUpResult';
 
 export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: TopUpPaymentParams) {
   const screen = usePayingScreen();
-  const { navigation } = screen;
   const required = useRequiredAmount();
   const bonusTable = useBonusTable();
   const enrollment = useRef('');
 
-  // The first screen of the top-up lies beneath this one, and beneath that whoever asked for the money.
-  const goBackTwice = () =>
-    navigation.getState().index > 1 ? navigation.pop(2) : navigation.getParent()?.goBack();
   const result = useTopUpResult(
     strings('top_up_credit_payment_fail_message'),
-    isSimSwap ? goBackTwice : undefined,
+    isSimSwap ? () => screen.navigation.navigate(SIM_SWAP) : undefined,
   );
 
   const due = Number(payableAmount) ? payableAmount : required;
@@ -47,10 +44,8 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
       reloadSavedCards();
     },
     onError: failure => {
-      if (!failure) return result.fail({ message: strings('error_generic_message') });
-      const isUnverified = failure.message === strings('top_up_credit_verification_payment_fail_message');
-      const title = isUnverified ? strings('top_up_credit_verification_payment_fail_title') : undefined;
-      if (!failure.isSilent) result.fail({ ...failure, title });
+      if (!failure) result.fail({ message: strings('error_generic_message') });
+      else if (!failure.isSilent) result.fail(failure);
     },
   });
 
@@ -65,11 +60,6 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
     canPay,
     pay: (choice: CardChoice) => canPay && payment.send(choice),
     isWaiting: payment.isBusy && !screen.isPageOpen,
-    leave: () => {
-      const wasAskedFor =
-        isSimSwap || result.paid || getState().topupAndPayActionReducer.topupAndPayActionFrom;
-      return wasAskedFor ? goBackTwice() : navigation.goBack();
-    },
     sheets: result.sheets,
   };
 }

@@ -48,7 +48,9 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
       });
     }
     const isSimSwap = Boolean(lacking && getState().simSwapPhaseReducer.savedOrderId);
-    navigation.navigate(WAYS[way].screen, {
+    // The card's screen takes the place of this one: the way back from it leads to whoever asked for the money.
+    const open = way === 'card' ? navigation.popTo : navigation.navigate;
+    open(WAYS[way].screen, {
       orderId,
       orderNumber,
       payableAmount,

@@ -33,7 +33,7 @@ export const openTopUp = (
   const isCardSaved = hasSavedCards(getState());
   if (isCardSaved && amount) {
     const params = origin === 'simSwap' ? { isSimSwap: true } : undefined;
-    return navigate(TOP_UP_STACK, { screen: ADD_CREDIT_CARD, initial: false, params });
+    return navigate(TOP_UP_STACK, { screen: ADD_CREDIT_CARD, params });
   }
   if (isCardSaved) appEventBus.emit(APP_EVENTS_ENUM.navigationBottomTabPressed, TOPUP_TAB_ROUTE);
   navigate(TOP_UP_STACK);
