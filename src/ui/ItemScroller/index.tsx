@@ -36,6 +36,8 @@ type Props = {
   currentIndex?: number;
   /** The index at which the list has rested for 600 ms. */
   onIndexChange?: (index: number) => void;
+  /** From the first move of the user's hand until the list has rested. */
+  onTurning?: (isTurning: boolean) => void;
   /** The upper arrow, which leads to higher indexes. */
   goToPreviousIndex?: () => void;
   /** The lower arrow, which leads to index 0. */
@@ -75,6 +77,8 @@ export function ItemScroller({
     // eslint-disable-next-line react-hooks/exhaustive-deps -- The host says with it that the labels are due again.
     [itemArray, itemUnit, from, planListDataChange],
   );
+  const canScroll = scrollEnabled && !isScrollerDisabled;
+  const byHand = canScroll && { onWheel: reports.takenInHand, onTouchMove: reports.takenInHand };
   const isUpDisabled = currentIndex === itemArray.length - 1 || isScrollerDisabled;
   const isDownDisabled = currentIndex === 0 || isScrollerDisabled;
 
@@ -86,6 +90,7 @@ export function ItemScroller({
           if (up && !isUpDisabled) goToPreviousIndex?.();
           if (!up && !isDownDisabled) goToNextIndex?.();
         })}
+        {...byHand}
         accessibilityLabel={itemUnit}
         aria-disabled={isScrollerDisabled}
         aria-valuemin={0}
@@ -98,7 +103,7 @@ export function ItemScroller({
           <SnapList
             ref={ref}
             itemHeight={ITEM}
-            canScroll={scrollEnabled && !isScrollerDisabled}
+            canScroll={canScroll}
             onIndex={reports.indexSeen}
             onDragBegin={reports.dragBegan}
             onDragEnd={reports.dragEnded}

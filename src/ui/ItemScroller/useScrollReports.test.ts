@@ -16,3 +16,19 @@ test('where the list rested is not reported once the screen has moved on', () =>
   jest.advanceTimersByTime(600);
   expect(onIndexChange.mock.calls).toEqual([[3]]);
 });
+
+test('a turn by hand is told until the list has rested, and a move by itself is not', () => {
+  const onTurning = jest.fn();
+  const { result, rerender } = renderHook((index: number) => useScrollReports(index, { onTurning }), {
+    initialProps: 0,
+  });
+  result.current.takenInHand();
+  result.current.indexSeen(1);
+  expect(onTurning).toHaveBeenLastCalledWith(true);
+  jest.advanceTimersByTime(600);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+
+  rerender(2);
+  result.current.indexSeen(1);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+});

@@ -2,13 +2,14 @@ import { useEffect, useRef } from 'react';
 
 type Callbacks = {
   onIndexChange?: (index: number) => void;
+  onTurning?: (isTurning: boolean) => void;
   onScrollBeginDrag?: () => void;
   onScrollEndDrag?: () => void;
 };
 
 const REST = 600;
 
-/** Tells the screen where the list came to rest, and when a touch begins and ends. */
+/** Tells the screen that the list is being turned, where it came to rest, and when a touch begins and ends. */
 export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const latest = useRef(callbacks);
   useEffect(() => {
@@ -18,24 +19,42 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const isDragging = useRef(false);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const touchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const seen = useRef(currentIndex);
+  /** Not when the list moves by itself, after an arrow for one. */
+  const isInHand = useRef(false);
   useEffect(
     () => () => {
-      clearTimeout(restTimer.current);
       clearTimeout(touchTimer.current);
+      latest.current.onTurning?.(false);
     },
     [],
   );
 
   // The screen has moved on, by an arrow for one: a report that is still to come would take that back.
-  useEffect(() => clearTimeout(restTimer.current), [currentIndex]);
+  useEffect(() => {
+    if (seen.current !== currentIndex) isInHand.current = false;
+    seen.current = currentIndex;
+    latest.current.onTurning?.(false);
+    return () => clearTimeout(restTimer.current);
+  }, [currentIndex]);
 
   // The same functions for the whole life of the list, so that its items are not drawn again.
   const reports = useRef({
     indexSeen: (index: number) => {
+      seen.current = index;
+      if (isInHand.current) latest.current.onTurning?.(true);
       clearTimeout(restTimer.current);
-      restTimer.current = setTimeout(() => latest.current.onIndexChange?.(index), REST);
+      restTimer.current = setTimeout(() => {
+        latest.current.onTurning?.(false);
+        latest.current.onIndexChange?.(index);
+      }, REST);
+    },
+    takenInHand: () => {
+      isInHand.current = true;
+      reports.current.indexSeen(seen.current);
     },
     dragBegan: () => {
+      reports.current.takenInHand();
       if (!latest.current.onScrollBeginDrag) return;
       isDragging.current = true;
       latest.current.onScrollBeginDrag();

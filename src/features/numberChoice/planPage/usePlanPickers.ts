@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { useAppSelector } from '@/services/state/appState';
 import type { ItemScrollerHandle } from '@/ui/ItemScroller';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 import {
   choicesOf,
   getDataCombinationByVoice,
@@ -35,6 +36,7 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
   const dataPicker = useRef<ItemScrollerHandle>(null);
   const voicePicker = useRef<ItemScrollerHandle>(null);
   const chosen = useRef<PlanCombination>(undefined);
+  const { isTurning, onTurning } = useTurning();
 
   const moveTo = (next: Position, isAnimated = false) => {
     chosen.current = planAt(choices, next);
@@ -80,6 +82,7 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
   return {
     choices,
     plan: planAt(choices, position),
+    isTurning,
     tab,
     showTab,
     suggestedId,
@@ -88,6 +91,7 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
       ref: dataPicker,
       itemArray: choices.data,
       currentIndex: position.data,
+      onTurning: onTurning('data'),
       onIndexChange: changeData,
       goToPreviousIndex: step(changeData, position.data + 1),
       goToNextIndex: step(changeData, position.data - 1),
@@ -96,6 +100,7 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
       ref: voicePicker,
       itemArray: choices.voice,
       currentIndex: position.voice,
+      onTurning: onTurning('voice'),
       onIndexChange: changeVoice,
       goToPreviousIndex: step(changeVoice, position.voice + 1),
       goToNextIndex: step(changeVoice, position.voice - 1),

@@ -22,6 +22,7 @@ import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
 import { useLater, useOnMount } from '@/ui/hooks/timing';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 import type { PlanCombination } from '../state/catalogue';
 import { LengthTabs } from '../choice/LengthTabs';
 import { Spinner } from '../choice/PlanPage';
@@ -86,10 +87,7 @@ export function PlanSelectionView({ builder, onNextPressed, onClose }: Props) {
 function Body({ builder, plan, onNextPressed }: Omit<Props, 'onClose'> & { plan: PlanCombination }) {
   const { isLongTerm, journeyType } = builder;
   const { onMoreInfoClicked, sheetProps } = useOfferSheet(plan, builder.choose);
-  // Next must not take another plan than the wheels show.
-  const [turning, setTurning] = useState({ data: false, voice: false });
-  const onTurning = (kind: 'data' | 'voice', isTurning: boolean) =>
-    setTurning(now => (now[kind] === isTurning ? now : { ...now, [kind]: isTurning }));
+  const { isTurning, onTurning } = useTurning();
 
   return (
     <>
@@ -130,7 +128,7 @@ function Body({ builder, plan, onNextPressed }: Omit<Props, 'onClose'> & { plan:
         totalAmount={getTotalAmountForPlan(isLongTerm, plan)}
         taxAmount={getTaxAmountForPlanSelection(plan)}
         buttonTitle={strings('Next')}
-        buttonActive={!turning.data && !turning.voice}
+        buttonActive={!isTurning}
         onPress={() => onNextPressed(plan)}
         buttonTestId="byopNextId"
         totalTextTestId="addOnSelectionSubTotalTextID"

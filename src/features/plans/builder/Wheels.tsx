@@ -9,11 +9,12 @@ import {
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import type { useTurning } from '@/ui/ItemScroller/useTurning';
 import type { Dial } from '../choice/usePlanDials';
 import { DISC, PlanWheelPicker } from './PlanWheelPicker';
 
 type Kind = 'data' | 'voice';
-type Props = Record<Kind, Dial> & { onTurning: (kind: Kind, isTurning: boolean) => void };
+type Props = Record<Kind, Dial> & Pick<ReturnType<typeof useTurning>, 'onTurning'>;
 
 const BAND = 45;
 const RING = DISC + 2 * BAND;
@@ -39,7 +40,7 @@ export function Wheels({ data, voice, onTurning }: Props) {
           itemUnit={strings(isData ? 'plan_selection_short_gb' : 'plan_selection_mins')}
           currentIndex={index}
           onIndexChange={moveTo}
-          onTurning={isTurning => onTurning(kind, isTurning)}
+          onTurning={onTurning(kind)}
           goToPreviousIndex={() => moveTo(index + 1)}
           goToNextIndex={() => moveTo(index - 1)}
           isDataScroller={isData}

@@ -6,6 +6,7 @@ import { getFormattedPrice } from '@/services/format/prices';
 import { useAppSelector } from '@/services/state/appState';
 import { Button } from '@/ui/buttons/Button';
 import { useOnChange } from '@/ui/hooks/timing';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 import type { PlanCombination } from '../state/catalogue';
 import { PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
@@ -40,7 +41,8 @@ export function PlanScroller({
   useOnChange(isLongTermPlan, () => choose(undefined));
   const price = isLongTermPlan ? getLongTermPrice(plan) : Number(plan?.price);
   const isShort = isPlanPurchaseError && Math.abs(currentBalance) < Math.trunc(price);
-  const isActive = Boolean(plan) && !disableControls;
+  const { isTurning, onTurning } = useTurning();
+  const isActive = Boolean(plan) && !disableControls && !isTurning;
 
   const footer = (
     <>
@@ -67,6 +69,7 @@ export function PlanScroller({
             titles={[strings('my_plan_data'), strings('my_plan_voice')]}
             titleTestIds={['PlanScrollerMyPlanDataTextID', 'PlanScrollerVoiceTextID']}
             isDisabled={disableControls}
+            onTurning={onTurning}
           />
           {isLongTermPlan ? (
             <LongTermPlanPriceView planPrice={plan.price} longTermPlanDiscount={plan.longTermPlanDiscount} />

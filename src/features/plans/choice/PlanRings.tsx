@@ -6,6 +6,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { ItemScroller, type ItemScrollerHandle } from '@/ui/ItemScroller';
+import type { useTurning } from '@/ui/ItemScroller/useTurning';
 import type { Dial } from './usePlanDials';
 
 type Look = {
@@ -16,10 +17,16 @@ type Look = {
   /** Shows a choice that can no longer be changed. */
   isFixed?: boolean;
 };
-type Props = Look & { data: Dial; voice: Dial; titles: [string, string]; titleTestIds: [string, string] };
+type Props = Look & {
+  data: Dial;
+  voice: Dial;
+  titles: [string, string];
+  titleTestIds: [string, string];
+  onTurning: ReturnType<typeof useTurning>['onTurning'];
+};
 
 /** The pickers for data and minutes, side by side. One is dragged at a time. */
-export function PlanRings({ data, voice, titles, titleTestIds, ...look }: Props) {
+export function PlanRings({ data, voice, titles, titleTestIds, onTurning, ...look }: Props) {
   const [dragged, setDragged] = useState<number>();
   const units = [strings('plan_selection_gb'), strings('plan_selection_mins')];
   return (
@@ -36,6 +43,7 @@ export function PlanRings({ data, voice, titles, titleTestIds, ...look }: Props)
             dial={dial}
             unit={units[place]}
             isBlocked={dragged !== undefined && dragged !== place}
+            onTurning={onTurning(titles[place])}
             onDrag={isOn => setDragged(now => (isOn ? (now ?? place) : now === place ? undefined : now))}
           />
         </View>
@@ -47,7 +55,13 @@ export function PlanRings({ data, voice, titles, titleTestIds, ...look }: Props)
 /** Stands before the values while none is chosen, so that the ring does not seem to show a choice. */
 const NOTHING = '– ';
 
-type RingProps = Look & { dial: Dial; unit: string; isBlocked: boolean; onDrag: (isOn: boolean) => void };
+type RingProps = Look & {
+  dial: Dial;
+  unit: string;
+  isBlocked: boolean;
+  onTurning: (isTurning: boolean) => void;
+  onDrag: (isOn: boolean) => void;
+};
 
 function Ring({
   dial: { values, index, moveTo },
@@ -56,6 +70,7 @@ function Ring({
   isDisabled,
   isFixed,
   isBlocked,
+  onTurning,
   onDrag,
 }: RingProps) {
   const scroller = useRef<ItemScrollerHandle>(null);
@@ -79,6 +94,7 @@ function Ring({
       from={from}
       progress={100}
       currentIndex={index + shift}
+      onTurning={onTurning}
       onIndexChange={place => move(place - shift)}
       goToPreviousIndex={() => move(index + 1)}
       goToNextIndex={() => move(index - 1)}

@@ -77,7 +77,8 @@ export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DO
   );
   const { plan } = choice;
   const paidPrice = Number(params.selectedDataObj?.price) || 0;
-  const canSubmit = Boolean(plan && plan.combinationId !== params.combinationId) && !downgrade.isOver;
+  const isOther = plan && plan.combinationId !== params.combinationId;
+  const canSubmit = Boolean(isOther) && !choice.isTurning && !downgrade.isOver;
 
   const onSubmitPressed = ({ price }: PlanCombination) => {
     const isTikTokOfferEnabled = params.isUserPlanValid && paidPrice >= TIKTOK_OFFER_PRICE_LIMIT;
@@ -154,6 +155,7 @@ function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoi
           voice={voice}
           titles={[strings('plan_downgrade_screen_data'), strings('plan_downgrade_screen_voice')]}
           titleTestIds={['DowngradePlanScreenDataTextID', 'DowngradePlanVoiceTextID']}
+          onTurning={choice.onTurning}
         />
       )}
       {hasChoice ? (

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import type { RouteParams } from '@/services/navigation';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { dial } from '../choice/usePlanDials';
 import {
   choicesOf,
@@ -29,6 +30,7 @@ export function useDowngradeChoice({
   });
 
   return {
+    ...useTurning(),
     plan: planAt(choices, position),
     hasValues: choices.plans.length > 0,
     hasChoice: choices.data.length + choices.voice.length > 2,

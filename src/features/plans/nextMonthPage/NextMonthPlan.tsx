@@ -111,6 +111,7 @@ function Choice({ month, mainPlanValidity }: { month: NextMonth; mainPlanValidit
         from="mange_next_month"
         isDisabled={!isLongTerm && !month.renewal.isAutoRenewOn}
         isFixed={month.isLongTermPlan}
+        onTurning={month.onTurning}
       />
       <Pressable accessible={false} tabIndex={-1} onPress={onMoreInfoClicked} style={styles.offers}>
         <OfferLayout

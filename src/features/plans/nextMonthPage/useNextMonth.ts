@@ -14,6 +14,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { usePlanDials } from '../choice/usePlanDials';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
 import { changeNextMonth, clearNextMonthPlan, type NextMonthChange } from '../state/nextMonth';
@@ -78,6 +79,7 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
   );
   const choice = usePlanDials(planList, scheduled);
   const { plan } = choice;
+  const { isTurning, onTurning } = useTurning();
 
   const autoRenewAtStart = Boolean(usage && !usage.byobEndTime);
   const [isAutoRenewOn, setIsAutoRenewOn] = useState(autoRenewAtStart);
@@ -134,7 +136,8 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
     canOrder: Boolean(planList.length && byop?.data),
     renewal: { autoRenewAtStart, isAutoRenewOn, setIsAutoRenewOn, useSavedCard, setUseSavedCard },
     isTopupAndPay: shortfall > 0 && !isLongTermPlan,
-    canSubmit: Boolean(plan && usage && byop?.data) && !isLongTermPlan && isAnyUpdate,
+    canSubmit: Boolean(plan && usage && byop?.data) && !isLongTermPlan && isAnyUpdate && !isTurning,
+    onTurning,
     onConfirmPress,
     isBusy: sending.isBusy,
   };
