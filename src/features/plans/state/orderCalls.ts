@@ -25,11 +25,14 @@ export const putOrder = async ({ request, userId }: Purchase) => {
   return unlessRefused({ status: (await call).status, data });
 };
 
-/** An order that failed on its way may have been carried out: the catalogue leads to the usage, which tells. */
+/**
+ * An order that failed on its way may have been carried out, and one that was refused may lack the money that the
+ * screen still shows. The catalogue leads to the usage, which tells.
+ */
 export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: string | undefined) => {
   const isSameUser = rememberUser();
   return order.catch(failure => {
-    if (!isRefusedOrder(failure) && isSameUser()) getProductCatalog(msisdn);
+    if (isSameUser()) getProductCatalog(msisdn);
     throw failure;
   });
 };

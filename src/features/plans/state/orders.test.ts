@@ -135,7 +135,7 @@ describe('what becomes of an order', () => {
     ]
   >([
     ['a change and its renewal', nextMonth({}), 'yes yes', 'put post', 'answer'],
-    ['a refused change', nextMonth({}), 'no', 'put', 'error'],
+    ['a refused change', nextMonth({}), 'no', 'put get', 'error'],
     ['an unanswered change', nextMonth({}), 'none', 'put get', 'error'],
     [
       'a renewal at the sixth attempt',
@@ -151,16 +151,16 @@ describe('what becomes of an order', () => {
       'post post post post post post get',
       'error',
     ],
-    ['a refused renewal', onlyRenewal, 'no', 'post', 'error'],
+    ['a refused renewal', onlyRenewal, 'no', 'post get', 'error'],
     ['nothing at all', nextMonth({ nextMonthRequest: '', autoRequest: null }), '', 'get', 'error'],
     ['the saved card beside a change', nextMonth(card), 'yes yes yes', 'card put post', 'answer', true],
     ['the saved card before a fee', withFee, 'yes yes', 'card put', 'answer', true],
     ['no fee after a failed saved card', withFee, 'error', 'card get', 'error'],
     ['a booster', booster, 'yes', 'post', 'answer'],
-    ['a refused booster', booster, 'no', 'post', 'error'],
+    ['a refused booster', booster, 'no', 'post get', 'error'],
     ['an unanswered booster', booster, 'none', 'post get', 'error'],
     ['a downgrade', downgrade, 'yes', 'put', 'answer'],
-    ['a refused downgrade', downgrade, 'no', 'put', 'error'],
+    ['a refused downgrade', downgrade, 'no', 'put get', 'error'],
     ['an unanswered downgrade', downgrade, 'none', 'put get', 'error'],
   ])('%s', async (...[, order, given, calls, outcome, autoRenewal]) => {
     const { getState } = startStore({ ...signedIn, profileReducer: { profile: { phoneNo: msisdn } } });
