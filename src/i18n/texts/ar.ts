@@ -854,6 +854,7 @@ export const ar: Texts = {
   offer_activation_choose_up_to: '(اختار لحد {0})',
   offer_activation_choose_any_one: '(اختار واحد)',
   and: 'و',
+  top_up_not_spent_message: 'المبلغ موجود في رصيدك، لكن عملية الشراء لم تتم.',
   top_up_header: 'تعبئة',
   top_up_IQD: 'دينار',
   top_up_from_home_screen_sub_text: 'كيف تريد أن تدفع؟',

@@ -903,6 +903,7 @@ export const en = {
   offer_activation_choose_up_to: '(Choose up to {0})',
   offer_activation_choose_any_one: '(Choose any 1)',
   and: '&',
+  top_up_not_spent_message: 'The money is on your balance, but your purchase did not go through.',
   top_up_header: 'Top-up',
   top_up_IQD: 'IQD',
   top_up_from_home_screen_sub_text: 'How would you like to pay?',

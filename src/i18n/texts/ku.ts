@@ -892,6 +892,7 @@ export const ku: KurdishTexts = {
   offer_activation_choose_up_to: '(تا {0} هەڵبژێرە)',
   offer_activation_choose_any_one: '(یەکێک هەڵبژێرە)',
   and: 'و',
+  top_up_not_spent_message: 'پارەکە لەسەر باڵانسەکەتە، بەڵام کڕینەکەت سەرنەکەوت.',
   top_up_header: 'پڕکردنەوە',
   top_up_IQD: 'دینار',
   top_up_from_home_screen_sub_text: 'چۆن پارە دەدەیت؟',

@@ -9,7 +9,12 @@ import type { ChosenSim } from '@/features/newLine/state/simCatalogue';
 import { PRODUCT_TYPES } from '@/services/constants/products';
 import { SimSwapCode, type SimSwapPrice } from '../state/simSwap';
 
-export type SwapOrder = { kind: ChosenSim; price: number; paymentMode: 'TOPUP' | 'COD' };
+export type SwapOrder = {
+  kind: ChosenSim;
+  price: number;
+  paymentMode: 'TOPUP' | 'COD';
+  isToppedUp?: true;
+};
 
 /** Nothing while no kind is chosen, or the list has no price for it. */
 export const simPriceOf = (kind: ChosenSim | null, prices: SimSwapPrice[]) => {

@@ -5,6 +5,7 @@ import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/del
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { paymentClearRequest } from '@/features/payments/state/paymentStart';
 import { actionGetTransactionIdClearReducer } from '@/features/payments/state/wallet';
+import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
@@ -73,8 +74,9 @@ export function useSwapOrder() {
       if (paymentMode === 'COD') complete();
       else successSheet.current?.open();
     },
-    onError: (reason, { paymentMode }) => {
+    onError: (reason, { paymentMode, isToppedUp }) => {
       if (reason && paymentMode === 'TOPUP') alertUnconfirmed('payment', () => navigation.goBack());
+      else if (isToppedUp) alertNotBought(() => navigation.goBack());
       else errorSheet.current?.open();
     },
   });
@@ -85,7 +87,7 @@ export function useSwapOrder() {
     wasSent.current = true;
     request.send(order);
   };
-  const topUpFor = useTopUpAndPay('simSwap', place);
+  const topUpFor = useTopUpAndPay('simSwap', (paid: SwapOrder) => place({ ...paid, isToppedUp: true }));
 
   useOnMount(() => {
     clearPayment();

@@ -4,6 +4,7 @@ import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
@@ -21,7 +22,7 @@ import {
 } from '../state/planPurchase';
 
 type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage | null };
-type Order = { purchase: Purchase; amountDue: number; combinationId: string };
+type Order = { purchase: Purchase; amountDue: number; combinationId: string; isToppedUp?: true };
 
 type Host = {
   balance: number;
@@ -73,6 +74,7 @@ export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBough
     } else {
       if (isInFront || result === 'refused') setHasFailed(true);
       if (isInFront && result === 'unconfirmed') alertUnconfirmed('payment');
+      else if (isInFront && sent.isToppedUp) alertNotBought();
       else if (isInFront) tellFailure(isShort(sent));
     }
     dispatchAction(planRenewalClearSubscribeData());
@@ -87,7 +89,7 @@ export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBough
     onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
     onError: (failure, sent) => finish(sent, isUnconfirmed(failure) ? 'unconfirmed' : 'failed'),
   });
-  const topUpFor = useTopUpAndPay('subscribeToPlan', send);
+  const topUpFor = useTopUpAndPay('subscribeToPlan', (paid: Order) => send({ ...paid, isToppedUp: true }));
 
   const confirmHandler = (plan: PlanCombination, terms: Terms) => {
     const confirmed = orderOf(plan, terms);

@@ -114,8 +114,8 @@ export function usePurchaseAfterTopUp() {
       <CinemaTicketPurchasedSheet ref={cinemaSheet} onClose={goHome} />
       <FailureBottomSheet
         ref={failureSheet}
-        title={strings('booster_order_failed_title')}
-        message={strings('booster_order_failed_message')}
+        title={strings('bottom_sheet_something_went_wrong')}
+        message={strings('top_up_not_spent_message')}
         onClosed={afterFailure}
       />
       <SuccessBottomSheet ref={nextMonthSheet} message={strings('next_month_change_msg')} onClose={goHome} />
