@@ -7,7 +7,7 @@ import { type AddonOffer, idOf } from '../state/offers';
 
 const withUsed = (line: ActiveAddon): ActiveAddon => ({
   ...line,
-  consumed: Number(line.total) - Number(line.consumed),
+  consumed: Number(line.total ?? 0) - Number(line.consumed ?? 0),
 });
 
 const renews = ({ endTime }: UsageLine) => !endTime;
