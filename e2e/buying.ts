@@ -15,6 +15,12 @@ export const orderedItems = (phone: Phone) =>
 export const step = (phone: Phone, picker: 'Data' | 'Voice', way: 'Up' | 'Down') =>
   phone.page.getByRole('group', { name: picker }).getByTestId(`itemScroller${way}ID`).click();
 
+/** Turns a ring by one value with the mouse wheel, and does not wait until it has come to rest. */
+export const turnRing = async (phone: Phone, picker: 'Data' | 'Voice') => {
+  await phone.page.getByRole('group', { name: picker }).getByRole('slider').hover();
+  await phone.page.mouse.wheel(0, 100);
+};
+
 export const pressTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).click();
 
 export const confirmNextMonth = async (phone: Phone) => {

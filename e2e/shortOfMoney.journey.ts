@@ -2,9 +2,20 @@
 import assert from 'node:assert/strict';
 import type { Person } from '../local-backend/person';
 import { planning } from '../local-backend/planning';
-import { confirmNextMonth, orderedItems, pickRoaming, pressTab, step, tick, topUpByVouchers } from './buying';
+import {
+  confirmBooster,
+  confirmNextMonth,
+  orderedItems,
+  pickRoaming,
+  pressTab,
+  step,
+  tick,
+  topUpByVouchers,
+  turnRing,
+} from './buying';
 import { journey, type Phone } from './harness';
 import { answerWallet, topUpByCard, cardsAreKnown } from './paying';
+import { dismissAlert } from './settings';
 import { closeResult } from './sheets';
 import { openAs } from './signedIn';
 import { reachPayment } from './swapping';
@@ -13,16 +24,27 @@ const [USUAL, NO_PLAN, WITH_CARD] = ['7701000001', '7701000003', '7701000601'];
 const BOUGHT = /processed successfully/;
 const REDEEMED = 'Your payment has been successfully processed';
 const SAVED = 'Your changes for next month have been saved';
+const NOT_BOUGHT = 'The money is on your balance, but your purchase did not go through.';
 
 const lacks = (phone: Phone, amount: string) => phone.sees(`You need to top-up at least ${amount} IQD`);
 
-/** They cost 26,500 IQD more than the usual balance. */
-const askForThreeMonths = async (phone: Phone) => {
+const chooseThreeMonths = async (phone: Phone) => {
   await phone.press('homeManageNxtMonthId');
   await pressTab(phone, '3 Months');
   await step(phone, 'Data', 'Up');
+};
+
+/** They cost 26,500 IQD more than the usual balance. */
+const askForThreeMonths = async (phone: Phone) => {
+  await chooseThreeMonths(phone);
   await phone.sees('You don’t have enough balance');
   await confirmNextMonth(phone);
+};
+
+/** For 15,000 IQD. */
+const chooseLargestBooster = async (phone: Phone) => {
+  await phone.press('homeDataBoostButtonID');
+  for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
 };
 
 /** The first attempt to buy a plan is always the server's to refuse. */
@@ -86,6 +108,41 @@ const cases: Case[] = [
     left: 11_750,
   },
   {
+    name: 'the same plan, refused once more after the voucher',
+    who: NO_PLAN,
+    walk: async phone => {
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      await beRefused(phone);
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      phone.backend.steer({ path: '/my-plan/user/', method: 'POST', body: { status: { 480: 'FAIL' } } });
+      await topUpByVouchers(phone, '2500');
+      await phone.sees(NOT_BOUGHT);
+      await dismissAlert(phone);
+      await phone.sees('Your balance is 26,750 IQD');
+    },
+    ordered: [['480'], ['480']],
+    paid: ['TOP_UP 14250: VOUCHER 25000'],
+    left: 26_750,
+  },
+  {
+    name: 'a plan whose ring still turns: the one that it comes to rest on',
+    who: NO_PLAN,
+    walk: async (phone, person) => {
+      await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await beRefused(phone);
+      await phone.waitForButtons();
+      await turnRing(phone, 'Data');
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await topUpByCard(phone, '14,250');
+      await phone.sees(BOUGHT);
+      assert.equal(person.plan?.combinationId, '2');
+    },
+    ordered: [['480'], ['480']],
+    paid: ['TOP_UP 14250: CARD 14250', 'PLAN 15000: BALANCE 15000'],
+    left: 2000,
+  },
+  {
     name: 'next month, by the saved card',
     who: WITH_CARD,
     walk: async (phone, person) => {
@@ -124,8 +181,7 @@ const cases: Case[] = [
     name: 'a booster, by the wallet',
     who: USUAL,
     walk: async (phone, person) => {
-      await phone.press('homeDataBoostButtonID');
-      for (let steps = 0; steps < 3; steps++) await phone.press(' itemScrollerWithButtonsUpButtonID');
+      await chooseLargestBooster(phone);
       await phone.press('PlanBoosterPayNowButton');
       await phone.sees('You need to top-up 2,500 IQD to complete this transaction');
       await phone.press('PlanBoosterConfirmButton');
@@ -140,6 +196,77 @@ const cases: Case[] = [
     ordered: [[703]],
     paid: ['TOP_UP 2500: WALLET 2500', 'BOOSTER 15000: BALANCE 15000'],
     left: 300,
+  },
+  {
+    name: 'a booster that was left with the back key: a later top-up does not buy it',
+    who: WITH_CARD,
+    walk: async phone => {
+      await cardsAreKnown(phone);
+      await chooseLargestBooster(phone);
+      await confirmBooster(phone);
+      // As the arrow does: first out of the new card's form, and then back to the booster.
+      await phone.press('AddCreditCardAddNewCardButton2ID');
+      await phone.back();
+      await phone.shows('AddCreditCardPayPrimaryCardButtonID');
+      await phone.back();
+      await phone.press('TopUpTabRouteID');
+      await phone.type('TopupCreditsInputAmountID', '5000');
+      await phone.press('TopUpCreditsButtonID');
+      await phone.press('AddCreditCardPayPrimaryCardButtonID');
+      await closeResult(phone, 'Payment Successful');
+      await phone.sees('Your balance is 18,000 IQD');
+    },
+    ordered: [],
+    paid: ['TOP_UP 5000: CARD 5000'],
+    left: 18_000,
+  },
+  {
+    name: 'a booster that the balance no longer covers: the refusal leads to the top-up',
+    who: USUAL,
+    walk: async (phone, person) => {
+      await phone.press('homeDataBoostButtonID');
+      await phone.sees('1,250 IQD');
+      person.balance = 250;
+      await confirmBooster(phone);
+      await closeResult(phone, 'Payment Failure');
+      await phone.sees('Top-up & pay');
+      await phone.waitForButtons();
+      await confirmBooster(phone);
+      await lacks(phone, '1,000');
+      await topUpByVouchers(phone, '5000');
+      await closeResult(phone, REDEEMED);
+      await closeResult(phone, BOUGHT);
+    },
+    ordered: [[702], [702]],
+    paid: ['TOP_UP 1000: VOUCHER 5000', 'BOOSTER 1250: BALANCE 1250'],
+    left: 4250,
+  },
+  {
+    name: 'three months that the balance no longer covers: the same',
+    who: USUAL,
+    open: (phone, number) => {
+      phone.backend.state.find(number)!.balance = 39_000;
+      return openAs(phone, number);
+    },
+    walk: async (phone, person) => {
+      await chooseThreeMonths(phone);
+      person.balance = 14_000;
+      await confirmNextMonth(phone);
+      await closeResult(phone, 'Something went wrong');
+      await phone.sees('You don’t have enough balance');
+      await phone.waitForButtons();
+      await confirmNextMonth(phone);
+      await lacks(phone, '25,000');
+      await topUpByVouchers(phone, '2500');
+      await closeResult(phone, REDEEMED);
+      await closeResult(phone, SAVED);
+    },
+    ordered: [
+      ['513', '547'],
+      ['513', '547'],
+    ],
+    paid: ['TOP_UP 25000: VOUCHER 25000', 'PLAN 39000: BALANCE 39000'],
+    left: 1000,
   },
   {
     name: 'add-ons, by a new card: exactly what was confirmed, with one check of the cinema',
@@ -182,6 +309,25 @@ const cases: Case[] = [
     ordered: [],
     paid: ['TOP_UP 3799.5: VOUCHER 5000', 'SIM_SWAP 5000: BALANCE 5000'],
     left: 1450.5,
+  },
+  {
+    name: 'a SIM swap that fails after its voucher',
+    who: '7701001107',
+    open: reachPayment,
+    walk: async phone => {
+      await phone.press('SimSwapBalancePressID');
+      await phone.press('TopUpSimSwapID');
+      await lacks(phone, '3,799.5');
+      await phone.settle();
+      phone.backend.steer({ path: '/productorder', method: 'POST', status: 400 });
+      await topUpByVouchers(phone, '5000');
+      await phone.sees(NOT_BOUGHT);
+      await dismissAlert(phone);
+      await phone.shows('menu-SIM_SWAP');
+    },
+    ordered: [],
+    paid: ['TOP_UP 3799.5: VOUCHER 5000'],
+    left: 6450.5,
   },
 ];
 

@@ -65,7 +65,7 @@ journey('a purchase that fails after its top-up does not ask for the money again
   });
   await topUpByVouchers(phone, '5000');
   await closeResult(phone, PAID);
-  await closeResult(phone, 'Payment Failure');
+  await closeResult(phone, 'your purchase did not go through');
   await phone.hides('TopUpHomeScreenTopUpMsgID');
 
   await phone.back();

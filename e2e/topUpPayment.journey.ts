@@ -82,7 +82,7 @@ journey("iOS: the bank's page is closed, then passed, and the card serves the ne
   await phone.press('cdSaveCardDetailsId');
   await phone.press('poPayWithCardNextId');
   await phone.press('securePageCloseId');
-  await phone.sees('Adding credit card failure');
+  await phone.sees('Payment failure');
   await closeResult(phone, 'The credit card cannot be verified');
   await phone.waitForButtons();
   await phone.press('poPayWithCardNextId');
@@ -103,13 +103,19 @@ journey('a card payment whose answer is lost is not sent again, and is found pai
   assert.deepEqual([paymentsOf(phone, ONE_CARD), sent(phone, '/payment/pay').length], [['CARD 5000'], 1]);
 });
 
-journey('a card payment that could not be confirmed is looked up before the next one', async phone => {
+journey('a card payment that could not be confirmed is not made again while nobody can tell', async phone => {
   phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
-  for (let look = 0; look < 3; look++) phone.backend.steer({ path: '/productorder/7', status: 503 });
+  const outage = { path: '/productorder/7', status: 503, always: true };
+  phone.backend.steer(outage);
   await openAs(phone, ONE_CARD);
   await askFor(phone, '5000');
-  await phone.press(PAY_PRIMARY);
-  await closeResult(phone, 'We could not confirm your payment');
+  for (let press = 1; press <= 2; press++) {
+    await phone.waitForButtons();
+    await phone.press(PAY_PRIMARY);
+    await closeResult(phone, 'We could not confirm your payment');
+  }
+  outage.path = 'is over';
+  await phone.waitForButtons();
   await phone.press(PAY_PRIMARY);
   await closeResult(phone, 'Payment Successful');
   assert.deepEqual(paymentsOf(phone, ONE_CARD), ['CARD 5000']);
@@ -119,7 +125,7 @@ journey('a purchase that fails after its card top-up cannot be paid for again', 
   await askForBooster(phone, ONE_CARD);
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 500 });
   await phone.press(PAY_PRIMARY);
-  await closeResult(phone, 'We could not process your payment');
+  await closeResult(phone, 'your purchase did not go through');
   assert.ok(await phone.find(PAY_PRIMARY).isDisabled());
   await phone.press('backButton');
   await phone.hides(PAY_PRIMARY);
