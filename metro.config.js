@@ -30,4 +30,34 @@ config.cacheVersion = JSON.stringify([
     .sort(),
 ]);
 
+/**
+ * In a browser release the views are a file of their own, which comes while the start-up already asks the servers.
+ * What they share with the later screens the bundler puts into a third one, `__common`, that loads before everything
+ * else. Here it joins the views. Browsers keep a file for as long as its name stays, so the version of what joined
+ * becomes part of two names: that of the views, and that of the start script, which names them.
+ */
+const joinSharedToViews = files => {
+  const scripts = files.filter(({ type }) => type === 'js');
+  const shared = scripts.find(({ filename }) => filename.includes('/__common-'));
+  if (!shared) return files;
+  const start = scripts.find(({ metadata }) => metadata.requires.includes(shared.filename));
+  const views = scripts.find(({ originFilename }) => originFilename === 'src/app/entry/views.ts');
+  const version = shared.filename.slice(shared.filename.lastIndexOf('-'));
+  const [startName, viewsName] = [start, views].map(({ filename }) => filename.replace('.js', version));
+
+  start.source = start.source.replaceAll(views.filename, viewsName);
+  start.metadata.requires = start.metadata.requires.filter(name => name !== shared.filename);
+  views.source = `${shared.source}\n${views.source}`;
+  start.filename = startName;
+  views.filename = viewsName;
+  return files.filter(file => file !== shared);
+};
+
+const serialize = config.serializer.customSerializer;
+config.serializer.customSerializer = async (...build) => {
+  const result = await serialize(...build);
+  // Only an export has files. The development server gets one text.
+  return result.artifacts ? { ...result, artifacts: joinSharedToViews(result.artifacts) } : result;
+};
+
 module.exports = config;

@@ -10,6 +10,18 @@ journey('a cold start fetches a guest token and shows the first screen', async p
   assert.match(request.body, /grant_type=client_credentials&client_id=app-client/);
 });
 
+journey('the servers are asked while the views are still on their way', async phone => {
+  await phone.open({ address: 'about:blank' });
+  await phone.page.route('**/views-*.js', route => route.abort());
+  await phone.page.goto('/');
+  await phone.until(() => phone.backend.received('/bundle/offer').length);
+  const page = phone.page.locator('#root');
+  assert.equal(await page.evaluate(root => getComputedStyle(root).backgroundColor), 'rgb(85, 0, 216)');
+
+  await phone.page.unrouteAll();
+  await phone.sees('Join us now!');
+});
+
 journey(
   'a screen that is opened before its file is there shows a ring, and comes after a failed fetch',
   async phone => {

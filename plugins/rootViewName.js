@@ -5,7 +5,7 @@ const replace = (file, from, to) => {
   file.contents = file.contents.replace(from, to);
 };
 
-/** The names under which the native projects ask for the app's root view, as index.ts registers it. */
+/** The names under which the native projects ask for the app's root view, as src/app/entry registers it. */
 module.exports = (config, { android, ios }) => {
   const withAndroidName = withMainActivity(config, project => {
     replace(

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { configureLocale, strings } from '@/i18n/locale';
+import { strings } from '@/i18n/locale';
 import { useAreTextsThere } from '@/i18n/useAreTextsThere';
 import { useIsConnected, useReturnOfConnection } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
@@ -22,7 +22,6 @@ import { fetchLaterScreensIfDue } from './laterScreens/whenDue';
 import { SplashCover } from './SplashCover';
 import { startUp } from './startUp';
 import { useStartUpView } from './startUp/view';
-import { storedSlicesAreRestored } from './store';
 import { useAppLife } from './useAppLife';
 import { Waiting } from './Waiting';
 
@@ -34,9 +33,7 @@ const StoredStateGate = ({ children }: { children: ReactNode }) => {
   const areFacesLoaded = useFaces();
 
   useEffect(() => {
-    storedSlicesAreRestored.then(() => {
-      configureLocale();
-      startUp();
+    startUp().then(() => {
       fetchLaterScreensIfDue().catch(logError);
       setIsOpen(true);
     });

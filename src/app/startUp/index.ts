@@ -1,15 +1,30 @@
+import { configureLocale, getLocale } from '@/i18n/locale';
+import { whenTableIsThere } from '@/i18n/tables';
 import { appEventBus } from '@/services/appEventBus';
+import { fetchFirstFaces } from '@/theme/faces';
+import { storedSlicesAreRestored } from '../store';
 import { handleAppLaunchEvents, setupRudderStackClient } from './analytics';
 import { logoutApp } from './logout';
 import { getReady, getReadyAgain } from './startUp';
 
-/** Begins as soon as the stored state is back, while the faces are loaded and the views made. */
-export const startUp = () => {
+const begin = async () => {
+  await storedSlicesAreRestored;
+  configureLocale();
+  whenTableIsThere(getLocale(), () => {});
+  fetchFirstFaces();
   appEventBus.on('app-logout', () => logoutApp(false));
   appEventBus.on('app-force-logout', () => logoutApp(true));
   getReady();
   setupRudderStackClient().then(handleAppLaunchEvents);
 };
+
+let begun: Promise<void> | undefined;
+
+/**
+ * Restores the stored state, and with it the language, then asks the servers. None of it needs a view: in a browser it
+ * begins while the views are still on their way. Resolves when the views may appear.
+ */
+export const startUp = () => (begun ??= begin());
 
 /** From the connection dialog. */
 export const startUpAgain = () => {

@@ -26,4 +26,5 @@ export const useFaces: Faces['useFaces'] = () => {
 };
 
 // A phone has loaded them all at the start.
+export const fetchFirstFaces: Faces['fetchFirstFaces'] = async () => {};
 export const fetchUsualFaces: Faces['fetchUsualFaces'] = async () => {};

@@ -25,10 +25,12 @@ for (const [name, file] of Object.entries(files)) {
 const fetchFaces = (...names: string[]) =>
   Promise.allSettled(names.map(name => document.fonts.load(`1em "${name}"`)));
 
+export const fetchFirstFaces: Faces['fetchFirstFaces'] = () => fetchFaces(Gilroy.Semibold, Gilroy.Bold);
+
 export const useFaces: Faces['useFaces'] = () => {
   const [areLoaded, setAreLoaded] = useState(false);
   useEffect(() => {
-    fetchFaces(Gilroy.Semibold, Gilroy.Bold).then(() => setAreLoaded(true));
+    fetchFirstFaces().then(() => setAreLoaded(true));
   }, []);
   return areLoaded;
 };

@@ -1,0 +1,2 @@
+// A phone has all its scripts from the start.
+import './views';
