@@ -240,3 +240,17 @@ journey('a closed line stays locked while it is read again, until it has been to
   await pull(phone);
   await phone.page.getByTestId('homeScreenLogoutButtonId').waitFor({ state: 'detached' });
 });
+
+journey('the balance does not wait behind calls that nobody waits for', async phone => {
+  // A browser lets six calls at a time to a server.
+  const held = ['bundle/offer', 'app/update', 'referral/', 'exchange/parameters', 'exchange/eligibility'];
+  for (const path of [...held, 'user/subscription/']) phone.backend.hold({ path });
+  const release = phone.backend.hold({ path: 'openid-connect/token' });
+  await openAs(phone, '7701000001', { hasClock: true });
+  await phone.page.clock.pauseAt(Date.now() + 60_000);
+  release();
+  await phone.sees('Your balance is 12,500 IQD');
+
+  await phone.page.clock.runFor(1000);
+  for (const path of held) await phone.until(() => phone.backend.received(path).length);
+});

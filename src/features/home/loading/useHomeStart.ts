@@ -19,6 +19,7 @@ import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
+import { useUnhurried } from './useUnhurried';
 
 export const loadContactsIfAllowed = () => isContactsPermissionGranted(() => loadContacts());
 
@@ -42,18 +43,21 @@ const startSession = async () => {
 /** The chores of the home screen's creation. True once the profile has been asked for, with whatever result. */
 export const useHomeStart = () => {
   const { getCredentials, getAppUpdateInfo } = useZendeskApi();
+  const unhurried = useUnhurried();
   useHelpCentreSetUp();
   useUpdatePrompt();
 
   useOnMount(() => {
     dispatchAction(actionClearSimSwapPhase());
     appEventBus.emit(APP_EVENTS_ENUM.navigationStateChanged, '1');
-    planOfferRequest();
-    getCredentials();
-    getAssetExchangeParameters();
     loadContactsIfAllowed();
     whenRemoteVariablesAnswered(storeRemoteVariables);
-    wasUpdateShown().then(wasShown => void (wasShown || getAppUpdateInfo()), logError);
+    unhurried(() => {
+      planOfferRequest();
+      getCredentials();
+      getAssetExchangeParameters();
+      wasUpdateShown().then(wasShown => void (wasShown || getAppUpdateInfo()), logError);
+    });
   });
 
   // A failure shows as a missing profile.

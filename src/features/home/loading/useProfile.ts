@@ -18,6 +18,7 @@ import { setIndentityInUXCam, setUserPropertyInUXCam } from '@/services/sessionR
 import { useAppSelector } from '@/services/state/appState';
 import { useOnChange } from '@/ui/hooks/timing';
 import { askForSubscription } from './loaders';
+import { useUnhurried } from './useUnhurried';
 
 const tellAnalytics = ({ user, emailId, firstName, dob }: UserProfile) =>
   registerUserId(user, {
@@ -56,6 +57,7 @@ export const useProfile = () => {
   const held = useAppSelector(state => state.profileReducer.profile);
   const error = useAppSelector(state => state.profileReducer.error);
   const [profile, setProfile] = useState<UserProfile | null>(null);
+  const unhurried = useUnhurried();
 
   useEffect(() => {
     if (held) setProfile({ ...held });
@@ -66,8 +68,11 @@ export const useProfile = () => {
     if (!profile) return;
     askForSubscription(profile);
     introduce(profile);
-    getReferralCodeInfo(profile).catch(logError);
-    if (profile.phoneNo && profile.phoneNo !== before?.phoneNo) getAssetExchangeEligibility(profile.phoneNo);
+    unhurried(() => {
+      getReferralCodeInfo(profile).catch(logError);
+      if (profile.phoneNo && profile.phoneNo !== before?.phoneNo)
+        getAssetExchangeEligibility(profile.phoneNo);
+    });
   });
 
   return { profile, isProfileMissing: Boolean(error && !held) };
