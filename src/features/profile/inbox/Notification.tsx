@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
@@ -15,6 +15,7 @@ import { normalize } from '@/theme/sizes';
 import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import { useNewest } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { SwipedRow } from '@/ui/SwipedRow';
 import { pageStyles } from '../shared/pageStyles';
@@ -31,20 +32,42 @@ const { message: Unread, messageDisable: Read, exclamation: Mark, paymentSetting
 
 const Line = () => <View style={styles.line} />;
 
-const Message = ({ message, onPress }: { message: InboxMessage; onPress: () => void }) => (
-  <View style={styles.sheet}>
-    <AppTouchable onPress={onPress} style={styles.message} testID={`message-${message.messageId}`}>
-      <View style={styles.icon}>
-        {message.isRead ? <Read /> : <Unread accessible aria-label={strings('spoken_unread')} />}
-        {!!message.data && <Mark style={styles.mark} />}
+type RowProps = {
+  message: InboxMessage;
+  isFirst: boolean;
+  isLast: boolean;
+  onPress: (message: InboxMessage) => void;
+  onDelete: (message: InboxMessage) => void;
+};
+
+const Row = memo(function Row({ message, isFirst, isLast, onPress, onDelete }: RowProps) {
+  return (
+    <SwipedRow
+      action={<paymentSettings.PaymentSettingsDelete />}
+      actionLabel={`${strings('voucher_delete')}: ${message.title}`}
+      actionTestID={`delete-${message.messageId}`}
+      onAction={() => onDelete(message)}
+      style={[styles.row, isFirst && styles.first, isLast && styles.last]}
+    >
+      <View style={styles.sheet}>
+        <AppTouchable
+          onPress={() => onPress(message)}
+          style={styles.message}
+          testID={`message-${message.messageId}`}
+        >
+          <View style={styles.icon}>
+            {message.isRead ? <Read /> : <Unread accessible aria-label={strings('spoken_unread')} />}
+            {!!message.data && <Mark style={styles.mark} />}
+          </View>
+          <View style={styles.texts}>
+            <AppText style={[pageStyles.text, styles.time]}>{deliveryTime(message)}</AppText>
+            <AppText style={pageStyles.label}>{message.title}</AppText>
+          </View>
+        </AppTouchable>
       </View>
-      <View style={styles.texts}>
-        <AppText style={[pageStyles.text, styles.time]}>{deliveryTime(message)}</AppText>
-        <AppText style={pageStyles.label}>{message.title}</AppText>
-      </View>
-    </AppTouchable>
-  </View>
-);
+    </SwipedRow>
+  );
+});
 
 /** The bell may be pressed before the messages have come, and then hands over none. */
 const readMessages = attempt(async (_nothing: void) => {
@@ -66,21 +89,29 @@ export function Notification({ navigation, route }: ScreenProps<'NOTIFICATION'>)
     onError: () => {},
   });
 
-  const onItemPressHandler = (pressed: InboxMessage) => {
-    setMessages(all => all.map(message => (message === pressed ? { ...message, isRead: true } : message)));
-    const link = checkForDeepLink(pressed);
-    if (!link) return navigation.navigate(NOTIFICATION_DETAIL, { notification: pressed });
-    markMessageRead(pressed.messageId);
-    appEventBus.emit(APP_EVENTS_ENUM.notificationDeeplink, link);
-  };
+  // The handlers stay the same, so that a row draws itself only for its own message.
+  const onItemPressHandler = useCallback(
+    (pressed: InboxMessage) => {
+      setMessages(all => all.map(message => (message === pressed ? { ...message, isRead: true } : message)));
+      const link = checkForDeepLink(pressed);
+      if (!link) return navigation.navigate(NOTIFICATION_DETAIL, { notification: pressed });
+      markMessageRead(pressed.messageId);
+      appEventBus.emit(APP_EVENTS_ENUM.notificationDeeplink, link);
+    },
+    [navigation],
+  );
 
-  const onDeleteCardPress = async (deleted: InboxMessage) => {
-    const place = messages.indexOf(deleted);
-    setMessages(all => all.filter(message => message !== deleted));
-    if (await removeMessage(deleted.messageId)) return;
-    setMessages(all => [...all.slice(0, place), deleted, ...all.slice(place)]);
-    if (navigation.isFocused()) alertFailure();
-  };
+  const newest = useNewest(messages);
+  const onDeleteCardPress = useCallback(
+    async (deleted: InboxMessage) => {
+      const place = newest.current.indexOf(deleted);
+      setMessages(all => all.filter(message => message !== deleted));
+      if (await removeMessage(deleted.messageId)) return;
+      setMessages(all => [...all.slice(0, place), deleted, ...all.slice(place)]);
+      if (navigation.isFocused()) alertFailure();
+    },
+    [navigation, newest],
+  );
 
   return (
     <SettingsPage title="app_notification_title" homeVisible isBusy={!isKnown && load.isBusy}>
@@ -90,20 +121,19 @@ export function Notification({ navigation, route }: ScreenProps<'NOTIFICATION'>)
         <FlatList
           data={messages}
           keyExtractor={({ messageId }) => messageId}
+          windowSize={7}
           bounces={false}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={pageStyles.content}
           ItemSeparatorComponent={Line}
           renderItem={({ item, index }) => (
-            <SwipedRow
-              action={<paymentSettings.PaymentSettingsDelete />}
-              actionLabel={`${strings('voucher_delete')}: ${item.title}`}
-              actionTestID={`delete-${item.messageId}`}
-              onAction={() => onDeleteCardPress(item)}
-              style={[styles.row, index === 0 && styles.first, index === messages.length - 1 && styles.last]}
-            >
-              <Message message={item} onPress={() => onItemPressHandler(item)} />
-            </SwipedRow>
+            <Row
+              message={item}
+              isFirst={index === 0}
+              isLast={index === messages.length - 1}
+              onPress={onItemPressHandler}
+              onDelete={onDeleteCardPress}
+            />
           )}
         />
       )}
