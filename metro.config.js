@@ -13,6 +13,12 @@ config.resolver.assetExts.push('wasm');
 // The browser's fonts.
 config.resolver.assetExts.push('woff2');
 
+// `export … from` counts as `require` here, and the crash reporter would bring its core in two builds.
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isESMImport = context.isESMImport || name === '@sentry/core';
+  return context.resolveRequest({ ...context, isESMImport }, name, platform);
+};
+
 // A module runs when it is first used, so that start-up pays only for what it shows.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
