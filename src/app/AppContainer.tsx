@@ -9,6 +9,7 @@ import { tagScreenNameInUXCam } from '@/services/sessionRecording';
 import { useAppSelector } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
+import { keepPageTitle } from '@/ui/pageTitle';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { dropHeldRequests, sendHeldRequests } from './heldRequests';
 import { DashboardNavigation } from './navigators/DashboardNavigation';
@@ -59,6 +60,7 @@ export const AppContainer = () => {
   useReturnOfConnection(() => isDialogVisible && startUpAgain());
   // After the navigators have begun to listen, since the last listener is asked first.
   useEffect(() => listenToBackKey(goBack), [isReady]);
+  useEffect(keepPageTitle, []);
 
   return (
     <>

@@ -15,6 +15,8 @@ export type AppEvents = {
   [APP_EVENTS_ENUM.startGamificationApiPoll]: undefined;
   disable_back_on_voucher_payment: true;
   user_order_cancelled: true;
+  /** The payment screen is about to take the referral code off the cart. */
+  referral_code_removed: undefined;
 };
 type Name = keyof AppEvents;
 type Listener<Event extends Name> = (payload: AppEvents[Event]) => void;

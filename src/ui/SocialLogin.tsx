@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   icons: { flexDirection: 'row', justifyContent: 'center', gap: normalize(24) },
   divider: { flexDirection: 'row', alignItems: 'center', gap: normalize(12) },
   line: { flex: 1, height: 1, backgroundColor: COLOR_WHITE },
-  or: { color: COLOR_WHITE, fontSize: normalize(16) },
+  or: { fontFamily: Gilroy.Medium, color: COLOR_WHITE, fontSize: normalize(16) },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

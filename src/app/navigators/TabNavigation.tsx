@@ -1,7 +1,8 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { PlatformPressable } from '@react-navigation/elements';
 import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactElement } from 'react';
+import { View } from 'react-native';
 import { hasSavedCards } from '@/features/payments/state/cards';
 import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
@@ -25,8 +26,9 @@ import { Gilroy } from '@/theme/fonts';
 import { images, type Drawing } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { outOfReach } from '@/ui/outOfReach';
 import { RouteScreen } from './RouteScreen';
-import { withBoundary } from './stack';
+import { fullCard, withBoundary } from './stack';
 import { DashboardTabNavigation, HomeNavitor, SettingTabNavigation, TopupNavigation } from './tabStacks';
 import { isBarLocked, isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
 
@@ -43,6 +45,15 @@ const discardedOnLeave = (Content: ComponentType) =>
 
 const DashboardTab = discardedOnLeave(DashboardTabNavigation);
 const InviteFriendsTab = discardedOnLeave(RouteScreen);
+
+/** In a browser the tabs that are not in front stay in the page. */
+function TabPage({ children }: { children: ReactElement }) {
+  return (
+    <View style={fullCard} {...(!useIsFocused() && outOfReach)}>
+      {withBoundary({ children })}
+    </View>
+  );
+}
 
 type Press = { preventDefault: () => void };
 
@@ -93,7 +104,10 @@ const tab = (
   isLocked: boolean,
 ): BottomTabNavigationOptions => ({
   tabBarButtonTestID: testID,
-  tabBarButton: props => <PlatformPressable {...props} {...announced(isLocked)} />,
+  tabBarButton: ({ style, ...props }) => (
+    // The longest label fills a fifth of the narrowest phones.
+    <PlatformPressable {...props} {...announced(isLocked)} style={[style, { paddingHorizontal: 0 }]} />
+  ),
   tabBarLabel: () => (
     <AppText
       style={{
@@ -122,7 +136,10 @@ export const TabNavigation = () => {
   const { home, dashboard, invite, setting } = images.svgImages;
 
   return (
-    <Tabs.Navigator screenOptions={{ headerShown: false, tabBarStyle: bar }} screenLayout={withBoundary}>
+    <Tabs.Navigator
+      screenOptions={{ headerShown: false, tabBarStyle: bar }}
+      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
+    >
       <Tabs.Screen
         name={routes.HOME_TAB_ROUTE}
         component={HomeNavitor}

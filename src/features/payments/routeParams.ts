@@ -16,7 +16,6 @@ export type PaymentOptionsParams = {
   orderDetailsDTO?: UserSession['orderDetailsDTO'];
   deliveryType?: string | null;
   msisdnCategory?: string;
-  onReferralCodeRemoveCall?: () => void;
   topUpArray?: unknown[] | null;
   msisdnPrice?: unknown;
   vatAmount?: unknown;

@@ -1,3 +1,4 @@
+import { cssFont } from '@/theme/cssFont';
 import { onBackKey } from './backKey';
 import { type AlertButton, countOpen } from './openAlerts';
 
@@ -6,8 +7,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
   const dialog = document.createElement('dialog');
   dialog.setAttribute('role', 'alertdialog');
   dialog.setAttribute('aria-label', title);
-  dialog.style.cssText =
-    'max-width:min(280px,100vw - 72px);border:0;border-radius:14px;padding:20px;font:15px system-ui;text-align:center;margin:auto';
+  dialog.style.cssText = `max-width:min(280px,100vw - 72px);border:0;border-radius:14px;padding:20px;font:${cssFont(15)};text-align:center;margin:auto`;
 
   // As on a phone, the back key does not reach the screen behind it.
   const releaseBackKey = onBackKey(() => true, { isDialog: true });
@@ -26,7 +26,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
     const button = add(
       'button',
       text,
-      'border:0;background:none;color:#5500d8;font:600 15px system-ui;padding:10px 14px',
+      `border:0;background:none;color:#5500d8;font:${cssFont(15, 'Semibold')};padding:10px 14px`,
     );
     button.onclick = () => {
       dialog.remove();

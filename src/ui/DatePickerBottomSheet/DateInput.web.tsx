@@ -4,6 +4,7 @@ import { strings } from '@/i18n/locale';
 import { dateLibrary } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { BOX_BORDER_COLOR, COLOR_ERROR_TEXT } from '@/theme/colors';
+import { cssFont } from '@/theme/cssFont';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
@@ -45,7 +46,7 @@ export function DateInput({ value, minimumDate = EARLIEST, maximumDate = LATEST,
         'aria-describedby': errorId,
         onChange: change,
         onKeyDown: ({ key }: KeyboardEvent) => key === 'Enter' && on.onSubmit(),
-        style: field,
+        style: { ...field, font: cssFont(18) },
       })}
       <AppText id={errorId} aria-live="polite" style={styles.error}>
         {error}
@@ -58,7 +59,6 @@ const field = {
   padding: 12,
   border: `1px solid ${BOX_BORDER_COLOR}`,
   borderRadius: 8,
-  font: '18px system-ui',
 };
 
 const styles = StyleSheet.create({

@@ -14,6 +14,7 @@ import { onBackKey } from '@/services/device/backKey';
 import { openAlerts } from '@/services/device/openAlerts';
 import { GestureRoot } from '../gestures';
 import { useOnChange } from '../hooks/timing';
+import { outOfReach } from '../outOfReach';
 import { type DialogKind, gate } from './gate';
 
 type Props = {
@@ -142,10 +143,5 @@ function Layers({ children }: { children: ReactNode }) {
     </IsInDialog>
   );
 }
-
-const outOfReach = Platform.select<object>({
-  web: { inert: true },
-  default: { 'aria-hidden': true, pointerEvents: 'none' },
-});
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     height: normalize(100),
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: normalize(20),
     borderRadius: normalize(10),
   },
   title: {

@@ -17,7 +17,7 @@ type Props = {
   height?: number;
 };
 
-/** A bar that fills from the physical left in every language. */
+/** A bar that fills in the reading direction; inside `LeftToRight` always from the left. */
 export function LinearGradientProgress({
   progress,
   startGradientColor = HOME_SCREEN_GRADIENT_END_COLOR,
@@ -28,20 +28,21 @@ export function LinearGradientProgress({
   const filled = progress > 0 ? progress : 0;
   return (
     <View style={[styles.track, { height, borderRadius: height / 2 }]}>
-      <Svg width="100%" height={height} aria-hidden>
-        <Gradient id={gradient} colors={[startGradientColor, endGradientColor]} />
-        <Rect
-          width={`${filled}%`}
-          height={height}
-          rx={height / 2}
-          ry={height / 2}
-          fill={`url(#${gradient})`}
-        />
-      </Svg>
+      <View style={{ width: `${filled}%` }}>
+        <Svg width="100%" height={height} aria-hidden>
+          <Gradient id={gradient} colors={[startGradientColor, endGradientColor]} />
+          <Rect width="100%" height={height} rx={height / 2} ry={height / 2} fill={`url(#${gradient})`} />
+        </Svg>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  track: { alignSelf: 'stretch', overflow: 'hidden', backgroundColor: HOME_BACKGROUND_COLOR },
+  track: {
+    alignSelf: 'stretch',
+    alignItems: 'flex-start',
+    overflow: 'hidden',
+    backgroundColor: HOME_BACKGROUND_COLOR,
+  },
 });

@@ -5,6 +5,7 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
+import { AppTouchable } from '../AppTouchable';
 import { Spacer } from '../Spacer';
 
 type Props = {
@@ -35,9 +36,14 @@ export const StoreDetailCheckoutView = ({
       {address}
     </AppText>
     {!orderListSizeCheckout && (
-      <AppText style={styles.link} testID="changeDeliveryMethod" onPress={onChangeDeliveryMethodClicked}>
-        {strings('change_delivery_method')}
-      </AppText>
+      <AppTouchable
+        hitSlop={8}
+        style={styles.link}
+        onPress={onChangeDeliveryMethodClicked}
+        testID="changeDeliveryMethod"
+      >
+        <AppText style={styles.linkText}>{strings('change_delivery_method')}</AppText>
+      </AppTouchable>
     )}
     <Spacer size={10} />
     <View style={styles.note}>
@@ -64,8 +70,8 @@ const styles = StyleSheet.create({
     fontSize: normalize(12),
     color: VIOLET_COLOR_V2,
   },
-  link: {
-    marginHorizontal: normalize(12),
+  link: { alignSelf: 'flex-start', marginHorizontal: normalize(12) },
+  linkText: {
     fontFamily: Gilroy.Semibold,
     fontSize: normalize(13),
     color: VIOLET_TEXT_COLOR_V2,

@@ -86,7 +86,7 @@ export function CodeSheets({ codes }: { codes: Codes }) {
 
 const styles = StyleSheet.create({
   title: { marginVertical: normalize(12), fontSize: normalize(18) },
-  input: { alignSelf: 'stretch', borderRadius: 6, textAlign: 'center' },
+  input: { alignSelf: 'stretch', borderRadius: 6, fontFamily: Gilroy.Medium, textAlign: 'center' },
   error: {
     minHeight: normalize(20),
     paddingTop: 3,

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import type { TextKey } from '@/i18n/texts/types';
 import { useSlice } from '@/services/state/appState';
 import { attempt } from '@/services/state/tasks';
+import { useAppEvent } from '@/ui/hooks/events';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -27,10 +28,9 @@ function useRemovalElsewhere(isOwnChange: boolean, onFailure: () => void) {
     removed.current = 'promo';
   });
 
-  return {
-    isBusy: isPromotionCartUpdating || reload.isBusy,
-    onReferralCodeRemoveCall: () => void (removed.current = 'referral'),
-  };
+  useAppEvent('referral_code_removed', () => (removed.current = 'referral'));
+
+  return isPromotionCartUpdating || reload.isBusy;
 }
 
 type Entry = { kind: CodeKind; text: string; error?: TextKey };
@@ -70,12 +70,12 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
       setEntry({ ...entry, text, error });
     },
   });
-  const elsewhere = useRemovalElsewhere(change.isBusy, onFailure);
+  const isBusyElsewhere = useRemovalElsewhere(change.isBusy, onFailure);
 
   return {
     cart,
     isLocked,
-    isBusy: change.isBusy || elsewhere.isBusy,
+    isBusy: change.isBusy || isBusyElsewhere,
     entrySheet,
     entry,
     openEntry: (kind: CodeKind) => {
@@ -93,7 +93,6 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
       removeSheet.current?.close();
       if (cart) change.send({ cart, kind: removal.kind, code: '' });
     },
-    onReferralCodeRemoveCall: elsewhere.onReferralCodeRemoveCall,
   };
 }
 

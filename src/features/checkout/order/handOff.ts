@@ -22,11 +22,7 @@ export const completeFreeOrder = (
 };
 
 /** Opens the payment, or completes an order that costs nothing. */
-export const moveToPaymentOption = (
-  navigation: Navigation,
-  saved: SavedOrder,
-  onReferralCodeRemoveCall: () => void,
-) => {
+export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) => {
   const { cart, order, userId, deliveryType, earlier } = saved;
   if (isNothingToPay(cart)) return completeFreeOrder(navigation, saved);
 
@@ -45,7 +41,6 @@ export const moveToPaymentOption = (
     productOrderRequestPayload: order,
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
-    onReferralCodeRemoveCall,
     // What vouchers have paid already is not asked for again.
     ...(earlier?.voucherUsed && earlier.state === 'PENDING' && { orderDetailsDTO: earlier }),
   });

@@ -17,11 +17,10 @@ type Given = {
   onObstacle: (obstacle: Obstacle, storeId?: Id | null) => void;
   /** The order goes on to a later screen. */
   onHandOff: () => void;
-  onReferralCodeRemoveCall: () => void;
 };
 
 /** What Next does: from the agreed summary to the screen that follows the saved order. */
-export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemoveCall }: Given) {
+export function useProceed({ session, onObstacle, onHandOff }: Given) {
   const navigation = useAppNavigation();
   const resumeInfo = resumeInfoOf(session);
   // A free order whose settling failed. Perhaps only the answer was lost.
@@ -44,7 +43,7 @@ export function useProceed({ session, onObstacle, onHandOff, onReferralCodeRemov
     zeroPayment: (saved: SavedOrder) => void zeroPayment.send(saved),
     payment: (saved: SavedOrder) => {
       onHandOff();
-      moveToPaymentOption(navigation, saved, onReferralCodeRemoveCall);
+      moveToPaymentOption(navigation, saved);
     },
     acknowledgement: ({ deliveryType }: SavedOrder) => {
       onHandOff();

@@ -49,7 +49,6 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
   const proceed = useProceed({
     session,
     onHandOff: ways.onHandOff,
-    onReferralCodeRemoveCall: codes.onReferralCodeRemoveCall,
     onObstacle: (obstacle, storeId) => {
       if (storeId) ways.setSelectedStoreId(storeId);
       // The service refuses a price that has changed.

@@ -4,6 +4,7 @@ import { strings } from '@/i18n/locale';
 import { extraImages } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
+import { floatingLook } from '@/ui/sheets/looks';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -22,6 +23,7 @@ export const TimeSlotSheet = ({ ref, onClose }: Props) => (
     ref={ref}
     name={strings('time_slot_not_valid')}
     heightRatio={0.45}
+    sheetContainerStyle={[floatingLook.container, styles.sheet]}
     onClose={onClose}
     RenderComponent={() => (
       <View style={styles.content}>
@@ -40,6 +42,7 @@ export const TimeSlotSheet = ({ ref, onClose }: Props) => (
 );
 
 const styles = StyleSheet.create({
+  sheet: { borderWidth: 0 },
   content: { flex: 1, alignItems: 'center', justifyContent: 'space-between', padding: normalize(17) },
   text: { fontSize: normalize(16) },
   button: { width: '70%', marginTop: 0 },

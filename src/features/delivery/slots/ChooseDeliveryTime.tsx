@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
-import { isRTL, strings } from '@/i18n/locale';
+import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
 import { getShortDate, getShortDays } from '@/services/format/dates';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
@@ -147,7 +147,8 @@ const styles = StyleSheet.create({
     gap: 3,
     paddingVertical: 4,
   },
-  day: { fontFamily: Gilroy.Bold, fontSize: normalize(14), color: COLOR_BLACK },
+  // The Kurdish names of the days are not shortened.
+  day: { fontFamily: Gilroy.Bold, fontSize: normalize(isAppLangKurdish() ? 11 : 14), color: COLOR_BLACK },
   date: { fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_BLACK, textAlign: 'center' },
   // A third column shows at the edge, so that the strip is seen to go on.
   chip: { width: normalize(isRTL() ? 156 : 140), minHeight: normalize(48) },

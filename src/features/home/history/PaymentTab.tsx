@@ -40,6 +40,8 @@ export const PaymentTab = ({ sections, catalogue, load }: Props) => (
     windowSize={7}
     maxToRenderPerBatch={4}
     updateCellsBatchingPeriod={16}
+    // Its rows take no focus, so the arrow keys scroll the list itself.
+    tabIndex={0}
     stickySectionHeadersEnabled={false}
     bounces={false}
     showsVerticalScrollIndicator={false}

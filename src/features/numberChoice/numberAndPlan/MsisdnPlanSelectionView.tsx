@@ -42,6 +42,7 @@ export function MsisdnPlanSelectionView({
   const navigation = useAppNavigation();
   const lists = usePlanLists();
   const hint = useCarouselHint();
+  const page = useRef<ScrollView>(null);
   const skipSheet = useRef<SheetHandle>(null);
   const [isAtAddOn, setIsAtAddOn] = useState(false);
   const { plan, offeredAddOn, addOnSelected, setAddOnSelected } = choice;
@@ -79,7 +80,14 @@ export function MsisdnPlanSelectionView({
         setRenderAddOn={setIsAtAddOn}
         setAddOnSelected={setAddOnSelected}
       />
-      <ScrollView contentContainerStyle={styles.page} bounces={false} showsVerticalScrollIndicator={false}>
+      <ScrollView
+        ref={page}
+        // The foot grows with the first amount, over the button of the trial that has just been chosen.
+        onLayout={() => isWeeklyTrial(plan) && page.current?.scrollToEnd()}
+        contentContainerStyle={styles.page}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+      >
         <AppText style={styles.title} accessibilityRole="header" testID="joinTazuMsgTextID">
           {strings('planSelectionJoinText')}
         </AppText>
@@ -137,5 +145,6 @@ const styles = StyleSheet.create({
     fontSize: normalize(28),
     color: COLOR_WHITE,
   },
-  skip: { marginTop: -14, backgroundColor: ITEM_BG_COLOR },
+  // High enough for the sheet that it opens, which leaves a gap beneath, to cover it.
+  skip: { marginTop: -14, paddingBottom: normalize(16), backgroundColor: ITEM_BG_COLOR },
 });

@@ -5,6 +5,7 @@ import {
   withCode,
 } from '@/features/checkout/state/promotionCart';
 import { strings } from '@/i18n/locale';
+import { appEventBus } from '@/services/appEventBus';
 import { REFERRAL_CODE_NOT_VALID } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
@@ -27,7 +28,7 @@ export function useCodeRemoval(params: PaymentOptionsParams) {
 
     const cart = getState().checkoutSummaryReducer.response?.cartDTO;
     if (params.isFromSession || !cart) return navigation.navigate(CHECKOUT_SUMMARY, { isFromSession: true });
-    if (isReferral) params.onReferralCodeRemoveCall?.();
+    if (isReferral) appEventBus.emit('referral_code_removed');
     dispatchAction(actionUpdatePromotionCartRequest(withCode(cart, isReferral ? 'referral' : 'promo', '')));
     navigation.goBack();
   };

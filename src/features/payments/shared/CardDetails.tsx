@@ -56,6 +56,7 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
         isNew={isNew}
         label={strings(isNew ? 'payment_cardholder' : 'card_details_card_holder')}
         keyboardType="email-address"
+        autoComplete="cc-name"
         value={name}
         onChangeText={text => change(restrictKeysHandler(text), setName, props.onCardHolderName)}
         testId="cdCardHolderNameId"
@@ -63,6 +64,7 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
       <Field
         {...secret}
         label={strings('card_details_card_number')}
+        autoComplete="cc-number"
         contextMenuHidden
         aria-invalid={props.isInvalidCardNumber}
         value={cardNumber}
@@ -79,6 +81,7 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
           {...secret}
           boxStyle={styles.expiry}
           label={strings(isNew ? 'payment_expiry' : 'card_details_card_month')}
+          autoComplete="cc-exp"
           contextMenuHidden
           maxLength={5}
           aria-invalid={isInvalidExpiry}
@@ -90,6 +93,7 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
           {...secret}
           boxStyle={styles.rest}
           label={isNew ? strings('payment_cvv_code') : 'CVV'}
+          autoComplete="cc-csc"
           maxLength={CODE_LENGTH}
           aria-invalid={props.isInvalidCSV}
           value={code}

@@ -86,7 +86,7 @@ export const VoucherEntryView = ({ entry, isLoading, takesVouchers, onScanAction
 
 const styles = StyleSheet.create({
   body: { flex: 1, gap: 6, paddingHorizontal: normalize(24), paddingVertical: 8 },
-  scrolled: { flexGrow: 1, gap: 14 },
+  scrolled: { flexGrow: 1, gap: 10 },
   buttons: { flexDirection: 'row', gap: 10 },
   check: { flex: 3 },
   scan: { flex: 2 },

@@ -14,6 +14,6 @@ export const pageStyles = StyleSheet.create({
     lineHeight: normalize(24),
     color: SETTINGS_TEXT_COLOR,
   },
-  centred: { alignSelf: 'center', textAlign: 'center' },
+  centred: { alignSelf: 'center', maxWidth: '100%', textAlign: 'center' },
   apart: { marginTop: normalize(22) },
 });

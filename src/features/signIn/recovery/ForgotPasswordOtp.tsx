@@ -59,7 +59,6 @@ export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PAS
         forgotPasswordData,
         emailUsedToForgetPassword,
         inApp,
-        clearOTPFieldsCallback: clearCode,
       }),
     onError: error => {
       clearCode();

@@ -5,12 +5,25 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 
-type Props = { title: string; titleTestId: string; text: string; textTestId: string };
+type Props = {
+  title: string;
+  titleTestId: string;
+  text: string;
+  textTestId: string;
+  /** All is well again. */
+  isDone?: boolean;
+};
+
+const { emailChangeSuccess: Done } = images.svgImages;
 
 /** Stands on top of the screens that lead from a forgotten password to a new one. */
-export const ForgottenHeading = ({ title, titleTestId, text, textTestId }: Props) => (
+export const ForgottenHeading = ({ title, titleTestId, text, textTestId, isDone }: Props) => (
   <>
-    <Image source={images.forgetPassword} style={styles.picture} />
+    {isDone ? (
+      <Done {...pictureSize} style={styles.picture} />
+    ) : (
+      <Image source={images.forgetPassword} style={[pictureSize, styles.picture]} />
+    )}
     <AppText style={styles.title} accessibilityRole="header" testID={titleTestId}>
       {title}
     </AppText>
@@ -20,8 +33,10 @@ export const ForgottenHeading = ({ title, titleTestId, text, textTestId }: Props
   </>
 );
 
+const pictureSize = { width: normalize(232), height: normalize(239) };
+
 const styles = StyleSheet.create({
-  picture: { width: normalize(232), height: normalize(239), alignSelf: 'center' },
+  picture: { alignSelf: 'center' },
   title: {
     marginTop: normalize(16),
     fontFamily: Gilroy.Bold,

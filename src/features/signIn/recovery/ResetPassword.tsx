@@ -39,7 +39,6 @@ declare module '@/services/navigation' {
       otpCode: string;
       emailUsedToForgetPassword: boolean;
       inApp: boolean | undefined;
-      clearOTPFieldsCallback?: () => void;
     };
   }
 }
@@ -51,8 +50,7 @@ const meaningOf = (answer: FailedAnswer): TextKey => {
 
 /** Takes the new password of an account whose one-time code was right. */
 export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD'>) {
-  const { forgotPasswordData, otpCode, emailUsedToForgetPassword, inApp, clearOTPFieldsCallback } =
-    route.params;
+  const { forgotPasswordData, otpCode, emailUsedToForgetPassword, inApp } = route.params;
   const [password, setPassword] = useState('');
   const [retyped, setRetyped] = useState('');
   const [passwordError, setPasswordError] = useState('');
@@ -90,11 +88,6 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
   };
 
   useOnMount(() => () => dispatchAction(actionResetPasswordClearReducer()));
-
-  const returnToCode = () => {
-    navigation.goBack();
-    clearOTPFieldsCallback?.();
-  };
 
   const top = (
     <>
@@ -142,7 +135,11 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
           testID="resetpswdbuttonId"
         />
       </FormPage>
-      <FailureBottomSheet ref={failureSheet} message={strings(failure)} onClosed={returnToCode} />
+      <FailureBottomSheet
+        ref={failureSheet}
+        message={strings(failure)}
+        onClosed={() => navigation.goBack()}
+      />
       <Loader loading={reset.isBusy} />
     </>
   );

@@ -26,6 +26,7 @@ export function ResetPasswordCompleted({ navigation, route }: ScreenProps<'RESET
       <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
       <View style={styles.message}>
         <ForgottenHeading
+          isDone
           title={strings('reset_password_title_text')}
           titleTestId="forgetPasswordCompletedTitleID"
           text={strings('reset_password_success_text')}

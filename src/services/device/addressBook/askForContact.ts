@@ -1,8 +1,10 @@
 import { isRTL, strings } from '@/i18n/locale';
+import { cssFont } from '@/theme/cssFont';
 
-const BUTTON = 'border:0;background:none;color:#5500d8;font:600 15px system-ui;padding:10px 14px';
-const FIELD =
-  'box-sizing:border-box;width:100%;margin:4px 0 12px;padding:10px;border:1px solid #c4c4c4;border-radius:8px;font:16px system-ui';
+const buttonLook = () =>
+  `border:0;background:none;color:#5500d8;font:${cssFont(15, 'Semibold')};padding:10px 14px`;
+const fieldLook = () =>
+  `box-sizing:border-box;width:100%;margin:4px 0 12px;padding:10px;border:1px solid #c4c4c4;border-radius:8px;font:${cssFont(16)}`;
 
 const add = <Tag extends keyof HTMLElementTagNameMap>(
   parent: HTMLElement,
@@ -22,14 +24,14 @@ export const askForContact = () =>
     const dialog = add(
       document.body,
       'dialog',
-      'width:260px;margin:auto;border:0;border-radius:14px;padding:20px 20px 10px;font:15px system-ui',
+      `width:260px;margin:auto;border:0;border-radius:14px;padding:20px 20px 10px;font:${cssFont(15)}`,
       { ariaLabel: title, dir: isRTL() ? 'rtl' : 'ltr' },
     );
     const form = add(dialog, 'form', 'margin:0', { method: 'dialog' });
     add(form, 'strong', 'display:block;margin-bottom:12px;font-size:17px', { textContent: title });
 
     const field = (label: string, properties: { type?: string; pattern: string }) =>
-      add(add(form, 'label', 'display:block', { textContent: label }), 'input', FIELD, {
+      add(add(form, 'label', 'display:block', { textContent: label }), 'input', fieldLook(), {
         required: true,
         ...properties,
       });
@@ -40,9 +42,9 @@ export const askForContact = () =>
     });
 
     const buttons = add(form, 'div', 'text-align:end');
-    const cancel = add(buttons, 'button', BUTTON, { type: 'button', textContent: strings('cancel') });
+    const cancel = add(buttons, 'button', buttonLook(), { type: 'button', textContent: strings('cancel') });
     cancel.onclick = () => dialog.close();
-    add(buttons, 'button', BUTTON, { value: 'chosen', textContent: strings('ok') });
+    add(buttons, 'button', buttonLook(), { value: 'chosen', textContent: strings('ok') });
 
     dialog.onclose = () => {
       dialog.remove();

@@ -1,0 +1,1 @@
+export type KeepPageTitle = () => (() => void) | undefined;
