@@ -219,6 +219,7 @@ const outage: Reply = [503];
 test.each<[string, confirmation: Reply, order: Reply, object]>([
   ['it is confirmed', usual[REPORT], [500], { user: 'alreadyPaid', again: undefined }],
   ['it is confirmed, but more is wanted now', usual[REPORT], [500], { amount: 5001, user: undefined }],
+  ['it is confirmed, but long ago', usual[REPORT], [500], { daysLater: 1, user: undefined }],
   ['it is refused, as the first call was taken', refusedToken, stored(1), { user: 'alreadyPaid' }],
   ['it is refused', refusedToken, stored(0), { user: undefined, again: undefined }],
   ['it is refused, and the order cannot tell', refusedToken, [500], { user: 'unconfirmed' }],
@@ -238,7 +239,8 @@ test.each<[string, confirmation: Reply, order: Reply, object]>([
     expect(sent(REPORT)).toHaveLength(10);
 
     servers.gateway = ({ address }) => (address.includes(REPORT) ? confirmation : order);
-    const { amount, ...answers } = { amount: 5000, ...wanted };
+    const { amount, daysLater, ...answers } = { amount: 5000, daysLater: 0, ...wanted };
+    jest.setSystemTime(Date.now() + daysLater * 86_400_000);
     const seen = {
       user: await ended(settleEarlier('user', amount)),
       again: await ended(settleEarlier('user')),

@@ -15,6 +15,7 @@ export type Unconfirmed = {
   orderNumber: OrderNumber;
   /** In IQD. */
   amount: number | string;
+  begunAt?: number;
   /** What the wallet's page has ended with. The service counts it once, however often it is handed in. */
   proof?: ProviderPaymentUpdate;
 };
@@ -35,7 +36,7 @@ export const unconfirmedPaymentReducer = slice(none, on => {
 
 /** To be called before the money moves: from then on the app may be closed at any moment. */
 export async function keepInMind(payment: Unconfirmed) {
-  dispatchAction(paymentBegun(payment));
+  dispatchAction(paymentBegun({ begunAt: Date.now(), ...payment }));
   await persistedStateIsStored();
 }
 
@@ -59,11 +60,17 @@ export async function settle(payment: Unconfirmed): Promise<Outcome<null, Word>>
   return found === 'paid' ? answered(null) : failed(word);
 }
 
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Whoever tops up again within a day with no more than before wants the money that he has missed. */
+const covers = ({ amount, begunAt = 0 }: Unconfirmed, wanted: number) =>
+  !wanted || (Number(amount) >= wanted && Date.now() - begunAt < DAY);
+
 export type EarlierPayment = 'alreadyPaid' | 'unconfirmed';
 
 /**
  * Whoever is about to save an order or to take money asks this first, so that nobody pays twice for one thing.
- * Nothing: he may go on. A top-up also goes on when the earlier one was for less.
+ * Nothing: he may go on. An amount is named for a top-up, which may be another than the earlier one.
  */
 export async function settleEarlier(
   userId: string,
@@ -72,6 +79,6 @@ export async function settleEarlier(
   const earlier = getState().unconfirmedPaymentReducer.payments.find(payment => payment.userId === userId);
   if (!earlier) return undefined;
   const settled = await settle(earlier);
-  if (settled.is === 'answer') return Number(earlier.amount) >= Number(amount) ? 'alreadyPaid' : undefined;
+  if (settled.is === 'answer') return covers(earlier, Number(amount)) ? 'alreadyPaid' : undefined;
   return settled.is === 'error' && settled.error ? undefined : 'unconfirmed';
 }
