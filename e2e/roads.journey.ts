@@ -227,7 +227,7 @@ journey('the app is started anew at every stage, and number, plan, price and slo
   await payByCard(phone);
 
   await resumeAt(phone, 'PAYMENT_ACKNOWLEDGE', 'docTxtMsg');
-  await phone.sees(number);
+  await phone.sees(new RegExp(`^0${[...number].join('\\s?')}$`));
   assert.deepEqual(lana(phone).delivery!.deliverOn.slot, { start: '08:00:00', end: '10:00:00' });
   await orderReaches(phone, 'ACTIVATION', ON_HOLD);
   await resumeAt(phone, 'ACTIVATION_IN_PROGRESS', ON_HOLD);
