@@ -109,6 +109,7 @@ journey(
       msisdnId,
       msisdnNumber: String(7_810_000_000 + msisdnId),
       category: msisdnId === 119 ? 4 : 1,
+      price: msisdnId === 119 ? 250_000 : null,
     }));
     phone.backend.steer({ path: 'pattern=123456', body });
     await phone.press('enterNumberId');

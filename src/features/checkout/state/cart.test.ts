@@ -1,6 +1,14 @@
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { actionGetCartDataClear, readCart } from './cart';
+import { checkoutSummaryRequest } from './summary';
+
+test('a summary without a cart is a failure, and no order', async () => {
+  startStore();
+  servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
+  servers.gateway = () => [200, { deliveryType: 'HOME_DELIVERY', cartDTO: null }];
+  expect((await checkoutSummaryRequest({ userId: 'user' })).is).toBe('error');
+});
 
 test('a cart that comes after its journey was left is dropped', async () => {
   jest.spyOn(console, 'log').mockImplementation();

@@ -9,7 +9,7 @@ import {
   GET_CUG_MEMBERS_URL,
   GET_CUG_STATUS_URL,
 } from '@/services/endpoints';
-import { namedFailure, type Reply } from '@/services/gateway/failure';
+import { namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record, rows } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
@@ -132,12 +132,12 @@ export const isOnOffer = (catalogue: readonly ProductCatalogueItem[]) =>
 
 const fetchStatus = (_nothing: void) => record<CugStatus>(gateway.get(at('myplan', GET_CUG_STATUS_URL)));
 
-const readMembers = async (call: Promise<Reply>) =>
-  rows<CugMember>((await record<{ members?: unknown }>(call, 'members')).members, 'msisdn');
+type Members = { members?: unknown };
 
-const fetchMembers = async (_nothing: void) => ({
-  memberList: await readMembers(gateway.get(at('myplan', GET_CUG_MEMBERS_URL))),
-});
+const fetchMembers = async (_nothing: void) => {
+  const { members } = await record<Members>(gateway.get(at('myplan', GET_CUG_MEMBERS_URL)), 'members');
+  return { memberList: rows<CugMember>(members, 'msisdn') };
+};
 
 const messageOf = (failure: unknown) => (namedFailure(failure) as Error).message;
 
@@ -160,8 +160,9 @@ export const getAllCUGDataRequest = async () => {
 };
 
 const saveMembers = async (memberMsisdns: string[]) => {
-  const memberList = await readMembers(gateway.put(at('myplan', CONFIRM_CUG_MEMBERS_URL), { memberMsisdns }));
-  return { memberList, status: await fetchStatus() };
+  const address = at('myplan', CONFIRM_CUG_MEMBERS_URL);
+  const { members } = await record<Members>(gateway.put(address, { memberMsisdns }));
+  return { memberList: rows<CugMember>(members, 'msisdn'), status: await fetchStatus() };
 };
 
 /** Replaces the whole list, and reads the tokens that this has left. */

@@ -199,7 +199,7 @@ export const planSelectionRequestV2 = lasting.serverCall(
 /** The catalogue of the partner apps. */
 export const planOfferRequest = lasting.serverCall(
   (_nothing: void) =>
-    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER)), 'bundleOffers'),
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
   makeGetRequestForPlanOffer,
   handleGetResponseForPlanOffer,
   withAnswer(handleGetResponseErrorForPlanOffer),
