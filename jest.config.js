@@ -19,8 +19,8 @@ module.exports = {
     pattern.replace('(.pnpm|', '(.pnpm|immer|react-redux|'),
   ),
   roots: ['<rootDir>/src', '<rootDir>/__mocks__'],
-  // The walk through all screens has a configuration of its own.
-  testPathIgnorePatterns: ['/node_modules/', '/src/app/walk/'],
+  // jest.phones.config.js runs these.
+  testPathIgnorePatterns: ['/node_modules/', '/src/app/walk/', '\\.phones\\.test\\.'],
   // The first test of a file also waits for its modules, beside other checks.
   testTimeout: 30_000,
 };

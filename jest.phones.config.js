@@ -1,4 +1,5 @@
-// The walk through every screen as a phone runs it: npm run phones -- --selectProjects ios
+// What runs as on each phone: the walk through every screen, and the tests that feed a widget what a phone tells it.
+// npm run phones -- --selectProjects ios
 const { preset, testTimeout, testPathIgnorePatterns, ...unit } = require('./jest.config');
 
 const SCRIPTS = '\\.[jt]sx?$';
@@ -17,7 +18,7 @@ module.exports = {
     displayName: platform,
     preset: `jest-expo/${platform}`,
     transform: transformFor(platform),
-    testMatch: ['<rootDir>/src/app/walk/*.test.ts'],
+    testMatch: ['<rootDir>/src/app/walk/*.test.ts', '<rootDir>/src/**/*.phones.test.ts?(x)'],
     setupFiles: [...unit.setupFiles, './src/app/walk/device.ts'],
     // Only its build for Node can reach the local backend from here.
     moduleNameMapper: { ...unit.moduleNameMapper, '^axios$': require.resolve('axios') },

@@ -29,8 +29,9 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         onShouldStartLoadWithRequest={request => passes(request.url)}
         // Android goes ahead when the answer above takes over 250 ms: the address then starts to load, or fails.
         onLoadStart={({ nativeEvent }) => {
-          if (passes(nativeEvent.url)) on.onLoadStart?.();
-          else view.current?.stopLoading();
+          if (!passes(nativeEvent.url)) view.current?.stopLoading();
+          // Android tells of a step within the page, too, and no end would follow. An iPhone tells before it loads.
+          else if (isIos || nativeEvent.loading) on.onLoadStart?.();
         }}
         onError={event => {
           const { url, code, description } = event.nativeEvent;
