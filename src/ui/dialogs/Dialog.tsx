@@ -32,7 +32,7 @@ type Props = {
   testID?: string;
 };
 
-const IsInDialog = createContext(false);
+export const IsInDialog = createContext(false);
 const ShowsCovered = createContext(false);
 
 /** The dialogs in here show even while another screen covers their own. */
@@ -47,7 +47,8 @@ export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
   const isInner = use(IsInDialog);
   const showsCovered = use(ShowsCovered);
   const isWanted = (useIsInFront() || showsCovered) && visible;
-  const phase = useSyncExternalStore(gate.subscribe, () => gate.phaseOf(id));
+  const turn = useSyncExternalStore(gate.subscribe, () => gate.turnOf(id));
+  const phase = turn?.phase;
 
   useLayoutEffect(() => {
     if (!isWanted) return gate.withdraw(id);
@@ -66,9 +67,10 @@ export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
     if (!tellsOfWindows && phase && phase !== 'there') gate.reached(id, phase);
   }, [id, phase]);
 
-  if (!phase) return null;
+  if (!turn) return null;
   return (
     <Modal
+      key={turn.number}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
