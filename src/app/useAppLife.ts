@@ -6,6 +6,7 @@ import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
+import { wasRestarted } from '@/services/device/restartMark';
 import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import { configureSocialSDKs } from '@/services/socialSignIn/configure';
@@ -44,6 +45,7 @@ const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) =>
 /** Starts the services that live as long as the app, and follows its way to the background and back. */
 export const useAppLife = () => {
   useEffect(() => {
+    wasRestarted();
     startAttribution();
     askToTrack();
     checkForUpdates();

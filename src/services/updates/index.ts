@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '../device/alert';
 import { isIos } from '../device/platform';
+import { leaveRestartMark } from '../device/restartMark';
 import { environment, PROD } from '../environment';
 import { logError } from '../logger';
 import { settings } from '../settings';
@@ -39,7 +40,11 @@ export const checkForUpdates = async () => {
     kit.setUpdateRequestHeadersOverride({ 'expo-channel-name': getDeploymentKey() });
     if (!(await kit.checkForUpdateAsync()).isAvailable || !(await askToUpdate())) return;
     const { isNew } = await kit.fetchUpdateAsync();
-    if (isNew) onNextResume(() => kit.reloadAsync().catch(logError));
+    const install = async () => {
+      await leaveRestartMark();
+      await kit.reloadAsync();
+    };
+    if (isNew) onNextResume(() => install().catch(logError));
   } catch (failure) {
     logError(failure);
   }

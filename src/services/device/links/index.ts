@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { wasRestarted } from '../restartMark';
 import type { Links } from './types';
 
 let isTaken = false;
@@ -6,7 +7,8 @@ let isTaken = false;
 export const takeOpeningLink: Links['takeOpeningLink'] = async () => {
   if (isTaken) return null;
   isTaken = true;
-  return Linking.getInitialURL();
+  // After a restart the phone tells once more of the link that it told before.
+  return (await wasRestarted()) ? null : Linking.getInitialURL();
 };
 
 export const listenToLinks: Links['listenToLinks'] = onLink => {

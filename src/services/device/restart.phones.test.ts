@@ -1,0 +1,26 @@
+import mockStorage from '@react-native-async-storage/async-storage/jest/async-storage-mock';
+import { Linking } from 'react-native';
+
+// The storage outlives a start of the app, and the phone tells of the same link as long as the app has not ended.
+jest.mock('@react-native-async-storage/async-storage', () => mockStorage);
+jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
+
+const start = async () => {
+  jest.resetModules();
+  jest
+    .spyOn(require('react-native').Linking as typeof Linking, 'getInitialURL')
+    .mockResolvedValue('tazu://topup');
+  await (require('./restartMark') as typeof import('./restartMark')).wasRestarted();
+  return {
+    ...(require('./restart') as typeof import('./restart')),
+    ...(require('./links') as typeof import('./links')),
+  };
+};
+
+test('the link that opened the app is not followed again after a restart, but at the next opening', async () => {
+  const { restartApp, takeOpeningLink } = await start();
+  expect(await takeOpeningLink()).toBe('tazu://topup');
+  await restartApp();
+  expect(await (await start()).takeOpeningLink()).toBeNull();
+  expect(await (await start()).takeOpeningLink()).toBe('tazu://topup');
+});
