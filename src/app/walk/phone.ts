@@ -33,6 +33,9 @@ const strayTexts = (node: Node | string, parent = ''): string[] => {
   );
 };
 
+const growsWithSystem = ({ type, props }: Node) =>
+  (type === 'Text' || type === 'TextInput') && props.allowFontScaling !== false;
+
 /** Loads the app anew through its entry, on a phone that never had it. */
 export const startApp = (backend: Backend) => {
   jest.resetModules();
@@ -83,8 +86,10 @@ export const startApp = (backend: Backend) => {
       checkedCalls += calls.length;
       calm = calls.length || measure() ? 0 : calm + 1;
     }
-    if (drawn.toJSON())
-      for (const text of strayTexts(drawn.root)) complain(`"${text}" stands outside a Text`);
+    if (!drawn.toJSON()) return;
+    for (const text of strayTexts(drawn.root)) complain(`"${text}" stands outside a Text`);
+    for (const { props } of drawn.root.findAll(growsWithSystem))
+      complain(`"${props.testID ?? props.children}" grows with the system's letters`);
   };
 
   const control = async (testId: string, handler: string) => {

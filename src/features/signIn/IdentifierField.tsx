@@ -34,7 +34,6 @@ export function IdentifierField({ label, labelTestId, textSize, isWrong, errorTe
         {...error.field}
         {...rest}
         accessibilityLabel={label}
-        allowFontScaling={false}
         autoCapitalize="none"
         keyboardType="email-address"
         returnKeyType="next"

@@ -5,7 +5,7 @@ import { TextInputField, type TextInputFieldProps } from './TextInputField';
 
 /** A bordered box for promo codes, e-mail addresses and other short entries. */
 export const CodeTextInput = ({ textStyle, ...rest }: TextInputFieldProps) => (
-  <TextInputField {...rest} allowFontScaling={false} textStyle={[styles.field, textStyle]} />
+  <TextInputField {...rest} textStyle={[styles.field, textStyle]} />
 );
 
 const styles = StyleSheet.create({

@@ -41,7 +41,6 @@ export function LabelledTextInput({
         {...errorLine.field}
         testId={inputTestId}
         accessibilityLabel={label}
-        allowFontScaling={false}
         keyboardType="default"
         returnKeyType="done"
         underlineColorAndroid="transparent"

@@ -93,7 +93,6 @@ export function PasswordInput({
           accessibilityLabel={titleText}
           value={value}
           textStyle={[styles.field, inputStyle]}
-          allowFontScaling={false}
           scrollEnabled={false}
           contextMenuHidden
           keyboardType="ascii-capable"

@@ -67,7 +67,6 @@ export function CityList({ navigation, route }: ScreenProps<'ADD_ON_COUNTRY_LIST
           onChangeText={setTyped}
           placeholder={strings('search_country_placeholder')}
           accessibilityLabel={strings('search_country_placeholder')}
-          allowFontScaling={false}
           returnKeyType="search"
           textStyle={styles.field}
           testId="cityListSearchCountryPlaceholderID"

@@ -81,7 +81,6 @@ export function VerifySimSheet({
             value={groups[box]}
             maxLength={length}
             keyboardType="numeric"
-            allowFontScaling={false}
             textStyle={[boxedField, styles.box]}
             onChangeText={text => change(box, text)}
             onKeyPress={event => {

@@ -15,7 +15,6 @@ export function NumberSearchInput({
       isDisableEmojis
       placeholder={placeholder}
       placeholderTextColor={placeholderTextColor}
-      allowFontScaling={false}
       style={[styles.field, textStyle]}
     />
   );

@@ -50,7 +50,6 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
           ref={field => void (fields.current[box] = field)}
           accessibilityLabel={`${strings('voucher_call_scan')} ${box + 1}/${BOXES}`}
           keyboardType="number-pad"
-          allowFontScaling={false}
           scrollEnabled={false}
           editable={editable}
           style={styles.box}
