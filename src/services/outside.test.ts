@@ -10,7 +10,7 @@ const SECOND = 1000;
 const state = { authReducer: { loginData: null as object | null }, profileReducer: { profile: null as any } };
 const fetchMock = jest.fn();
 
-const answer = (body: unknown) => async () => ({ ok: true, json: async () => body });
+const answer = (body: unknown) => async () => ({ ok: true, status: 200, json: async () => body });
 /** What the services were told, by address. */
 const told = (path: string) =>
   fetchMock.mock.calls.filter(([address]) => address.includes(path)).map(([, { body }]) => JSON.parse(body));
@@ -55,6 +55,42 @@ describe('analytics', () => {
       { type: 'screen', name: 'Home', properties: { tab: 1 }, userId: 'user-1' },
       { type: 'track', event: 'App Launch', context: { traits: {} } },
     ]);
+  });
+
+  test('events without a network go first once there is one, also after a restart, and each with its own user', async () => {
+    fetchMock.mockRejectedValue(new Error('offline'));
+    const { registerUserId, resetRudderStackClient, trackEvent } = analytics();
+    trackEvent('First App Open');
+    await batches();
+    registerUserId('user-1', { email: 'sara@example.com' });
+    for (let event = 0; event < 500; event++) trackEvent(`Event ${event}`);
+    const first = (await batches()).filter(({ event }) => event === 'First App Open');
+    resetRudderStackClient();
+    expect(JSON.stringify(await mockStorage.multiGet(await mockStorage.getAllKeys()))).not.toContain('sara@');
+
+    jest.resetModules();
+    fetchMock.mockReset().mockImplementation(answer('OK'));
+    const next = analytics();
+    next.registerUserId('user-2');
+    const sent = await batches();
+    expect(sent[0]).toMatchObject({ event: 'First App Open', messageId: first[0].messageId });
+    expect(sent.at(-2)).toMatchObject({ type: 'track', userId: 'user-1' });
+    expect(sent.at(-1)).toMatchObject({ type: 'identify', userId: 'user-2' });
+    expect(sent.length).toBeLessThan(500);
+
+    fetchMock.mockClear();
+    next.trackEvent('App Launch');
+    expect(await batches()).toMatchObject([{ event: 'App Launch', userId: 'user-2' }]);
+  });
+
+  test('what the service refuses is not kept: it would refuse it again, and all that follows', async () => {
+    fetchMock.mockResolvedValue({ ok: false, status: 400 });
+    const { trackEvent } = analytics();
+    trackEvent('Refused');
+    await batches();
+    fetchMock.mockClear();
+    trackEvent('App Launch');
+    expect(await batches()).toMatchObject([{ event: 'App Launch' }]);
   });
 
   test.each([

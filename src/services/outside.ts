@@ -4,10 +4,10 @@ import { withTimeLimit } from './timeLimit';
 const TIMEOUT = 10000;
 
 /**
- * Sends a message to an outside service. It ends within seconds and never fails: the app does not depend
- * on the answer, which is nothing when the service is slow, refuses or has no address.
+ * Sends a message to an outside service, and gives the answer whatever its status. It ends within seconds and never
+ * fails: there is no answer when the service is slow, can't be reached or has no address.
  */
-export const tell = async (
+export const reach = async (
   address: string,
   path: string,
   message: object,
@@ -15,19 +15,24 @@ export const tell = async (
   method = 'POST',
 ) => {
   if (!address) return undefined;
-  const ask = async () => {
-    const answer = await fetch(address + path, {
+  const ask = () =>
+    fetch(address + path, {
       method,
       headers: { 'Content-Type': 'application/json', ...headers },
       body: JSON.stringify(message),
     });
-    if (!answer.ok) throw new Error(`status ${answer.status}`);
-    return (await answer.json()) as any;
-  };
   try {
-    return await withTimeLimit(ask(), TIMEOUT);
+    const answer = await withTimeLimit(ask(), TIMEOUT);
+    if (!answer.ok) logMsg(`Status ${answer.status} from ${address}${path}`);
+    return answer;
   } catch (failure) {
     logMsg(`No answer from ${address}${path}:`, String(failure));
     return undefined;
   }
+};
+
+/** The same, for what the service says. The app does not depend on it: a refusal, too, says nothing. */
+export const tell = async (...message: Parameters<typeof reach>): Promise<any> => {
+  const answer = await reach(...message);
+  return answer?.ok ? withTimeLimit(answer.json(), TIMEOUT).catch(() => undefined) : undefined;
 };

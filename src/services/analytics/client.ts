@@ -3,7 +3,8 @@ import { AppState, Dimensions, Platform } from 'react-native';
 import { getLocale } from '@/i18n/locale';
 import { appVersion, buildNumber, getDeviceId } from '../device/info';
 import { uuidv4 } from '../format/texts';
-import { tell } from '../outside';
+import { logError } from '../logger';
+import { reach } from '../outside';
 import { settings } from '../settings';
 
 export type Details = Record<string, unknown>;
@@ -11,6 +12,9 @@ export type Details = Record<string, unknown>;
 /** Milliseconds: events of the same moment travel together. */
 const SEND_AFTER = 1000;
 const LAST_VERSION = 'ANALYTICS_LAST_VERSION';
+const KEPT = 'ANALYTICS_KEPT';
+/** The first ones stay: they tell how the app came to this device. */
+const MOST_KEPT = 200;
 
 let identity: { userId?: string; traits: Details } = { traits: {} };
 let advertisingId: Promise<string | undefined> | undefined;
@@ -40,11 +44,21 @@ export const getContext = async () => {
   };
 };
 
-const sendWaiting = async () => {
-  const messages = waiting;
+const readKept = async (): Promise<Details[]> => JSON.parse((await AsyncStorage.getItem(KEPT)) ?? '[]');
+
+/** Each event keeps the id of its own user. What is told about him is not left in the plain storage. */
+const keep = (messages: Details[]) => {
+  const events = messages.filter(({ type }) => type !== 'identify').slice(0, MOST_KEPT);
+  return AsyncStorage.setItem(KEPT, JSON.stringify(events.map(({ traits, ...event }) => event)));
+};
+
+const sendBatch = async () => {
+  const kept = await readKept().catch(() => []);
+  const messages = [...kept, ...waiting];
   waiting = [];
   clearTimeout(timer);
   timer = undefined;
+  if (!messages.length) return;
   const context = await getContext();
   const batch = messages.map(({ traits, ...message }) => ({
     ...message,
@@ -52,11 +66,27 @@ const sendWaiting = async () => {
     context: { ...context, traits },
   }));
   const { address, writeKey } = settings.analytics;
-  await tell(address, '/v1/batch', { batch }, { Authorization: `Basic ${btoa(`${writeKey}:`)}` });
+  const answer = await reach(
+    address,
+    '/v1/batch',
+    { batch },
+    { Authorization: `Basic ${btoa(`${writeKey}:`)}` },
+  );
+  // What the service refuses it would refuse again, and all that follows with it.
+  if (!answer || answer.status >= 500) await keep(messages);
+  else if (kept.length) await AsyncStorage.removeItem(KEPT);
+};
+
+let lastBatch = Promise.resolve();
+
+/** Each batch begins with what the one before has left. The service knows the ids of what it gets twice. */
+const sendWaiting = () => {
+  lastBatch = lastBatch.then(sendBatch).catch(logError);
 };
 
 /** Takes a message. The service gets it within a second or so, or when the app leaves the foreground. */
 export const take = (message: Details) => {
+  if (!settings.analytics.address) return;
   waiting.push({ ...identity, messageId: uuidv4(), originalTimestamp: new Date().toISOString(), ...message });
   timer ??= setTimeout(sendWaiting, SEND_AFTER);
 };
