@@ -51,17 +51,20 @@ export function useCodeEntry({
   return { boxes, change };
 }
 
-/** Counts the seconds until a new code may be asked for. It opens on the tick after 0. */
+/**
+ * Counts the seconds until a new code may be asked for. It opens on the tick after 0. The clock counts, not the ticks:
+ * a phone stops them while the user looks for the code in another app.
+ */
 export function useResendCountdown(limit: number, resetTimer: number) {
   const [elapsed, setElapsed] = useState(0);
 
   useEffect(() => {
     setElapsed(0);
-    let ticks = 0;
+    const start = Date.now();
     const timer = setInterval(() => {
-      ticks += 1;
-      setElapsed(ticks);
-      if (ticks > limit) clearInterval(timer);
+      const seconds = Math.round((Date.now() - start) / 1000);
+      setElapsed(seconds);
+      if (seconds > limit) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);
   }, [limit, resetTimer]);
