@@ -95,7 +95,7 @@ journey('whoever lacks the money is led to the top-up at the second attempt', as
 journey('every invitation comes in its turn', async phone => {
   await openAs(phone, '7701000027');
   await phone.sees('You’ve got awesome offers!');
-  await phone.press('bundleOfferPopupCloseBtn');
+  await phone.back();
   await phone.sees(/you are eligible for Cinema/);
   await phone.back();
   await phone.sees('Talk with your loved ones for free');

@@ -21,6 +21,11 @@ for (const language of ['en', 'ar']) {
     assert.equal(await amount(), '14');
     await drag({ ...left, x: left.x + track * 0.2 }, 0, 0);
     assert.equal(await amount(), '4');
+    // A scroll that happens to begin on the rail.
+    await phone.page.setViewportSize({ width: 375, height: 480 });
+    await drag({ ...left, x: left.x + track * 0.8 }, 8, -120);
+    assert.equal(await amount(), '4');
+    assert.ok((await phone.find('slider').boundingBox())!.y < box.y);
     await phone.press('reset');
     assert.equal(await amount(), '1');
   });

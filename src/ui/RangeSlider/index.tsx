@@ -118,7 +118,7 @@ export const RangeSlider = memo(function RangeSlider({
           </Animated.View>
         )}
         {isEnabled && (
-          <GestureDetector gesture={slider.gesture}>
+          <GestureDetector gesture={slider.gesture} touchAction="pan-y">
             <View collapsable={false} style={StyleSheet.absoluteFill} />
           </GestureDetector>
         )}

@@ -5,6 +5,10 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { FollowersHandle, Last } from './Followers';
 import { clamp, getOffset, getValueForPosition, isLowCloser, type Scale } from './scale';
 
+/** Points that a finger may stray before it means to go somewhere. */
+const STRAY = 6;
+const LONGEST_TAP = 5000;
+
 export type RangeSliderHandle = {
   /** Moves the low value by one step, up unless told otherwise. */
   step: (up?: boolean) => void;
@@ -111,19 +115,27 @@ export function useSlider({ ref, min, max, step, isRange, isEnabled, onValueChan
       last.value = { value, position: getOffset(value, scale.value) + thumbWidth / 2 };
       scheduleOnRN(moved, value, isLow.value);
     };
-    return Gesture.Pan()
-      .minDistance(0)
+    const chooseThumb = (x: number) => {
+      'worklet';
+      const half = scale.value.thumbWidth / 2;
+      const lowCentre = getOffset(low.value, scale.value) + half;
+      const highCentre = getOffset(high.value, scale.value) + half;
+      isLow.value = !isRange || isLowCloser(x, lowCentre, highCentre);
+    };
+    // A finger that goes up or down scrolls the page.
+    const drag = Gesture.Pan()
+      .activeOffsetX([-STRAY, STRAY])
+      .failOffsetY([-STRAY, STRAY])
       .maxPointers(1)
-      .onBegin(({ x }) => {
-        const half = scale.value.thumbWidth / 2;
-        const lowCentre = getOffset(low.value, scale.value) + half;
-        const highCentre = getOffset(high.value, scale.value) + half;
-        isLow.value = !isRange || isLowCloser(x, lowCentre, highCentre);
-        scheduleOnRN(touched, true);
-        moveTo(x);
-      })
+      .onBegin(({ x }) => chooseThumb(x))
+      .onStart(() => scheduleOnRN(touched, true))
       .onUpdate(({ x }) => moveTo(x))
       .onFinalize(() => scheduleOnRN(touched, false));
+    const tap = Gesture.Tap()
+      .maxDistance(STRAY)
+      .maxDuration(LONGEST_TAP)
+      .onEnd(({ x }) => moveTo(x));
+    return Gesture.Race(drag, tap);
   }, [isRange, high, isLow, last, low, scale]);
 
   return { gesture, followers, measure, step: stepThumb, values: values.current, low, high, scale, last };

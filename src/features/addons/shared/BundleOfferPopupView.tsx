@@ -22,7 +22,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Advertises the partner apps that the subscriber may still choose. Only its own controls close it. */
+/** Advertises the partner apps that the subscriber may still choose. */
 export const BundleOfferPopupView = ({
   offers = [],
   visible = true,
@@ -42,7 +42,12 @@ export const BundleOfferPopupView = ({
   const Close = images.svgImages.CloseBlack;
 
   return (
-    <Dialog name={strings('bundle_offer_in_app_popup_title')} visible={visible} animationType="fade">
+    <Dialog
+      name={strings('bundle_offer_in_app_popup_title')}
+      visible={visible}
+      animationType="fade"
+      onRequestClose={onClose}
+    >
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <AppTouchable
