@@ -66,6 +66,8 @@ const configOf = (): ExpoConfig => ({
     // Under these Google and Facebook send back whoever signs in with an account there.
     scheme: [androidPackage(), ...(facebookAppId() ? [`fb${facebookAppId()}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
+    // Without it an Android phone gets no push message.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     // Kits ask for these by themselves. The app only reads contacts, and draws over no other app.
     blockedPermissions: ['android.permission.WRITE_CONTACTS', 'android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: site()
