@@ -13,9 +13,9 @@ config.resolver.assetExts.push('wasm');
 // The browser's fonts.
 config.resolver.assetExts.push('woff2');
 
-// `export … from` counts as `require` here, and the crash reporter would bring its core in two builds.
+// `export … from` counts as `require` here, so the crash reporter would bring its core in two builds. Its test uses this one.
 config.resolver.resolveRequest = (context, name, platform) => {
-  const isESMImport = context.isESMImport || name === '@sentry/core';
+  const isESMImport = context.isESMImport && name !== '@sentry/core';
   return context.resolveRequest({ ...context, isESMImport }, name, platform);
 };
 
