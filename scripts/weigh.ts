@@ -4,39 +4,47 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { exportForBrowser, need } from './run';
 
-const MOST_KILOBYTES = 500;
-
 const fail = (sentence: string) => {
   console.error(sentence);
   process.exitCode = 1;
 };
 
+const check = (name: string, files: string[], mostKilobytes: number, advice: string) => {
+  const scripts = files.map(file => readFileSync(file));
+  const kilobytes = Math.round(scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1000);
+  console.log(`The ${name} have ${kilobytes} kB compressed.`);
+
+  if (!files.length) fail(`The build has no file for the ${name}.`);
+  if (kilobytes > mostKilobytes) {
+    fail(`That is more than ${mostKilobytes}: look for ${advice}.`);
+  }
+  if (scripts.some(script => script.includes('svgImages:{'))) {
+    fail(
+      'They hold all the drawings: look for a slice, a task or a part of the first screen or the error page that ' +
+        'imports theme/images, and take its picture from theme/startImages.',
+    );
+  }
+};
+
 const weigh = (webBuild: string) => {
   const page = readFileSync(join(webBuild, 'index.html'), 'utf8');
-  const scripts = [...page.matchAll(/<script src="(.+?)"/g)].map(([, path]) => join(webBuild, path));
-  const kilobytes = Math.round(
-    scripts.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0) / 1000,
+  const start = [...page.matchAll(/<script src="(.+?)"/g)].map(([, path]) => join(webBuild, path));
+  check(
+    'start scripts',
+    start,
+    270,
+    'a slice, a task or a part of the start-up that imports a view or a device kit',
   );
 
-  if (readdirSync(join(webBuild, '_expo/static/js/web')).some(name => name.startsWith('__common'))) {
-    fail(
-      'The build has a __common file, which loads before the start: look for a new import() whose file shares a module ' +
-        'with the screens or with another import(), and import it plainly or let it share nothing.',
-    );
-  }
-  if (kilobytes > MOST_KILOBYTES) {
-    fail(
-      `The start script has ${kilobytes} kB compressed, more than ${MOST_KILOBYTES}: look for a slice, a task or a ` +
-        'part of the first screen that imports a screen, theme/images, theme/flags, gestures, animations or a device kit.',
-    );
-  }
-  if (scripts.some(file => readFileSync(file, 'utf8').includes('svgImages:{'))) {
-    fail(
-      'The start script holds all the drawings: look for a slice, a task or a part of the first screen or the error ' +
-        'page that imports theme/images, and take its picture from theme/startImages.',
-    );
-  }
-  console.log(`The start script has ${kilobytes} kB compressed.`);
+  const folder = join(webBuild, '_expo/static/js/web');
+  const views = readdirSync(folder).filter(name => /^views-.*\.js$/.test(name));
+  check(
+    'first views',
+    views.map(name => join(folder, name)),
+    230,
+    'a part of the first screen that imports a screen, theme/flags, gestures, animations or a device kit, or for a ' +
+      'new import() whose file shares modules with the screens',
+  );
 };
 
 async function main() {
