@@ -49,7 +49,7 @@ export type LaterRoute = Exclude<keyof typeof named, `home/${string}`> | Navigat
 
 /**
  * Every screen but the first. In the browser they are one file that comes after the start. Not one file a feature:
- * the bundler would load what two of them share before the start.
+ * what two of them share would come before the first one, with its views.
  */
 export const screens: Screens = { ...named, ...navigators };
 

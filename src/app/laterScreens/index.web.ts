@@ -3,8 +3,6 @@ import type { Screens } from '@/services/state/feature';
 import { observable } from '@/services/state/observable';
 import { untilFetched } from '@/services/untilFetched';
 import { fetchUsualFaces } from '@/theme/faces';
-// The screens and the map kit both draw these. Not in the start script, they would be a file of their own before it.
-import '@/ui/map/markerPictures';
 import type { LaterScreens } from './types';
 
 const fetched = observable<Screens | undefined>(undefined);
