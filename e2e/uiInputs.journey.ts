@@ -49,7 +49,8 @@ journey('the scroller tells where it came to rest, once', async phone => {
 
 journey('a code is submitted once, and again after it was cleared', async phone => {
   const { events } = await openGallery(phone, 'Codes');
-  // Without a touch: the first box has the focus.
+  // Without a touch: the first box gets the focus by itself.
+  await phone.page.locator('[data-testid=otpRetryCodeID]:focus').waitFor({ state: 'attached' });
   await phone.page.keyboard.type('123455');
   await phone.sees('Code is not valid, please try again');
   await phone.page.keyboard.type('123456');
