@@ -40,7 +40,7 @@ export type StatusFailure = ErrorBody | typeof NO_ANSWER;
 type Query = { userId: string; preferredLang?: string };
 
 const makeGetRequestForCheckoutSummary = createAction('ACTION_CHECKOUT_SUMMARY_REQUEST');
-export const handleGetResponseForCheckoutSummary = createAction<CheckoutSummaryResponse>(
+const handleGetResponseForCheckoutSummary = createAction<CheckoutSummaryResponse>(
   'ACTION_CHECKOUT_SUMMARY_RESPONSE',
 );
 const handleGetResponseErrorForCheckoutSummary = createAction<SummaryFailure>(

@@ -9,7 +9,7 @@ import type { PaymentError } from './refusedCode';
 import { reportPayment, type ProviderPaymentUpdate } from './wallet';
 
 /** A payment that may have taken money, as long as nobody has said what became of it. */
-export type Unconfirmed = {
+type Unconfirmed = {
   /** As the payment service knows the payer: a newcomer's id, a subscriber's e-mail address. */
   userId: string;
   orderNumber: OrderNumber;
