@@ -49,6 +49,8 @@ journey('the map glides to a searched place without a lookup, and the arrow keys
   await phone.page.getByText('Baghdad Tower, Mansour, Baghdad, Iraq').click();
   const tower = { latitude: 33.3118, longitude: 44.3628 };
   await phone.until(async () => metresBetween(await shownAt(phone, 'pinMap'), tower) < 6);
+  // Until it has come to rest the map takes no key.
+  await phone.find('pinMap').locator('.leaflet-pan-anim').waitFor({ state: 'detached' });
 
   await phone.find('pinMap').getByRole('application').press('ArrowUp');
   await phone.until(() => lookUps(phone).length);
