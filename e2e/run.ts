@@ -52,15 +52,15 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
   }
   await phone.putAway();
   const seconds = ((Date.now() - started) / 1000).toFixed(1);
-  console.log(`${problems.length ? '✗' : '✓'} ${file}: ${name} (${seconds} s)`);
-  for (const problem of problems) console.log(problem.replace(/^/gm, '    '));
-  return !problems.length;
+  const line = `${problems.length ? '✗' : '✓'} ${file}: ${name} (${seconds} s)`;
+  console.log(line);
+  return { passed: !problems.length, report: [line, ...problems].join('\n').replace(/\n/g, '\n    ') };
 };
 
 async function main() {
   const waiting = files.flatMap(load).filter(({ name }) => name.includes(process.env.ONLY ?? ''));
   const browser = await openChromium(isHeaded, Number(process.env.HESITATE) || 0);
-  const results: boolean[] = [];
+  const results: Awaited<ReturnType<typeof walk>>[] = [];
   const lane = async () => {
     for (let next = waiting.shift(); next; next = waiting.shift()) results.push(await walk(browser, next));
   };
@@ -68,9 +68,11 @@ async function main() {
   await Promise.all(Array.from({ length: lanes }, lane));
   await browser.close();
 
-  const passed = results.filter(Boolean).length;
-  console.log(`${passed} passed, ${results.length - passed} failed`);
-  process.exit(passed && passed === results.length ? 0 : 1);
+  // The reports come last, where a log that was cut still has them.
+  const failed = results.filter(({ passed }) => !passed);
+  for (const { report } of failed) console.log(report);
+  console.log(`${results.length - failed.length} passed, ${failed.length} failed`);
+  process.exit(results.length && !failed.length ? 0 : 1);
 }
 
 main();
