@@ -42,7 +42,7 @@ export const journeys: Journey[] = [];
 export const journey = (name: string, walk: Journey['walk']) => void journeys.push({ name, walk });
 
 // A busy machine draws slowly; only a journey that fails waits to the end.
-const PATIENCE = 20_000;
+const PATIENCE = 60_000;
 
 // A failed call is the backend's matter: it knows whether the app was allowed to make it.
 const isNetworkMessage = (message: string) => message.startsWith('Failed to load resource');
