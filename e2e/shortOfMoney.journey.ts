@@ -311,13 +311,16 @@ const cases: Case[] = [
     left: 1450.5,
   },
   {
-    name: 'a SIM swap that fails after its voucher',
+    name: 'a SIM swap that a bonus alone does not pay, and that fails after its voucher',
     who: '7701001107',
-    open: reachPayment,
+    open: (phone, number) => {
+      Object.assign(phone.backend.state.find(number)!, { balance: 0, bonus: 5000 });
+      return reachPayment(phone, number);
+    },
     walk: async phone => {
       await phone.press('SimSwapBalancePressID');
       await phone.press('TopUpSimSwapID');
-      await lacks(phone, '3,799.5');
+      await lacks(phone, '5,000');
       await phone.settle();
       phone.backend.steer({ path: '/productorder', method: 'POST', status: 400 });
       await topUpByVouchers(phone, '5000');
@@ -326,8 +329,8 @@ const cases: Case[] = [
       await phone.shows('menu-SIM_SWAP');
     },
     ordered: [],
-    paid: ['TOP_UP 3799.5: VOUCHER 5000'],
-    left: 6450.5,
+    paid: ['TOP_UP 5000: VOUCHER 5000'],
+    left: 10_250,
   },
 ];
 

@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getBalance, type UsageData } from '@/features/home/state/usage';
+import { getSpendable } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';
@@ -29,9 +29,6 @@ import { useSelection } from './useSelection';
 
 const HEADER_IDS = { row: 'manageAddonUpDownArrowID', title: 'manageAddonSectionCategoryTextID' };
 
-// The bonus counts only beside money. A debt is no money.
-const spendable = (usage: UsageData) => (Number(usage.availableAmount) ? Math.max(0, getBalance(usage)) : 0);
-
 /** The add-ons that run on a subscriber's line, and those that can be bought. */
 export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) {
   const { msisdn, availableAmount, isCurrentPlanValid, planExpiryDate, eligibleForVedizAruvurOffer } =
@@ -47,7 +44,8 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
   const { priced, isBusy: isPricing } = useAddonPrices(msisdn);
   const held = useMemo(() => usageDataMapper(lastUsage, catalogItemsData), [lastUsage, catalogItemsData]);
   const hasActive = held.addOns.length + held.intlAddonMappingArray.length > 0;
-  const balance = lastUsage ? spendable(lastUsage) : (availableAmount ?? 0);
+  // A debt is no money.
+  const balance = lastUsage ? Math.max(0, getSpendable(lastUsage)) : (availableAmount ?? 0);
   const sections = priced.addonsArray.filter(
     ({ category }) => eligibleForVedizAruvurOffer || category !== DIGITAL_IRAQCINEMA,
   );

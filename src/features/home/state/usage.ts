@@ -115,6 +115,10 @@ export const getBalance = (usageData: UsageData | null) => {
   return Number(availableAmount) + Number(prepaidBonusAmount || 0);
 };
 
+/** What most purchases may be paid from: the bonus counts only beside money. */
+export const getSpendable = (usageData: UsageData | null) =>
+  Number(usageData?.availableAmount) ? getBalance(usageData) : 0;
+
 export const selectLastUsage = (state: AppState) => state.usageReducer.lastUsage;
 export const selectBalance = (state: AppState) => getBalance(selectLastUsage(state));
 

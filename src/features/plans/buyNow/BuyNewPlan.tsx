@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { getBalance, isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
+import { getSpendable, isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
@@ -30,8 +30,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
   const later = useLater();
   const { planList, isLongTermAvailable, isLongTerm, setIsLongTerm, isWaiting } = usePlansOnSale();
   const usage = useLastUsage();
-  // A bonus alone buys no plan.
-  const balance = Number(usage?.availableAmount) ? getBalance(usage) : 0;
+  const balance = getSpendable(usage);
 
   const leave = () => navigation.getState().routes.at(-1)?.key === route.key && navigation.goBack();
   const purchase = useBuyNow({
