@@ -41,6 +41,9 @@ axios.defaults.adapter = adapter;
 client.defaults.adapter = adapter;
 identityServer.defaults.adapter = adapter;
 
+// In development each call is logged, also one that ends after its test.
+console.log = () => {};
+
 let issued = 0;
 /** A token answer. Each token is a new one. */
 export const tokensFor = (azp: string) => {

@@ -11,7 +11,6 @@ test('a summary without a cart is a failure, and no order', async () => {
 });
 
 test('a cart that comes after its journey was left is dropped', async () => {
-  jest.spyOn(console, 'log').mockImplementation();
   const store = startStore();
   servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
   servers.gateway = () => {

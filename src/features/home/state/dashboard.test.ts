@@ -25,7 +25,6 @@ const answerWith = (planUsage: unknown) => {
 };
 
 beforeEach(() => {
-  jest.spyOn(console, 'log').mockImplementation();
   setToken('token');
   servers.calls.length = 0;
 });

@@ -35,7 +35,6 @@ const nextMonth = () =>
     isFromManageAddon: true,
   });
 
-beforeAll(() => void jest.spyOn(console, 'log').mockImplementation());
 beforeEach(() => void startStore({ ...signedIn, usageReducer: { lastUsage: { ...same } } }));
 
 test.each<[string, order: [number, object] | undefined, usage: object, status: object]>([

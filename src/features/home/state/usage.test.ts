@@ -19,7 +19,6 @@ const readBalance = (availableAmount: number) => {
 };
 
 beforeEach(() => {
-  jest.spyOn(console, 'log').mockImplementation();
   setToken('token');
 });
 

@@ -10,7 +10,6 @@ import {
 } from './assetExchange';
 
 test('the next subscriber inherits only the parameters, and no late answer', async () => {
-  jest.spyOn(console, 'log').mockImplementation();
   setToken('token');
   const { dispatch, getState } = startStore(signedIn);
   const msisdn = '7701000001';

@@ -9,7 +9,6 @@ const asBefore = { activationStatus: 'ACTIVATED', order: { orderNumber: '1' } };
 const swapping = { activationStatus: 'SIM_SWAP', order: { orderNumber: '2' } };
 
 beforeEach(() => {
-  jest.spyOn(console, 'log').mockImplementation();
   startStore({ ...signedIn, profileReducer: { profile: asBefore } });
 });
 

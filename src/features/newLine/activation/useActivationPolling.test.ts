@@ -26,7 +26,6 @@ const hold = (journey: JourneyType | 'SIM_SWAP', activationStatus: string | null
 };
 
 beforeEach(() => {
-  jest.spyOn(console, 'log').mockImplementation();
   jest.useFakeTimers();
   navigate.mockClear();
   jest.mocked(useNavigation).mockReturnValue({ navigate });

@@ -7,7 +7,6 @@ import { hasTried, register } from './register';
 jest.mock('@/services/analytics');
 
 test('an account that awaits its sign-in is not handed to whoever begins anew on the phone', async () => {
-  jest.spyOn(console, 'log').mockImplementation();
   const store = startStore();
   servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
   servers.gateway = ({ address }) =>

@@ -10,8 +10,6 @@ const registered = { status: 'ACCOUNT_REGISTERED', externalID: 'customer' };
 const exists = { status: 'USER_ALREADY_EXISTS' };
 const [CHECK, ACTIVATE, SIGN_IN] = ['/user/status', '/user/activate/v2', '/user/account/status'];
 
-beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
-
 test.each<[string, Case, string[], object]>([
   ['an e-mail sign-up is signed in', {}, [CHECK, ACTIVATE, SIGN_IN], { response: registered }],
   [

@@ -25,8 +25,6 @@ const serve = (failing?: string) => {
   };
 };
 
-beforeEach(() => void jest.spyOn(console, 'log').mockImplementation());
-
 test.each([
   [false, 'ESIM', 'HOME_DELIVERY', 'sim', 0, 'false'],
   [false, null, 'STORE_PICKUP', 'sim-in-store', 2, 'false'],

@@ -18,7 +18,6 @@ const sent = (part: string) =>
   servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
 
 beforeEach(async () => {
-  jest.spyOn(console, 'log').mockImplementation();
   await AsyncStorage.clear();
   setToken('token');
   servers.calls.length = 0;

@@ -53,7 +53,6 @@ const screenOn = (onPage: () => void = () => {}) => ({
 afterEach(() => jest.useRealTimers());
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'log').mockImplementation();
   setToken('token');
   AppStorage.setUserId('user');
   servers.calls.length = 0;

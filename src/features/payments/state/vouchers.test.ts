@@ -14,7 +14,6 @@ const lost = undefined;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'log').mockImplementation();
   setToken('token');
   servers.calls.length = 0;
   startStore(signedIn);

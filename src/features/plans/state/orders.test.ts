@@ -95,8 +95,6 @@ describe('order bodies', () => {
 });
 
 describe('what becomes of an order', () => {
-  beforeAll(() => void jest.spyOn(console, 'log').mockImplementation());
-
   const nextMonth = (fields: Partial<NextMonthChange>) => () =>
     changeNextMonth({
       nextMonthRequest: nextMonthOrder(month, line),

@@ -50,7 +50,6 @@ test('new documents for a reason that is none of theirs leave nothing to tell', 
 });
 
 test.each([true, false])('a failed call leaves the lock of the line at %s', async disableControls => {
-  jest.spyOn(console, 'log').mockImplementation();
   const store = startStore({ ...signedIn, kycReducer: { disableControls } });
   servers.gateway = () => [500];
   await readKycDetails({ userId: 'subscriber' });

@@ -31,7 +31,6 @@ const open = async (answer: KycRecord, kycResponse: KycRecord | null = null) => 
 };
 
 beforeEach(() => {
-  jest.spyOn(console, 'log').mockImplementation();
   jest.useFakeTimers();
   onAccepted.mockClear();
   servers.calls = [];

@@ -49,7 +49,6 @@ describe('a refresh', () => {
 
   const refresh = async (mode: JourneyType | keyof typeof modes, reply: [number, unknown?]) => {
     const opened: string[] = [];
-    jest.spyOn(console, 'log').mockImplementation();
     jest.mocked(useIsFocused).mockReturnValue(true);
     jest.mocked(useNavigation).mockReturnValue({
       navigate: (route: string) => opened.push(route),

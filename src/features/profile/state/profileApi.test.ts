@@ -5,7 +5,6 @@ import { getProfileData, getUserRewardStatus } from './profileApi';
 
 // The menu hides its rows meanwhile: the old record may not know of a SIM swap under way.
 test('the record counts as being read until it has come, whatever else comes first', async () => {
-  jest.spyOn(console, 'log').mockImplementation();
   setToken(tokensFor('user').access_token);
   const { getState } = startStore(signedIn);
   const gate = { open: () => {} };

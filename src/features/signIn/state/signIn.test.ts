@@ -23,7 +23,6 @@ const called = (part: string) => servers.calls.filter(({ address }) => address.i
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'log').mockImplementation();
   [servers.calls, servers.tokenRequests].forEach(list => (list.length = 0));
   servers.gateway = () => [200, { disabled: false, numFailures: 0 }];
   servers.identity = () => [200, tokens];
