@@ -16,7 +16,6 @@ import {
 import { journeyReducer } from './state/journey';
 import { onboardingKycAfterFailReducer, provisionReducer, provisionWatcherSaga } from './state/provision';
 import { chooseYourSimTypeReducer, productSimReducer } from './state/simCatalogue';
-import { getOnlyUserDetailsOnboardingReducer } from './state/userDetails';
 import { globalSessionStateReducer, saveUserStageWatcherSaga, userSessionReducer } from './state/userSession';
 
 export const feature = defineFeature({
@@ -29,7 +28,6 @@ export const feature = defineFeature({
     updateCCIDReducer,
     provisionReducer,
     onboardingKycAfterFailReducer,
-    getOnlyUserDetailsOnboardingReducer,
     productSimReducer,
     chooseYourSimTypeReducer,
     userSessionReducer,

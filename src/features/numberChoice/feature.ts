@@ -22,6 +22,7 @@ import {
   vipNumberWatcherSaga,
 } from './state/pricedNumbers';
 import { reviveMsisdnReducer, reviveMsisdnWatcherSaga } from './state/revivedNumber';
+import { getUserIdReducer, userIdWatcher } from './state/userId';
 
 export const feature = defineFeature({
   slices: {
@@ -33,6 +34,7 @@ export const feature = defineFeature({
     generateMSIDNReducer,
     msisdnConfirmationReducer,
     msisdnAvailibilityReducer,
+    getUserIdReducer,
     chooseMyOwnNumberReducer,
     chooseVIPNumberReducer,
     bookMyNumberReducer,
@@ -45,6 +47,7 @@ export const feature = defineFeature({
     reviveMsisdnWatcherSaga,
     generateMSISDNWatcherSaga,
     msisdnConfirmationWatcherSaga,
+    userIdWatcher,
     myOwnNumberWatcherSaga,
     vipNumberWatcherSaga,
     bookMyNumberWatcherSaga,

@@ -6,12 +6,10 @@ import { journeySwitchReducer, journeySwitchWatcherSaga } from './state/journeyS
 import { getKYCDetailsWatcherSaga, kycReducer } from './state/kyc';
 import { mnpValidationReducer, mnpValidationWatcherSaga } from './state/numberCheck';
 import { mnpOTPResendReducer, mnpOTPResendWatcherSaga } from './state/otpResend';
-import { getUserIdReducer } from './state/userId';
 
 export const feature = defineFeature({
   slices: {
     kycReducer,
-    getUserIdReducer,
     mnpValidationReducer,
     mnpActivationReducer,
     mnpOTPResendReducer,

@@ -15,11 +15,13 @@ import {
 import { paygoSettingReducer, paygoSettingsWatcherSaga } from './state/paygo';
 import { preferredLanguageReducer, preferredLanguageWatcherSaga } from './state/preferredLanguage';
 import { profileReducer } from './state/profile';
+import { getOnlyUserDetailsOnboardingReducer } from './state/userDetails';
 import { changeAddressReducer, changeAddressWatcherSaga, getUserAddressReducer } from './state/userAddress';
 
 export const feature = defineFeature({
   slices: {
     profileReducer,
+    getOnlyUserDetailsOnboardingReducer,
     aboutReducer,
     avatarReducer,
     updateProfileImageReducer,

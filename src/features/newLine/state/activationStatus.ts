@@ -1,12 +1,12 @@
 import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '@/features/lineServices/state/simSwap';
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { isPortIn, JOURNEY_TYPE } from './journey';
-import { actionGetOnlyUserDetailsOnboardingClear } from './userDetails';
 
 export const ACTIVATED = 'ACTIVATED';
 

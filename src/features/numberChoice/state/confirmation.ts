@@ -1,13 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
-import { getUserIdError, getUserIdRequest, getUserIdResponse } from '@/features/portIn/state/userId';
-import { getLocaleInitials } from '@/i18n/locale';
-import { GET_MSISDN_AVAILIBILTY, GET_USER_ID_API, MSISDN_CONFIRMATION_API } from '@/services/endpoints';
-import { errorBody, isTimeout, namedFailure } from '@/services/gateway/failure';
+import { GET_MSISDN_AVAILIBILTY, MSISDN_CONFIRMATION_API } from '@/services/endpoints';
+import { errorBody, namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { NumberRecord } from './numberRecord';
+import { getUserId } from './userId';
 
 // A number is reserved ("confirmed"), and the newcomer gets a user record for it
 
@@ -71,29 +70,6 @@ const msisdnConfirmationCall = async (reservation: Reservation, userId: string |
   }
 };
 
-type UserIdMapping = { userId: string; userContextHash: string };
-type Newcomer = { registrationId?: string; city?: string; journeyType?: string; msisdn?: string };
-
-/** Makes or updates the newcomer's user record for a number. From then on every request of his names it. */
-const getUserId = async ({ registrationId, city, journeyType, msisdn }: Newcomer) => {
-  const user = { msisdn, registrationId, userId: (await AppStorage.getUserId())?.trim() };
-  try {
-    const { userId, userContextHash } = await record<UserIdMapping>(
-      gateway.post(at('user', GET_USER_ID_API), {
-        language: getLocaleInitials(),
-        city,
-        journeyType,
-        ...user,
-      }),
-    );
-    if (!userId) throw new Error('No user');
-    await Promise.all([AppStorage.setUserId(userId), AppStorage.setUserContextHash(userContextHash)]);
-    return userId;
-  } catch (failure) {
-    throw isTimeout(failure) ? namedFailure(failure) : errorBody(failure) || { error: 'unknown error' };
-  }
-};
-
 const msisdnConfirmation = async (reservation: Reservation) => {
   const reserved = await msisdnConfirmationCall(reservation, await AppStorage.getUserId());
   await getUserId({ ...reservation, msisdn: reserved.msisdnNumber });
@@ -141,7 +117,6 @@ export const msisdnConfirmationWatcherSaga = watcher(
     msisdnConfirmationRequest,
     send(msisdnConfirmation, msisdnConfirmationResponse, withFailure(msisdnConfirmationError)),
   ),
-  lasting.latest(getUserIdRequest, send(getUserId, getUserIdResponse, withFailure(getUserIdError))),
   lasting.latest(
     checkMSISDNAvailibityRequest,
     send(getMSISDNAvailbiltyResponse, msisdnAvailibilityResponse, failure =>
@@ -160,5 +135,3 @@ export const checkAvailability = asking(
   msisdnAvailibilityResponse,
   msisdnAvailibilityError,
 );
-/** For a number that needs no reservation: one that moves over from Kivo. */
-export const mapUserId = asking(getUserIdRequest, getUserIdResponse, getUserIdError);

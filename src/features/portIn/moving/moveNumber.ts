@@ -1,5 +1,5 @@
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { mapUserId } from '@/features/numberChoice/state/confirmation';
+import { mapUserId, userIdClearRequest } from '@/features/numberChoice/state/userId';
 import { movedNumber, type NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { SUCCESS } from '@/services/constants/resultCodes';
 import { getDeviceId } from '@/services/device/info';
@@ -10,7 +10,6 @@ import { alertFailure } from '@/ui/alertFailure';
 import { activateNumber, mnpActivationClearRequest } from '../state/activation';
 import { deregister } from '../state/deregistration';
 import { checkNumber, type NumberCheckError } from '../state/numberCheck';
-import { userIdClearRequest } from '../state/userId';
 
 export const isCodeSent = (answer: unknown) => !!answer && JSON.stringify(answer) !== '{}';
 

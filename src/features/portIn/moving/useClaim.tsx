@@ -13,7 +13,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionMNPParallelDeletionClearRequest } from '../state/deregistration';
 import { mnpValidationClearRequest } from '../state/numberCheck';
-import { userIdErrorClearRequest } from '../state/userId';
+import { userIdErrorClearRequest } from '@/features/numberChoice/state/userId';
 import { type EarlierRegistration, earlierRegistrationOf } from './conflict';
 import { claimNumber, claimNumberAnew, NOT_DROPPED, portInJourney } from './moveNumber';
 import { ParallelRegistrationSheet } from './ParallelRegistrationSheet';

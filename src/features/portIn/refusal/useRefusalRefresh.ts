@@ -6,7 +6,7 @@ import {
   readActivationStatus,
 } from '@/features/newLine/state/activationStatus';
 import { actionRequestGoBackToPollingAfterKycAccepted } from '@/features/newLine/state/provision';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/state/userDetails';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';

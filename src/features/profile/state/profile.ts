@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { DeliveryTrigger } from '@/features/delivery/state/records';
-import type { UserDetails } from '@/features/newLine/state/userDetails';
 import { nextMonthPlanResponse } from '@/features/plans/state/nextMonth';
 import type { KycRecord } from '@/features/portIn/state/kyc';
 import type { ProfileImage } from '@/services/endpoints';
@@ -8,6 +7,7 @@ import { getState } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { profileImageResponse, pseudoResponse } from './avatar';
 import type { Alerts } from './notificationSettings';
+import type { UserDetails } from './userDetails';
 
 /** What the back end knows of the signed-in subscriber: the union of three answers. */
 export type UserProfile = UserDetails &

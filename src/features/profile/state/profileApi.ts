@@ -1,9 +1,3 @@
-import {
-  actionGetOnlyUserDetailsOnboardingError,
-  actionGetOnlyUserDetailsOnboardingRequest,
-  actionGetOnlyUserDetailsOnboardingResponse,
-  type UserDetails,
-} from '@/features/newLine/state/userDetails';
 import { changeLocale, getLocaleInitials, languages } from '@/i18n/locale';
 import { GET_USER_DETAILS, PROFILE, USER_ALL_DETAILS, VOUCHER_ELIGIBILITY } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
@@ -23,6 +17,12 @@ import {
   type UserProfile,
 } from './profile';
 import { getEmailFromToken } from './token';
+import {
+  actionGetOnlyUserDetailsOnboardingError,
+  actionGetOnlyUserDetailsOnboardingRequest,
+  actionGetOnlyUserDetailsOnboardingResponse,
+  type UserDetails,
+} from './userDetails';
 
 const userDetailsAt = async (id?: string | null) =>
   at('user', GET_USER_DETAILS, id || (await getEmailFromToken()));

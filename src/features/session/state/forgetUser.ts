@@ -1,5 +1,5 @@
 import { clearCugStore } from '@/features/lineServices/state/friendsAndFamily';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/state/userDetails';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { actionSocialReducerClear } from '@/features/signIn/state/social';
 import { resetRudderStackClient } from '@/services/analytics';
 import { stopHelpCentreNotifications } from '@/services/helpCentre';

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/newLine/state/userDetails';
+import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
