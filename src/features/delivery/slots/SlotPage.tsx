@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { needsSim } from '@/features/newLine/state/journey';
 import { isRTL, strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
@@ -18,7 +18,7 @@ import { Header as StepHeader } from '@/ui/headers/StepHeader';
 export function SlotPage({ isInAppp, children }: { isInAppp?: boolean; children: ReactNode }) {
   const navigation = useAppNavigation();
   const { journeyType } = useSlice('journeyReducer');
-  const hasSteps = journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
+  const hasSteps = needsSim(journeyType);
   return (
     <View style={styles.page}>
       <FocusAwareStatusBar barStyle="light-content" />

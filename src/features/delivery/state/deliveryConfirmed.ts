@@ -1,4 +1,4 @@
-import { JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
+import { holdsStoreSim, JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { logError } from '@/services/logger';
@@ -20,7 +20,7 @@ export const deliveryConfirmedTrackEventAndRegisterAttributes = async (
     if (registerWindow) await registerAttributes(userId, { beginning_delivery_time, ending_delivery_time });
     if (!trackConfirmed) return;
 
-    if (journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM) {
+    if (holdsStoreSim(journeyType)) {
       await trackEvent(strings('event_offline_order_confirmed'));
     } else {
       const deliverySlot = deliveryText || (await AppStorage.getDeliverySlot());

@@ -11,17 +11,17 @@ export const JOURNEY_TYPE = {
 
 export type JourneyType = keyof typeof JOURNEY_TYPE;
 
-export const holdsStoreSim = (journeyType?: string) =>
+export const holdsStoreSim = (journeyType?: string | null) =>
   journeyType === JOURNEY_TYPE.QELO_SIM || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
 
-export const isPortIn = (journeyType?: string) =>
+export const isPortIn = (journeyType?: string | null) =>
   journeyType === JOURNEY_TYPE.KIVO_MNP || journeyType === JOURNEY_TYPE.KIVO_MNP_QELO_SIM;
 
-export const isNewNumber = (journeyType?: string) =>
+export const isNewNumber = (journeyType?: string | null) =>
   journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.QELO_SIM;
 
 /** A SIM is still to be ordered: the newcomer has none from a store. */
-export const needsSim = (journeyType?: string) =>
+export const needsSim = (journeyType?: string | null) =>
   journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
 
 export const setJourneyType = createAction<JourneyType>('ACTION_JOURNEY');

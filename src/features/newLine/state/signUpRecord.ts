@@ -30,6 +30,8 @@ const KEY = 'accountCreationDetails';
 export const storeSignUpRecord = (details: Partial<SignUpRecord>) =>
   AsyncStorage.setItem(KEY, JSON.stringify({ ...details, password: '' }));
 
+export const removeSignUpRecord = () => AsyncStorage.removeItem(KEY);
+
 /** A resumed journey stores only some of the fields. Empty when there is no record, or none that can be read. */
 export const readSignUpRecord = async (): Promise<Partial<SignUpRecord>> => {
   try {

@@ -1,5 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
+import type { Cart } from '@/features/checkout/state/cart';
+import type { StoredOrder } from '@/features/checkout/state/orderRecords';
 import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/state/records';
 import type { City } from '@/features/numberChoice/state/city';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
@@ -8,12 +10,6 @@ import { rememberUser } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import type { JourneyType } from './journey';
-
-type CartLine = {
-  productType?: string;
-  finalPrice?: number;
-  productDetail?: { categoryName?: string };
-};
 
 /** What the server knows of a newcomer's journey. Every field may be missing. */
 export type UserSession = {
@@ -36,17 +32,16 @@ export type UserSession = {
     userRegistrationStage?: string;
     deliveryType?: string;
   } | null;
-  cartDetails?: { items?: CartLine[]; discount?: number; promoCode?: string; couponCode?: string } | null;
+  cartDetails?: Cart | null;
   deliveryDetailsDTO?: DeliveryTrigger | null;
   storePickupDetailsDTO?: StorePickupOrder | null;
-  orderDetailsDTO?: {
-    orderId?: string | number;
-    finalPrice?: number | string;
-    paidAmount?: number | string;
-    voucherUsed?: boolean;
-    state?: string;
-    size?: number;
-  } | null;
+  orderDetailsDTO?:
+    | (Pick<StoredOrder, 'orderId' | 'finalPrice' | 'paidAmount'> & {
+        voucherUsed?: boolean;
+        state?: string;
+        size?: number;
+      })
+    | null;
   paymentDetails?: { serviceType?: string };
   cityDTO?: City | null;
   kycDTO?: { personalDetailsVerificationStatus?: string };

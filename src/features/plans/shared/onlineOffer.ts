@@ -1,8 +1,7 @@
-import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
+import { needsSim } from '@/features/newLine/state/journey';
 import { BADGE_DISPLAY_PRICE_LIMIT } from '@/services/constants/app';
 import type { PlanCombination } from '../state/catalogue';
 
 /** Dearer plans are advertised as an online offer to those who have no SIM yet. */
 export const isOnlineOffer = (plan: PlanCombination | undefined, journeyType: string | null | undefined) =>
-  Number(plan?.price) >= BADGE_DISPLAY_PRICE_LIMIT &&
-  (journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP);
+  Number(plan?.price) >= BADGE_DISPLAY_PRICE_LIMIT && needsSim(journeyType);

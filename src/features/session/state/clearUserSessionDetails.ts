@@ -7,6 +7,7 @@ import { actionDashboardDataClear } from '@/features/home/state/dashboard';
 import { actionGetUsageDetailsClear } from '@/features/home/state/usage';
 import { accountActivationClearRequest } from '@/features/newLine/state/account';
 import { forgetEarlierTries } from '@/features/newLine/state/earlierTries';
+import { removeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import {
   getCheckoutUserSessionClear,
   getUserSessionClear,
@@ -15,7 +16,7 @@ import {
 import { clearSelectedCityData } from '@/features/numberChoice/state/city';
 import { msisdnConfirmationClearRequest } from '@/features/numberChoice/state/confirmation';
 import { clearKYCState } from '@/features/portIn/state/kyc';
-import { userIdClearRequest } from '@/features/portIn/state/userId';
+import { userIdClearRequest } from '@/features/numberChoice/state/userId';
 import { makeGetRequestForUserReferralCodeClearReducer } from '@/features/rewards/state/inviteFriends';
 import { resetRudderStackClient } from '@/services/analytics';
 import { EXTERNAL_ID } from '@/services/constants/app';
@@ -37,7 +38,7 @@ export const clearUserSessionDetails = async (
   if (!keepsRegistration) {
     dispatch(userIdClearRequest());
     forgetEarlierTries();
-    await AsyncStorage.removeItem('accountCreationDetails');
+    await removeSignUpRecord();
     // The next user's order status would ask for this one's order.
     await AsyncStorage.removeItem('orderNumber');
     await AsyncStorage.setItem(EXTERNAL_ID, '');

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { holdsStoreSim, JOURNEY_TYPE, type JourneyType } from '@/features/newLine/state/journey';
+import { holdsStoreSim, JOURNEY_TYPE, type JourneyType, needsSim } from '@/features/newLine/state/journey';
+import { storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import { EXTERNAL_ID } from '@/services/constants/app';
 import {
@@ -42,19 +43,17 @@ const saveDataInLocalStorage = async (
   userId: string | undefined,
   journeyType: JourneyType | undefined,
 ) => {
-  const account = {
+  await storeSignUpRecord({
     name1: details.firstName,
     name2: details.name2,
     name3: details.name3,
     name4: details.lastName,
     email: details.emailId,
     dateOfBirth: details.dob,
-    password: '',
     msisdn: details.phoneNo,
     journeyType,
     userId,
-  };
-  await AsyncStorage.setItem('accountCreationDetails', JSON.stringify(account));
+  });
   await AppStorage.setSessionMsisdn(details.phoneNo ?? '');
   await AsyncStorage.setItem(EXTERNAL_ID, details.externalID ?? '');
   if (userId) await AppStorage.setUserId(userId);
@@ -78,7 +77,6 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
   const order = session.orderDetailsDTO ?? {};
   const { isActive, isCancelled, isCancelledByUser } = deliveryState(session);
   const isStorePickup = user.deliveryType === 'STORE_PICKUP';
-  const isSimDelivered = journeyType === JOURNEY_TYPE.JOIN_QELO || journeyType === JOURNEY_TYPE.KIVO_MNP;
   const deliveryOrStatus = isActive ? REGISTRATION_COMPLETED_ACKNOWLEDGEMENT : DELIVERY_SELECT;
 
   switch (session.currentStage) {
@@ -96,10 +94,10 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
       return MSISDN_PLAN_SELECTION;
     case 'PAYMENT_ACKNOWLEDGE':
       if (isCancelled && !isCancelledByUser && !isStorePickup) return ORDER_FAILURE_REVAMP;
-      return isCancelled && isSimDelivered ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
+      return isCancelled && needsSim(journeyType) ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
     case 'ORDER_TRACKING':
       if (isCancelled && !isCancelledByUser) return ORDER_FAILURE_REVAMP;
-      return isCancelled && isSimDelivered ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
+      return isCancelled && needsSim(journeyType) ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
     case 'CHECKOUT':
       return holdsStoreSim(journeyType) && order.voucherUsed === true && order.state !== 'FAILED'
         ? PAYMENT_OPTIONS

@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { needsSim } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { inDinars } from '@/services/format/prices';
 import { useSlice } from '@/services/state/appState';
@@ -59,7 +60,7 @@ function BonusSlider({ table = USUAL_BONUSES, scale = 1000 }: Props) {
     Icon: voucherBonus,
     name: 'bottom_sheet_bonus_table_voucher_container',
   } as const;
-  const ways = journeyType === 'JOIN_QELO' || journeyType === 'KIVO_MNP' ? [wallet] : [wallet, voucher];
+  const ways = needsSim(journeyType) ? [wallet] : [wallet, voucher];
 
   return (
     <View style={styles.content}>
