@@ -196,9 +196,9 @@ export const setVoucherNotAllowedJourney = (journeys?: string[] | null) => {
 
 // Pay as you go
 
-export type PaygoOption = { id: string; isSelected: boolean; option: string };
-export type PaygoSeparator = { id: 'separator'; isSeparater: true };
-export type PaygoCategory = { category: string; data: (PaygoOption | PaygoSeparator)[] };
+type PaygoOption = { id: string; isSelected: boolean; option: string };
+type PaygoSeparator = { id: 'separator'; isSeparater: true };
+type PaygoCategory = { category: string; data: (PaygoOption | PaygoSeparator)[] };
 
 /** The list that the pay-as-you-go settings edit. */
 export const getPaygotSettingData = (): PaygoCategory[] => {

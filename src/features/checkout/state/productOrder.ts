@@ -11,7 +11,7 @@ import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } fro
 
 /** The failed answer; empty when none came. */
 export type OrderCallFailure = Partial<Reply<any>>;
-/** In spite of the field's name. */
+/** The order's number, in spite of the field's name. */
 type Reference = { orderId: OrderNumber };
 type Update = { orderNumber: OrderNumber; dto: Partial<ProductOrder> };
 

@@ -14,7 +14,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { useLocks } from '../state/locks';
 import { AllowanceRow } from '../shared/AllowanceRow';
-import { getBalanceText } from './balanceText';
+import { getLeftOfTotalText } from './balanceText';
 import { IntlAddon } from './IntlAddon';
 
 const AddOns = ({ addon }: { addon: ActiveAddon }) => {
@@ -29,7 +29,7 @@ const AddOns = ({ addon }: { addon: ActiveAddon }) => {
         // What renews by itself has no end time.
         expiryDate={addon.endTime || addon.expiryDate}
         expiryTestId="homeAddonsExpiryTextID"
-        balance={hasAmount ? getBalanceText(addon) : undefined}
+        balance={hasAmount ? getLeftOfTotalText(addon) : undefined}
       />
     </View>
   );

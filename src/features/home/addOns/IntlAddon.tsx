@@ -6,7 +6,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AllowanceRow } from '../shared/AllowanceRow';
-import { getBalanceText } from './balanceText';
+import { getLeftOfTotalText } from './balanceText';
 
 const Allowance = ({ line }: { line: ActiveAddon }) => (
   <View style={styles.allowance}>
@@ -14,7 +14,7 @@ const Allowance = ({ line }: { line: ActiveAddon }) => (
     <AllowanceRow
       share={getProgressWithBadlyNamedConsumed(line.consumed ?? 0, line.total ?? 0)}
       expiryDate={line.parentName === 'BOOSTER' ? undefined : line.expiryDate}
-      balance={getBalanceText(line, true)}
+      balance={getLeftOfTotalText(line, true)}
     />
   </View>
 );

@@ -5,7 +5,7 @@ import { toAmount } from '../plan/amounts';
 import type { UsageLine } from '../state/usage';
 
 /** "1.5GB out of 2GB", "30 out of 60m". Add-ons for abroad show whole minutes and messages. */
-export const getBalanceText = (
+export const getLeftOfTotalText = (
   { className = '', consumed = 0, total = 0 }: UsageLine,
   isForAbroad = false,
 ) => {

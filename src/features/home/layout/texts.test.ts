@@ -1,5 +1,5 @@
 import { settings } from '@/services/settings';
-import { getBalanceText } from '../addOns/balanceText';
+import { getLeftOfTotalText } from '../addOns/balanceText';
 import { getGBMBText, getMinsAndSeconds, getRemainingAmount, getShare, getVoiceLeft } from '../plan/amounts';
 import { readRoute } from '../navigation/useDeepLinks';
 
@@ -14,11 +14,11 @@ test.each([
   [getGBMBText(getRemainingAmount(50.2, true)), '51MB'],
   [getGBMBText(getRemainingAmount(0.3, true)), '0MB'],
   [getGBMBText(getRemainingAmount(1536.72, true)), '1.5GB'],
-  [getBalanceText({ className: 'Data', consumed: '1536', total: '2048' }), '1.5GB out of 2GB'],
-  [getBalanceText({ className: 'Data', consumed: '50', total: '80' }), '50MB out of 80MB'],
-  [getBalanceText({ className: 'Voice', consumed: '30.5', total: '60' }), '30.5 out of 60m'],
-  [getBalanceText({ className: 'Voice', consumed: '30.5', total: '60' }, true), '30 out of 60m'],
-  [getBalanceText({ className: 'Other', consumed: '1', total: '2' }), ''],
+  [getLeftOfTotalText({ className: 'Data', consumed: '1536', total: '2048' }), '1.5GB out of 2GB'],
+  [getLeftOfTotalText({ className: 'Data', consumed: '50', total: '80' }), '50MB out of 80MB'],
+  [getLeftOfTotalText({ className: 'Voice', consumed: '30.5', total: '60' }), '30.5 out of 60m'],
+  [getLeftOfTotalText({ className: 'Voice', consumed: '30.5', total: '60' }, true), '30 out of 60m'],
+  [getLeftOfTotalText({ className: 'Other', consumed: '1', total: '2' }), ''],
 ])('%s is written %s', (text, expected) => expect(text).toBe(expected));
 
 test('a ring is full at most', () => {

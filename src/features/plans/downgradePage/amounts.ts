@@ -5,6 +5,7 @@ import { inDinars } from '@/services/format/prices';
 import type { PlanCombination } from '../state/catalogue';
 import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 
+/** "2", "1.5": without a unit, unlike what the home screen has under this name. */
 export const getGBMBText = (gigabytes: number) => {
   const amount = Math.abs(gigabytes);
   return Number.isInteger(amount) ? String(amount) : amount.toFixed(1);

@@ -1,11 +1,9 @@
 import type { PlanCombination, ProductCatalogue } from './catalogue';
-import { findBaseItem, readCombinations, UNLIMITED_DATA_VALUE } from './planHelpers';
+import { findBaseItem, isDisplayed, readCombinations, UNLIMITED_DATA_VALUE } from './planHelpers';
 
 /** The plans on offer. Nothing when the catalogue does not tell them. */
 export const readOfferedPlans = (catalogue: ProductCatalogue | null) =>
-  readCombinations(findBaseItem(catalogue?.Results), 'ByobCombinations')?.filter(
-    ({ display }) => display === '1',
-  );
+  readCombinations(findBaseItem(catalogue?.Results), 'ByobCombinations')?.filter(isDisplayed);
 
 const distinct = (values: string[]) => [...new Set(values)].sort((a, b) => Number(a) - Number(b));
 
