@@ -126,6 +126,8 @@ journey('a bank that charges after the time-out finds its order and promo code i
   phone.backend.steer({ path: '/payment/pay', hangUp: true });
   await payByCard(phone);
   await answerBank(phone);
+  await seesFailure(phone, 'We could not confirm your payment');
+  await placeAgain(phone);
   await phone.sees('We could not confirm your payment');
 
   const { book } = phone.backend;
@@ -188,6 +190,24 @@ journey('vouchers are not taken for an order that the wallet has paid after all'
   await phone.press('paymentSuccessNextBtnId');
   await reaches('ACTIVATION_IN_PROGRESS');
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
+
+journey('a voucher that may have been taken: the checkout tells what is left to pay', async phone => {
+  const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+  await phone.press(VOUCHER);
+  await addVoucher(phone, '5000000000000001');
+  phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true });
+  phone.backend.steer({ path: '/my-plan/voucher', status: 503 });
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('We could not confirm your payment');
+  await dismissAlert(phone);
+  await phone.hides(PLACE);
+  await phone.settle();
+  await phone.press('checkoutNextBtnId');
+  await phone.shows(PLACE);
+  assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '10,000 IQD');
+  assert.ok(await phone.find(CARD).isDisabled());
+  assert.deepEqual(payments(), [['VOUCHER', 5000]]);
 });
 
 journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {

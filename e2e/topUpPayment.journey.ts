@@ -190,6 +190,23 @@ journey(
   },
 );
 
+journey(
+  'a wallet top-up that was not confirmed in time reaches the balance at the next start',
+  async phone => {
+    await openAs(phone, NO_CARD);
+    const outage = { path: '/wallet/update/provider', status: 503, always: true };
+    phone.backend.steer(outage);
+    await askFor(phone, '5000', 2);
+    await phone.press('MovraTopupButtonID');
+    await answerWallet(phone);
+    await phone.until(() => phone.backend.received(outage.path).length);
+    outage.path = 'is over';
+    await phone.restart();
+    await phone.sees('Your balance is 17,800 IQD');
+    assert.deepEqual(paymentsOf(phone, NO_CARD), ['WALLET 5000']);
+  },
+);
+
 journey('vouchers are not taken for a purchase that the wallet has paid for after all', async phone => {
   await askForBooster(phone, ONE_CARD);
   await phone.page.clock.install();

@@ -8,6 +8,8 @@ import { trackEvent, trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
 import { getPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
+import { useAppNavigation } from '@/services/navigation';
+import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
@@ -64,6 +66,7 @@ const bonusOf = (vouchers: VoucherListItem[]) =>
 
 /** Paying with vouchers, at once or in parts. After the first one, only vouchers can pay the rest. */
 export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAlready, onComplete }: Owner) {
+  const navigation = useAppNavigation();
   const voucherSheetRef = useRef<VoucherSheetHandle>(null);
   const voucherSuccessSheetRef = useRef<SheetHandle>(null);
   const voucherFailureSheetRef = useRef<SheetHandle>(null);
@@ -93,7 +96,8 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAl
       else voucherSuccessSheetRef.current?.open();
     },
     onError: reason => {
-      if (reason === 'unconfirmed') alertUnconfirmed('payment');
+      // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
+      if (reason === 'unconfirmed') alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
       else if (reason === 'alreadyPaid') onPaidAlready();
       else if (reason) offerRemoval(reason);
       else voucherFailureSheetRef.current?.open();

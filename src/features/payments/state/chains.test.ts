@@ -250,13 +250,24 @@ test.each<[string, confirmation: Reply, order: Reply, object]>([
 );
 
 test('a card payment without a verdict is looked up before the next one, and forgotten at a sign-out', async () => {
-  await payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
-  expect(await ended(settleEarlier('user'))).toBe('unconfirmed');
-  servers.gateway = () => stored(1);
-  expect(await ended(settleEarlier('user'))).toBe('alreadyPaid');
-  await payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
+  const payInDoubt = () => payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
+  const lookUp = (order: Reply) => {
+    servers.gateway = () => order;
+    return ended(settleEarlier('user'));
+  };
+  await payInDoubt();
+  expect(await lookUp([500])).toBe('unconfirmed');
+  expect(await lookUp(stored(0))).toBe('unconfirmed');
+  expect(await lookUp(stored(1))).toBe('alreadyPaid');
+
+  await payInDoubt();
+  jest.setSystemTime(Date.now() + 120_000);
+  expect(await lookUp(stored(0))).toBeUndefined();
+  expect(await lookUp(stored(1))).toBeUndefined();
+
+  await payInDoubt();
   dispatchAction(actionSignOut());
-  expect(await ended(settleEarlier('user'))).toBeUndefined();
+  expect(await lookUp(stored(1))).toBeUndefined();
 });
 
 test("a payment whose screen has gone does not take the result of the next one's page", async () => {

@@ -43,9 +43,12 @@ export async function keepInMind(payment: Unconfirmed) {
 /** What the service has answered to a proof. */
 type Word = PaymentError & { msg?: string };
 
+/** So long after the app has asked for it, a bank may still charge. */
+const BANK_PATIENCE = 2 * 60 * 1000;
+
 /** Finds out what became of a payment. An error without a word: nobody knows, and the payment is kept. */
 export async function settle(payment: Unconfirmed): Promise<Outcome<null, Word>> {
-  const { proof, orderNumber } = payment;
+  const { proof, orderNumber, begunAt = 0 } = payment;
   const reported = proof ? await reportPayment(proof) : answered<{ status?: string }>({});
   if (reported.is === 'void') return reported;
 
@@ -54,7 +57,8 @@ export async function settle(payment: Unconfirmed): Promise<Outcome<null, Word>>
   const isRefused = !lacksVerdict(word);
   // A proof may be refused just because it has been taken before.
   const found = isConfirmed ? 'paid' : await (isRefused ? lookAtOrder : findOutIfPaid)(orderNumber);
-  if (found === 'unknown' || (found === 'unpaid' && proof && !isRefused)) return failed();
+  const mayStillBePaid = proof ? !isRefused : Date.now() - begunAt < BANK_PATIENCE;
+  if (found === 'unknown' || (found === 'unpaid' && mayStillBePaid)) return failed();
 
   dispatchAction(paymentSettled(payment));
   return found === 'paid' ? answered(null) : failed(word);
