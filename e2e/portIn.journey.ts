@@ -56,7 +56,7 @@ journey('the number may be typed and pasted as people write it, and deleted agai
   const entered = async () =>
     (await Promise.all(fields.map(field => phone.find(field).inputValue()))).join(' ');
 
-  for (const written of ['712345678', '07712345678', '009647712345678', '+964 771 234-5678']) {
+  for (const written of ['712345678', '7712345678', '07712345678', '009647712345678', '+964 771 234-5678']) {
     await phone.press('kivoNumberDigitsId');
     await phone.page.keyboard.type(written);
     assert.equal(await entered(), '7 12345678', written);

@@ -32,6 +32,7 @@ test.each<[TypedNumber, keyof TypedNumber, string, TypedNumber]>([
   [split('00964'), 'digits', '09647', noNumber],
   [split('96412345'), 'digits', '64123456', split('964123456')],
   [split('964771234'), 'digits', '647712345', split('712345')],
+  [split('771234567'), 'digits', '712345678', split('712345678')],
   [noNumber, 'prefix', '٧٧١٢٣٤٥٦٧٨', split('712345678')],
   [split('3'), 'digits', '+964 771-234 5678', split('712345678')],
   [split('7123'), 'digits', '123x', split('7123')],
