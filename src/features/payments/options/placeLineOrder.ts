@@ -18,6 +18,7 @@ export type PaymentObstacle =
   | { is: 'slotGone'; storeId: Id }
   | { is: 'alreadyPaid' | 'unconfirmed' | 'numberReleased' | 'portInClaimed' };
 
+type Order = Pick<Attempt, 'journeyType' | 'params'>;
 type Check = Promise<Outcome<never, PaymentObstacle> | undefined>;
 
 const stop = failed<PaymentObstacle>;
@@ -27,7 +28,7 @@ async function checkEarlierPayment(userId: string): Check {
   return earlier && stop({ is: earlier });
 }
 
-async function checkDelivery({ journeyType, params }: Attempt): Check {
+async function checkDelivery({ journeyType, params }: Order): Check {
   if (holdsStoreSim(journeyType) || params.deliveryType === 'STORE_PICKUP') return undefined;
   const delivery = await readDeliveryDetails({});
   if (delivery.is === 'void') return delivery;
@@ -53,16 +54,19 @@ async function checkStage(email: string): Check {
   return userDetails && !userDetails.phoneNo ? stop({ is: 'numberReleased' }) : undefined;
 }
 
+/** What forbids to take money for an order at this moment, by whichever way. */
+export const findObstacle = async (order: Order, payer: Awaited<ReturnType<typeof readPayer>>): Check =>
+  (await checkEarlierPayment(payer.userId)) ??
+  (await checkDelivery(order)) ??
+  (await checkStage(payer.email));
+
 /** Looks once more at the delivery and the journey, saves the order again, and pays it. */
 export async function placeLineOrder(
   attempt: Attempt,
   screen: PayingScreen,
 ): Promise<Outcome<unknown, PaymentObstacle>> {
   const payer = await readPayer();
-  const stopped =
-    (await checkEarlierPayment(payer.userId)) ??
-    (await checkDelivery(attempt)) ??
-    (await checkStage(payer.email));
+  const stopped = await findObstacle(attempt, payer);
   if (stopped) return stopped;
 
   const order = attempt.params.productOrderRequestPayload;

@@ -6,6 +6,7 @@ import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
 import type { Id } from '@/features/delivery/state/records';
 import { deliveryTimeData } from '@/features/delivery/state/timeSlots';
 import { strings } from '@/i18n/locale';
+import type { PaymentMethod } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import { SUGGESTED_DELIVERY } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
@@ -13,7 +14,7 @@ import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
 import { METHODS } from './methods';
-import type { OrderMethod, PaymentFailure } from './methodStarts';
+import type { PaymentFailure } from './methodStarts';
 import type { PaymentObstacle } from './placeLineOrder';
 
 /** Tells why an order was not paid. */
@@ -36,9 +37,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
   const tellOfDoubt = () =>
     tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
 
-  const tellAsPaid = () => paidSheetRef.current?.open();
-
-  const showFailure = async (failure: PaymentFailure, method: OrderMethod) => {
+  const showFailure = async (failure: PaymentFailure, method: PaymentMethod) => {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
     const text = failure.message ?? strings('error_generic_message');
@@ -53,7 +52,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     else if (failure.isSilent) tell(text);
   };
 
-  const show = (obstacle: PaymentObstacle, method: OrderMethod) => {
+  const show = (obstacle: PaymentObstacle, method: PaymentMethod) => {
     switch (obstacle.is) {
       case 'failure':
         return showFailure(obstacle, method);
@@ -65,7 +64,7 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
       case 'portInClaimed':
         return mnpReleasedSheetRef.current?.open();
       case 'alreadyPaid':
-        return tellAsPaid();
+        return paidSheetRef.current?.open();
       case 'numberReleased':
         return numberLostSheetRef.current?.open();
     }
@@ -78,7 +77,6 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
 
   return {
     show,
-    tellAsPaid,
     forget: () => void (lastFailure.current = undefined),
     sheets: (
       <>

@@ -49,7 +49,7 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliv
       obstacles.forget();
       request.send(attempt);
     },
-    tellAsPaid: obstacles.tellAsPaid,
+    tellOf: obstacles.show,
     sheets: (
       <>
         {obstacles.sheets}

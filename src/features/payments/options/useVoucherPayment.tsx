@@ -12,7 +12,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
-import { failed } from '@/services/state/outcome';
+import { failed, type Outcome } from '@/services/state/outcome';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
@@ -21,17 +21,21 @@ import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
-import { redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
+import type { EarlierPayment } from '../state/unconfirmed';
+import { type Redemption, redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
 import { METHODS } from './methods';
 import { codesOf, readPayer } from './methodStarts';
+import { findObstacle, type PaymentObstacle } from './placeLineOrder';
 
 type Owner = {
   params: PaymentOptionsParams;
   offerRemoval: (code: RefusedCode) => void;
   onSheetClose: () => void;
-  onPaidAlready: () => void;
+  onObstacle: (obstacle: PaymentObstacle) => void;
   onComplete: () => void;
 };
+
+type Reason = PaymentObstacle | RefusedCode | EarlierPayment;
 
 type Payment = {
   vouchers: VoucherListItem[];
@@ -40,8 +44,18 @@ type Payment = {
   params: PaymentOptionsParams;
 };
 
-async function redeemForLine({ vouchers, need, isVoucherUsed, params }: Payment) {
-  const { msisdn, email, userId, accountId } = await readPayer();
+async function redeemForLine({
+  vouchers,
+  need,
+  isVoucherUsed,
+  params,
+}: Payment): Promise<Outcome<Redemption, Reason>> {
+  const payer = await readPayer();
+  const { msisdn, email, userId, accountId } = payer;
+  const { journeyType } = getState().journeyReducer;
+  const stopped = await findObstacle({ journeyType, params }, payer);
+  if (stopped) return stopped;
+
   const orderId = await AsyncStorage.getItem('orderId');
   if (!orderId) return failed();
   return redeemVouchers({
@@ -65,7 +79,7 @@ const bonusOf = (vouchers: VoucherListItem[]) =>
   bonusForVouchers(readBonusTable(getState().planSelectionReducer.response), vouchers);
 
 /** Paying with vouchers, at once or in parts. After the first one, only vouchers can pay the rest. */
-export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAlready, onComplete }: Owner) {
+export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstacle, onComplete }: Owner) {
   const navigation = useAppNavigation();
   const voucherSheetRef = useRef<VoucherSheetHandle>(null);
   const voucherSuccessSheetRef = useRef<SheetHandle>(null);
@@ -96,9 +110,10 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onPaidAl
       else voucherSuccessSheetRef.current?.open();
     },
     onError: reason => {
+      if (typeof reason === 'object') onObstacle(reason);
       // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
-      if (reason === 'unconfirmed') alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
-      else if (reason === 'alreadyPaid') onPaidAlready();
+      else if (reason === 'unconfirmed') alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
+      else if (reason === 'alreadyPaid') onObstacle({ is: reason });
       else if (reason) offerRemoval(reason);
       else voucherFailureSheetRef.current?.open();
     },

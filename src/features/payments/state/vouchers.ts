@@ -289,7 +289,7 @@ const askToRedeem = asking(
 );
 
 /** `unpaid` is empty when every voucher was taken. `isInDoubt`: one of them may have been taken all the same. */
-type Redemption = { paid: VoucherListItem[]; unpaid: VoucherListItem[]; isInDoubt?: boolean };
+export type Redemption = { paid: VoucherListItem[]; unpaid: VoucherListItem[]; isInDoubt?: boolean };
 
 const hasDoubt = (results: VoucherResult[] = []) => results.some(({ isInDoubt }) => isInDoubt);
 
