@@ -82,7 +82,8 @@ export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SEL
     simChoice,
     isBusy: saving.isBusy,
     isBackAllowed,
-    goBack: () => (lastChosen.current ? restore() : navigation.goBack()),
+    // After a restart the other way may have been chosen before it.
+    goBack: () => (lastChosen.current || isFromSession ? restore() : navigation.goBack()),
     button: (method: DeliveryMethod) => ({
       isActive: !simChoice.controlsDisabled && method !== previous,
       onPress: () => choose(method),

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { DeliveryMethod } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import { PAYMENT_OPTIONS as PAYMENT_MODES } from '@/services/constants/products';
@@ -76,6 +77,20 @@ const paymentParams = (session: UserSession) => {
   };
 };
 
+const hasAddress = ({ deliveryDetailsDTO }: UserSession) => {
+  const { street, building } = deliveryDetailsDTO?.deliveryDetails ?? {};
+  return Boolean(street && building);
+};
+
+/** The way of delivery that the order still has, when a change to the other one was cut short. */
+const formerMethod = (session: UserSession): DeliveryMethod | undefined => {
+  const { deliveryDetailsDTO: delivery, storePickupDetailsDTO: pickup, userDetails } = session;
+  const chosen = userDetails?.deliveryType;
+  if (!chosen || (delivery ?? pickup)?.status === 'CANCELLED') return undefined;
+  const arranged = hasAddress(session) ? 'HOME_DELIVERY' : pickup?.storeDetails ? 'STORE_PICKUP' : undefined;
+  return arranged === chosen ? undefined : arranged;
+};
+
 const getParamsForScreen = (screen: RouteName, journeyType: string, session: UserSession) => {
   const delivery = session.deliveryDetailsDTO ?? {};
   switch (screen) {
@@ -88,6 +103,8 @@ const getParamsForScreen = (screen: RouteName, journeyType: string, session: Use
       };
     case MSISDN_PLAN_SELECTION:
       return { isJoinQelo: journeyType === 'JOIN_QELO' };
+    case DELIVERY_SELECT:
+      return { prevDeliveryType: formerMethod(session) };
     case ORDER_FAILURE_REVAMP:
       return { numberOfRetries: delivery.numberOfRetries ?? 1 };
     default:
@@ -101,10 +118,10 @@ const saveOrderId = (session: UserSession) => {
   return orderId ? AsyncStorage.setItem('orderId', String(orderId)) : AsyncStorage.removeItem('orderId');
 };
 
-const saveDeliveryFlags = async ({ deliveryDetailsDTO }: UserSession) => {
+const saveDeliveryFlags = async (session: UserSession) => {
+  const { deliveryDetailsDTO } = session;
   if (deliveryDetailsDTO === null) return;
-  const { street, building } = deliveryDetailsDTO?.deliveryDetails ?? {};
-  if (street && building) {
+  if (hasAddress(session)) {
     await AppStorage.setDeliveryCreatedFlag();
     await AppStorage.setStoreId(deliveryDetailsDTO?.storeId);
   } else {

@@ -119,6 +119,20 @@ test.each(stacks)(
   },
 );
 
+const toHouse = { deliveryDetailsDTO: { deliveryDetails: { street: 'Palm Street', building: '7' } } };
+const toStore = { deliveryDetailsDTO: null, storePickupDetailsDTO: { storeDetails: { name: 'Karrada' } } };
+
+test.each<[deliveryType: string, session: UserSession, former: string | undefined]>([
+  ['STORE_PICKUP', toHouse, 'HOME_DELIVERY'],
+  ['HOME_DELIVERY', toStore, 'STORE_PICKUP'],
+  ['STORE_PICKUP', toStore, undefined],
+  ['STORE_PICKUP', { deliveryDetailsDTO: { ...toHouse.deliveryDetailsDTO, status: 'CANCELLED' } }, undefined],
+])('whoever had chosen %s with %j goes back to %s', async (deliveryType, arranged, former) => {
+  const session = { ...arranged, userDetails: { deliveryType } };
+  const { routes } = await getNavigationState('JOIN_QELO', 'DELIVERY_SELECT', true, session);
+  expect(routes.at(-1)!.params.prevDeliveryType).toBe(former);
+});
+
 test('a payment goes on with what is left to pay, and without a price at the checkout', async () => {
   const session = { orderDetailsDTO: { orderId: 77, finalPrice: '25000' }, cartDetails: null };
   const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
