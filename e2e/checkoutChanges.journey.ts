@@ -5,9 +5,10 @@ import type { Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
 import { journey, type Phone, rightToLeft } from './harness';
 import { shownNumber } from './joining';
-import { agreeToOrder, costs } from './ordering';
+import { agreeToOrder, costs, fillAddress } from './ordering';
+import { addVoucher } from './paying';
 import { dismissAlert } from './settings';
-import { closeResult } from './sheets';
+import { closeResult, tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
 
 const SUMMARY = '/checkout/loaddetails';
@@ -71,6 +72,64 @@ for (const [where, isAtPayment, start] of [
   });
 }
 
+const payByVoucher = async (phone: Phone) => {
+  await phone.press('poPayWithVoucherContId');
+  await addVoucher(phone, '1000000000000003');
+  await phone.press('VoucherViewOnPayWithVoucherID');
+};
+
+journey('no voucher is taken for a number that is lost, and it pays for another one', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });
+  const lost = person.phoneNo;
+  await agreeToOrder(phone);
+  await phone.shows(PLACE);
+  person.phoneNo = '';
+  await payByVoucher(phone);
+  await closeResult(phone, LOST);
+  assert.deepEqual(phone.backend.book.of(person.user).payments, []);
+
+  await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
+  const number = (await shownNumber(phone)).slice(1);
+  await phone.settle();
+  await phone.press('byopNextId');
+  await agreeToOrder(phone);
+  await payByVoucher(phone);
+  await phone.shows('VoucherPaymentStatusTitleID');
+  await tapBesideSheet(phone);
+  await phone.until(() => person.journey.currentStage === 'ACTIVATION_IN_PROGRESS');
+  assert.deepEqual(
+    ordered(phone, person).map(order => [order.state, order.amount, order.number]),
+    [['PAID', 10_000, number]],
+  );
+  assert.equal(person.phoneNo, number);
+});
+
+journey(
+  'a number that was reserved is kept, though the app was closed before its cart was saved',
+  async phone => {
+    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [normalSim] });
+    await phone.press('csChangePlanAndNumberButton');
+    await phone.press('iwillchoosemyownNumId');
+    await phone.press('cmonMsisdnListVIPNumberId0');
+    await phone.press('reserveitnowID');
+    await phone.hides('reserveitnowID');
+    const chosen = await shownNumber(phone);
+    await phone.settle();
+    phone.backend.steer({ path: '/cart/items', method: 'POST', status: 500 });
+    await phone.press('byopNextId');
+    await phone.sees('Something went wrong');
+
+    await phone.restart();
+    await phone.until(async () => (await shownNumber(phone)) === chosen);
+    await phone.settle();
+    await phone.press('byopNextId');
+    await agreeToOrder(phone);
+    await payCash(phone);
+    await phone.shows('docTxtMsg');
+    assert.deepEqual([ordered(phone, person)[0].number, `0${person.phoneNo}`], [chosen.slice(1), chosen]);
+  },
+);
+
 for (const [what, failure, leave] of [
   ['the other way', { path: '/onboarding/stage/' }, (phone: Phone) => phone.restart()],
   ['its SIM', { path: '/cart/items' }, (phone: Phone) => phone.back()],
@@ -101,6 +160,32 @@ for (const [what, failure, leave] of [
     assert.deepEqual([amount, sim], [20_000, 'eSIM']);
   });
 }
+
+journey('an eSIM that comes home keeps its price when a restart cuts a pickup short', async phone => {
+  const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
+  phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
+  const eSim = cartLine('SIM', '902', 10_000, { eSIM: 'true' });
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [eSim] });
+  await phone.press('csChangeLocationBtnId');
+  await fillAddress(phone);
+  phone.backend.steer({ path: '/delivery/request', status: 403 });
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.press('addressErrorSecondBtnId');
+  await phone.shows('selectStoreLocTxtMsg');
+  assert.equal(lineOf(person, 'SIM').finalPrice, 0);
+
+  await phone.restart();
+  await phone.press('chooseYourSimTypeNextButtonTestId');
+  await phone.hides('chooseYourSimTypeNextButtonTestId');
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).click();
+  await phone.press('byopNextId');
+  await costs(phone, '20,000');
+  await agreeToOrder(phone);
+  await payCash(phone);
+  await phone.shows('docTxtMsg');
+  const [{ amount, sim }] = ordered(phone, person);
+  assert.deepEqual([amount, sim, person.journey.deliveryType], [20_000, 'eSIM', 'HOME_DELIVERY']);
+});
 
 journey('a slot whose booking was never answered is the one that the checkout shows', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', lines: [normalSim] });

@@ -44,6 +44,9 @@ const initialMSISDNSetup = async (isRepeat: boolean): Promise<Found> => {
   if (!(await AppStorage.getSessionMsisdn())) return generate('No session MSISDN');
   const phoneNo = heldSession(getState())?.userDetails?.phoneNo;
   if (isPortIn(journey()) && phoneNo) return answered(movedNumber(phoneNo, await holder()));
+  // Reserved, but the app was closed before the cart could be saved with it.
+  const reserved = readStoredNumber(await AppStorage.getMSISDNData());
+  if (phoneNo && reserved?.msisdnNumber === phoneNo) return answered(reserved);
   const held = readStoredNumber(await AppStorage.getSessionMsidnData());
   if (held?.msisdnNumber) return answered(held);
   return generate(isNewNumber(journey()) ? 'JOIN QELO or QELO SIM JourneyType' : 'Init MSISDN else');
