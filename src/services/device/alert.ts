@@ -1,6 +1,22 @@
-import { Alert } from 'react-native';
+import { Alert, AppState } from 'react-native';
+import { onNextReturn } from './onNextReturn';
 import { type AlertButton, countOpen } from './openAlerts';
 
+/** Android has room for one alert. These have made room for a later one, and come back after it. */
+const displaced: (() => void)[] = [];
+
 /** A system dialog: the last button is the main one. */
-export const showAlert = (title: string, message: string, buttons: AlertButton[]) =>
-  Alert.alert(title, message, countOpen(buttons), { cancelable: false });
+export const showAlert = (title: string, message: string, buttons: AlertButton[]) => {
+  const answers = countOpen(buttons).map(({ text, onPress }) => ({
+    text,
+    onPress: () => {
+      onPress();
+      displaced.pop()?.();
+    },
+  }));
+  const show = () =>
+    Alert.alert(title, message, answers, { cancelable: false, onDismiss: () => displaced.push(show) });
+  // Android forgets an alert that is asked for while another app is in front, such as that of the bank.
+  if (AppState.currentState === 'background') onNextReturn(show);
+  else show();
+};

@@ -1,6 +1,6 @@
-import { AppState } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '../device/alert';
+import { onNextReturn } from '../device/onNextReturn';
 import { isIos } from '../device/platform';
 import { leaveRestartMark } from '../device/restartMark';
 import { environment, PROD } from '../environment';
@@ -14,14 +14,6 @@ const askToUpdate = () =>
       { text: strings('update_now'), onPress: () => resolve(true) },
     ]);
   });
-
-const onNextResume = (install: () => void) => {
-  const subscription = AppState.addEventListener('change', state => {
-    if (state !== 'active') return;
-    subscription.remove();
-    install();
-  });
-};
 
 const getDeploymentKey = () => {
   const keys = settings.updates[isIos ? 'ios' : 'android'];
@@ -44,7 +36,7 @@ export const checkForUpdates = async () => {
       await leaveRestartMark();
       await kit.reloadAsync();
     };
-    if (isNew) onNextResume(() => install().catch(logError));
+    if (isNew) onNextReturn(() => install().catch(logError));
   } catch (failure) {
     logError(failure);
   }
