@@ -58,6 +58,15 @@ journey('a newcomer signs up by e-mail, once an address is accepted', async phon
   assert.doesNotMatch(await phone.page.evaluate(() => JSON.stringify(localStorage)), new RegExp(PASSWORD));
 });
 
+journey('a newcomer is not remembered in the place of whoever had the phone before', async phone => {
+  await openAccountStep(phone, { stored: { REMEMBER_ME_FLAG: 'true' } });
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  await phone.press('acNextId');
+  await goOnToDelivery(phone);
+  assert.deepEqual(await storedCredential(phone), { username: 'lana@example.org', password: PASSWORD });
+  assert.equal(await stored(phone, 'REMEMBER_ME_FLAG'), null);
+});
+
 journey('a sign-in that gives up is repeated without a second account', async phone => {
   await openAccountStep(phone);
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');

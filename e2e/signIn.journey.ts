@@ -91,10 +91,15 @@ journey('a failed session lookup signs out again, and the stored pair signs in',
   await isSignedIn(phone);
 });
 
+/** What the last sign-in has left. */
+const storedPair = {
+  'app.tazu.credentials': JSON.stringify({ username: '7701000001', password: PASSWORD }),
+};
+
 journey('the eye shows what was typed, not the password that was filled in', async phone => {
   await openLogin(phone, {
     stored: { REMEMBER_ME_FLAG: 'true' },
-    secrets: { 'app.tazu.credentials': JSON.stringify({ username: '7701000001', password: PASSWORD }) },
+    secrets: storedPair,
   });
   const field = phone.find('loginPwdId');
   const eye = phone.find('showPasswordBtnId');
@@ -182,6 +187,18 @@ journey('a known social account signs in, an unknown one does not', async phone 
   assert.equal(await stored(phone, 'SOCIAL_LOGIN_EMAIL_ID'), '"hiwa@example.com"');
   assert.equal(await storedCredential(phone), null);
 });
+
+journey(
+  '"Remember me" beside a social sign-in does not bring back the password of somebody else',
+  async phone => {
+    await openLogin(phone, { secrets: storedPair });
+    await phone.press('rememberCircleID');
+    await choose(phone, 'acSignUpFbId', 'Hiwa Amin');
+    await isSignedIn(phone);
+    assert.deepEqual(await storedCredential(phone), { username: '7701000001', password: PASSWORD });
+    assert.equal(await stored(phone, 'REMEMBER_ME_FLAG'), null);
+  },
+);
 
 journey('a provider’s window that is left behind signs nobody in', async phone => {
   await openLogin(phone);

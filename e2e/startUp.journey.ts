@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
+import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { dismissAlert } from './settings';
-import { openAs, openAsNewcomer } from './signedIn';
+import { isSignedIn, openAs, openAsNewcomer, signInFromStart } from './signedIn';
 import { protectedValue, stored } from './storage';
 
 const SARA = '7701000001';
@@ -217,6 +218,22 @@ journey(
     await phone.sees('Login');
   },
 );
+
+journey('"Log out" needs no network, and the next user signs in once that is back', async phone => {
+  phone.allow(/./);
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menuSignOut');
+  phone.backend.steer({ path: '/', hangUp: true, always: true });
+  await pressAsNetworkGoes(phone, 'ConfirmButtonID');
+  await phone.until(async () => (await protectedValue(phone, 'qelo_refresh_token')) === null);
+
+  phone.backend.reset();
+  await bringNetworkBack(phone);
+  await signInFromStart(phone, '7701000005');
+  await isSignedIn(phone);
+});
 
 const services = [
   '/master/securekey',

@@ -75,7 +75,10 @@ const keepAccount = async (
   if (storesMovedNumber || !isPortIn(journeyType)) AppStorage.setMSISDN(msisdn);
   if (loginProvider) AppStorage.setSocialEmail(email);
   await AsyncStorage.setItem(EXTERNAL_ID, externalID);
-  if (!loginProvider) await saveUserCredential(email, password);
+  if (loginProvider) return;
+  // Whoever had the phone before may have asked to be remembered, the newcomer has not.
+  await AppStorage.clearRememberMeFlag();
+  await saveUserCredential(email, password);
 };
 
 const takeAccount = async (sent: SignUpRecord, externalID: string, { storesMovedNumber }: Registration) => {

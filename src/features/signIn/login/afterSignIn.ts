@@ -21,10 +21,9 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { actionResetToDefault, actionSignOutRequest } from '../state/auth';
 
 /** Leaves on the phone what the next sign-in needs, and asks how far this user has come. */
-export const getSessionDetails = async (username: string, rememberMe: boolean) => {
+export const getSessionDetails = async (username: string) => {
   AppStorage.setLoginFailureTime(0);
   release();
-  (rememberMe ? AppStorage.setRememberMeFlag() : AppStorage.clearRememberMeFlag()).catch(logError);
 
   dispatchAction(planSelectionClearRequest());
   await planSelectionRequestV2();

@@ -3,6 +3,7 @@ import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
 import { saveUserCredential, type UserCredential } from '@/services/storage/credentials';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { SERVER_FAILURE, signIn, type SignInError } from '../state/auth';
@@ -18,7 +19,8 @@ export function usePasswordLogin(rememberMe: boolean, onError: (error: SignInErr
     const outcome = await signIn({ username, password });
     if (outcome.is !== 'answer') return outcome;
     saveUserCredential(username, password).catch(logError);
-    return getSessionDetails(username, rememberMe);
+    (rememberMe ? AppStorage.setRememberMeFlag() : AppStorage.clearRememberMeFlag()).catch(logError);
+    return getSessionDetails(username);
   };
 
   return useRequest(enter, {

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { decodeJwtToken } from '@/services/format/texts';
+import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { loginWithApple, loginWithFacebook, loginWithGoogle } from '@/services/socialSignIn';
@@ -39,7 +40,9 @@ export function useSocialLogin(rememberMe: boolean) {
     dispatchAction(actionSocialLoginClear());
     if (outcome.is !== 'answer') return outcome;
     AppStorage.setIsSocialLogin(true);
-    return getSessionDetails(email, rememberMe);
+    // There is no password to remember, but there may be one of somebody else who has not asked for it.
+    if (!rememberMe) AppStorage.clearRememberMeFlag().catch(logError);
+    return getSessionDetails(email);
   };
   const login = useRequest(enter, {
     actsCovered: true,
