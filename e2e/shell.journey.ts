@@ -146,3 +146,21 @@ journey('whoever comes back after two hours finds the app started afresh', async
   await phone.until(() => starts === 1);
   await phone.sees('Join us now!');
 });
+
+journey('a page that was opened out of sight is not loaded anew when it comes into view', async phone => {
+  await phone.open();
+  await phone.page.addInitScript(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+    localStorage.setItem('APP_IN_BACKGROUND_TIME', '1');
+  });
+  await phone.restart();
+  await phone.sees('Join us now!');
+  let starts = 0;
+  phone.page.on('load', () => (starts += 1));
+  await phone.page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'visible' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await phone.leaveAlone(1500);
+  assert.equal(starts, 0);
+});

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useEffect } from 'react';
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState, type AppStateStatus, Linking } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
@@ -18,11 +18,14 @@ import { tellOfReturn } from './startUp/analytics';
 /** After two hours in the background the app starts afresh. */
 const RESTART_AFTER = 7_200_000;
 
+/** A link has brought the user back. He is led where it points: a restart would lose it. */
+let isLedByLink = false;
+
 const checkIfNeedAppRestart = async () => {
   const leftAt = await AppStorage.getAppInBackgroundTime();
   const now = Date.now();
   AppStorage.setAppInBackgroundTime(now);
-  if (now - leftAt >= RESTART_AFTER) restartApp();
+  if (now - leftAt >= RESTART_AFTER && !isLedByLink) restartApp();
 };
 
 // An iPhone passes through "inactive" on its way to the background.
@@ -36,6 +39,7 @@ const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) =>
     refreshRemoteContent().catch(logError);
     tellOfReturn();
   }
+  if (next === 'background') isLedByLink = false;
   if (previous === 'active' && isAway(next)) trackEvent(strings('event_app_backgrounded'));
   if (previous === stateBeforeBackground && next === 'background')
     AppStorage.setAppInBackgroundTime(Date.now());
@@ -51,12 +55,17 @@ export const useAppLife = () => {
     checkForUpdates();
     configureSocialSDKs();
     AsyncStorage.setItem(APP_UPDATE_INFO_SHOWN_KEY, 'false').catch(logError);
+    // A run that begins out of sight has nothing old to start afresh when the user first sees it.
+    AppStorage.setAppInBackgroundTime(Date.now());
 
     let previous = AppState.currentState;
-    const subscription = AppState.addEventListener('change', next => {
-      handleAppStateChange(previous, next);
-      previous = next;
-    });
-    return () => subscription.remove();
+    const subscriptions = [
+      AppState.addEventListener('change', next => {
+        handleAppStateChange(previous, next);
+        previous = next;
+      }),
+      Linking.addEventListener('url', () => (isLedByLink = true)),
+    ];
+    return () => subscriptions.forEach(subscription => subscription.remove());
   }, []);
 };
