@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { issueTokens, USER_CLIENT } from '../local-backend/identity';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { tapBesideSheet } from './sheets';
 import { choose, isSignedIn, PASSWORD, signIn } from './signedIn';
@@ -132,6 +133,16 @@ for (const [who, enter] of [
   });
 }
 
+journey('a social sign-in that was not stored yet when the app was closed leads home', async phone => {
+  const rana = phone.backend.state.find('rana@example.com')!;
+  const { access_token, refresh_token } = issueTokens(USER_CLIENT, rana);
+  await phone.open({
+    stored: { IS_SOCIAL_LOGIN: 'true', SOCIAL_LOGIN_EMAIL_ID: '"rana@example.com"' },
+    secrets: { qelo_access_token: access_token, qelo_refresh_token: refresh_token },
+  });
+  await isSignedIn(phone);
+});
+
 journey('whoever signs in again at once is not signed out by the first attempt', async phone => {
   phone.backend.steer({ path: '/user-session/stage', status: 500 });
   phone.backend.steer({ path: 'openid-connect/logout', delay: 3000 });
@@ -236,6 +247,19 @@ journey('an unfinished order goes on after the sign-in', async phone => {
   await phone.sees('Thank you for your order!');
   assert.equal(await stored(phone, 'USER_ID'), 'user-7701000008');
   assert.equal(await stored(phone, 'ACCOUNT_CREATION_FLAG'), '1');
+});
+
+journey('a password signs in after a social account that led nowhere, and can be changed', async phone => {
+  phone.backend.steer({ path: '/user-session/stage', body: {} });
+  await openLogin(phone);
+  await choose(phone, 'acSignUpGmailId', 'Rana Najim');
+  await phone.sees('Something went wrong. Please try again');
+  await tapBesideSheet(phone);
+  await signIn(phone, '7701000001');
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menu-PERSONAL_SETTINGS');
+  await phone.press('personalPassword');
+  await phone.shows('passwordLinkConfirm');
 });
 
 journey('whoever has neither a line nor an order stays, and can sign in otherwise', async phone => {

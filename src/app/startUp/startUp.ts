@@ -4,7 +4,12 @@ import { getSubscriber } from '@/features/payments/state/subscriber';
 import { settleEarlier } from '@/features/payments/state/unconfirmed';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
-import { actionResetToDefault, isSigningOut } from '@/features/signIn/state/auth';
+import {
+  actionResetToDefault,
+  isSigningOut,
+  restoreUserToken,
+  type TokenResponse,
+} from '@/features/signIn/state/auth';
 import { logoutCall } from '@/features/signIn/state/authTasks';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
@@ -159,7 +164,11 @@ const getSocialToken = async () => {
   const isSameHolder = rememberHolder();
   for (let retries = 0; retries <= SOCIAL_RETRIES; retries += 1) {
     try {
-      await generateNewToken();
+      const { data } = await generateNewToken();
+      // The app may have ended before the sign-in was stored.
+      if (data?.access_token && !getState().authReducer.loginData) {
+        dispatchAction(restoreUserToken(data as TokenResponse));
+      }
       return goOnWithToken();
     } catch (failure) {
       if (!isSameHolder()) return goOnWithToken();

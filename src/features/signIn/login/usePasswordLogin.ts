@@ -18,6 +18,8 @@ export function usePasswordLogin(rememberMe: boolean, onError: (error: SignInErr
     logEventInUXCam(UxCamEvents.LoginMsisdn);
     const outcome = await signIn({ username, password });
     if (outcome.is !== 'answer') return outcome;
+    // An earlier one with a provider's account may have led nowhere.
+    AppStorage.setIsSocialLogin(false);
     saveUserCredential(username, password).catch(logError);
     (rememberMe ? AppStorage.setRememberMeFlag() : AppStorage.clearRememberMeFlag()).catch(logError);
     return getSessionDetails(username);
