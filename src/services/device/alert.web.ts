@@ -1,4 +1,4 @@
-import { cssFont } from '@/theme/cssFont';
+import { cssDialogButton, cssFont } from '@/theme/cssFont';
 import { onBackKey } from './backKey';
 import { type AlertButton, countOpen } from './openAlerts';
 
@@ -23,11 +23,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
   add('strong', title, 'display:block;font-size:17px;margin-bottom:8px');
   add('p', message, 'margin:0 0 16px');
   countOpen(buttons).forEach(({ text, onPress }) => {
-    const button = add(
-      'button',
-      text,
-      `border:0;background:none;color:#5500d8;font:${cssFont(15, 'Semibold')};padding:10px 14px`,
-    );
+    const button = add('button', text, cssDialogButton());
     button.onclick = () => {
       dialog.remove();
       releaseBackKey();

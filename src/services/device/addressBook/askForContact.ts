@@ -1,8 +1,6 @@
 import { isRTL, strings } from '@/i18n/locale';
-import { cssFont } from '@/theme/cssFont';
+import { cssDialogButton, cssFont } from '@/theme/cssFont';
 
-const buttonLook = () =>
-  `border:0;background:none;color:#5500d8;font:${cssFont(15, 'Semibold')};padding:10px 14px`;
 const fieldLook = () =>
   `box-sizing:border-box;width:100%;margin:4px 0 12px;padding:10px;border:1px solid #c4c4c4;border-radius:8px;font:${cssFont(16)}`;
 
@@ -42,9 +40,12 @@ export const askForContact = () =>
     });
 
     const buttons = add(form, 'div', 'text-align:end');
-    const cancel = add(buttons, 'button', buttonLook(), { type: 'button', textContent: strings('cancel') });
+    const cancel = add(buttons, 'button', cssDialogButton(), {
+      type: 'button',
+      textContent: strings('cancel'),
+    });
     cancel.onclick = () => dialog.close();
-    add(buttons, 'button', buttonLook(), { value: 'chosen', textContent: strings('ok') });
+    add(buttons, 'button', cssDialogButton(), { value: 'chosen', textContent: strings('ok') });
 
     dialog.onclose = () => {
       dialog.remove();
