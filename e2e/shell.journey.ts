@@ -72,6 +72,17 @@ journey('the areas above and below the screen take its colours', async phone => 
   await have('rgb(85, 0, 216)', grey);
 });
 
+journey('the page’s title names the screen, also one whose heading is a drawing', async phone => {
+  const isCalled = (title: string) => phone.until(async () => (await phone.page.title()) === title);
+  await phone.open();
+  await phone.press('onboardingloginBtnId');
+  await isCalled('Login to tazu – Tazu');
+  await openScreen(phone, 'PLAN_SELECTION');
+  await isCalled('Build your plan – Tazu');
+  await phone.back();
+  await isCalled('Login to tazu – Tazu');
+});
+
 journey('a page that both know does not stay open over a sign-in', async phone => {
   await phone.open();
   await phone.sees('Join us now!');

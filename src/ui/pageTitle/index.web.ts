@@ -14,8 +14,10 @@ export const keepPageTitle: KeepPageTitle = () => {
   const name = () => {
     timer = undefined;
     const headings = [...document.querySelectorAll<HTMLElement>('#root [role="heading"], #root h1')];
-    const heading = headings.find(isInFront)?.textContent?.trim();
-    document.title = heading ? `${heading} – ${appName}` : appName;
+    const heading = headings.find(isInFront);
+    // A drawn heading has only a label.
+    const text = heading?.ariaLabel ?? heading?.textContent?.trim();
+    document.title = text ? `${text} – ${appName}` : appName;
   };
   // Not at each change: a list that scrolls makes hundreds.
   const observer = new MutationObserver(() => (timer ??= setTimeout(name, PAUSE)));
