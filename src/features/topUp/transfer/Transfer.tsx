@@ -82,7 +82,7 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
             label={
               isCredit
                 ? inExactDinars(amount)
-                : `${amount / 10} ${strings('data_transfer_summary_data_unit')}`
+                : `${amount / 10} ${strings('data_transfer_summary_data_unit').trimStart()}`
             }
             onPosition={setPosition}
             style={[styles.slider, !isEnabled && styles.faded]}
