@@ -17,6 +17,10 @@ export type AppEvents = {
   user_order_cancelled: true;
   /** The payment screen is about to take the referral code off the cart. */
   referral_code_removed: undefined;
+  /** Kivo has confirmed who owns the number: the checkout goes on to the payment. */
+  identity_accepted: undefined;
+  /** An account whose password was forgotten belongs to this provider: the login screen signs in through it. */
+  social_login_chosen: string;
 };
 type Name = keyof AppEvents;
 type Listener<Event extends Name> = (payload: AppEvents[Event]) => void;

@@ -1,8 +1,5 @@
 import type { KycRecord } from './state/kyc';
 
-/** The checkout's way on to the payment. It is a function: hand it on as it is. */
-type Continuation = { moveToPaymentOption?: () => void };
-
 declare module '@/services/navigation' {
   interface RouteParams {
     INPUT_KIVO_AGREEMENT: { msisdn: string };
@@ -20,8 +17,5 @@ declare module '@/services/navigation' {
         }
       | undefined;
     KYC_DOCUMENT_CHECK: { kycData: KycRecord };
-    /** Once the identity is accepted the screen goes back and calls `moveToPaymentOption`. */
-    PROFILE_CHECK: (Continuation & { userId?: string }) | undefined;
-    EDIT_PROFILE: Continuation | undefined;
   }
 }

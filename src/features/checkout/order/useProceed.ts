@@ -5,6 +5,7 @@ import type { UserSession } from '@/features/newLine/state/userSession';
 import { useAppNavigation } from '@/services/navigation';
 import { PROFILE_CHECK, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { getState } from '@/services/state/handle';
+import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { CheckoutSummaryResponse } from '../state/summary';
 import { isNothingToPay } from './cartLines';
@@ -25,6 +26,7 @@ export function useProceed({ session, onObstacle, onHandOff }: Given) {
   const resumeInfo = resumeInfoOf(session);
   // A free order whose settling failed. Perhaps only the answer was lost.
   const unsettled = useRef<SavedOrder>(undefined);
+  const awaitsIdentity = useRef<SavedOrder>(undefined);
 
   const complete = (saved: SavedOrder) => {
     onHandOff();
@@ -54,10 +56,15 @@ export function useProceed({ session, onObstacle, onHandOff }: Given) {
     },
     identityCheck: (saved: SavedOrder) => {
       onHandOff();
-      const goOn = isNothingToPay(saved.cart) ? steps.zeroPayment : steps.payment;
-      navigation.navigate(PROFILE_CHECK, { moveToPaymentOption: () => goOn(saved), userId: saved.userId });
+      awaitsIdentity.current = saved;
+      navigation.navigate(PROFILE_CHECK);
     },
   };
+
+  useAppEvent('identity_accepted', () => {
+    const saved = awaitsIdentity.current;
+    if (saved) steps[isNothingToPay(saved.cart) ? 'zeroPayment' : 'payment'](saved);
+  });
 
   const order = useRequest(saveAgreedOrder, {
     onAnswer: saved => {

@@ -60,7 +60,7 @@ const birthDateOf = ({ dateOfBirth }: Stored) => {
 };
 
 /** Corrects the names and the birth date that Kivo did not recognise. A new check follows. */
-export function EditProfile({ navigation, route }: ScreenProps<'EDIT_PROFILE'>) {
+export function EditProfile({ navigation }: ScreenProps<'EDIT_PROFILE'>) {
   const isFocused = useIsFocused();
   const [stored, setStored] = useState<Stored>();
   useNoBackKey();
@@ -70,7 +70,7 @@ export function EditProfile({ navigation, route }: ScreenProps<'EDIT_PROFILE'>) 
     onAnswer: () => {
       // The check beneath has its verdict: a fresh one takes its place.
       navigation.pop(2);
-      navigation.navigate(PROFILE_CHECK, { moveToPaymentOption: route.params?.moveToPaymentOption });
+      navigation.navigate(PROFILE_CHECK);
     },
     // The form keeps what was typed, and can be sent again.
     onError: alertFailure,

@@ -3,6 +3,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
+import { appEventBus } from '@/services/appEventBus';
 import type { ScreenProps } from '@/services/navigation';
 import { EDIT_PROFILE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
@@ -49,13 +50,12 @@ const Choices = ({ main: [text, act, testID], other }: { main: Choice; other?: C
 );
 
 /** A moved number is paid for only once Kivo has confirmed its owner. Here he waits for that. */
-export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_CHECK'>) {
-  const moveToPaymentOption = route.params?.moveToPaymentOption;
+export function ProfileCheckFailure({ navigation }: ScreenProps<'PROFILE_CHECK'>) {
   const isFocused = useIsFocused();
   const journeySwitch = useJourneySwitch();
   const { verdict, isOverdue } = useVerification(() => {
     navigation.goBack();
-    moveToPaymentOption?.();
+    appEventBus.emit('identity_accepted');
   });
   useNoBackKey();
   useOnMount(() => void dispatchAction(mnpValidationClearRequest()));
@@ -63,7 +63,7 @@ export function ProfileCheckFailure({ navigation, route }: ScreenProps<'PROFILE_
   const undecided = isOverdue ? 'overdue' : 'waiting';
   const view = !verdict || verdict === 'accepted' ? undecided : verdict;
   const [title, text] = WORDS[view];
-  const correct = () => navigation.navigate(EDIT_PROFILE, { moveToPaymentOption });
+  const correct = () => navigation.navigate(EDIT_PROFILE);
   const restart = () => leaveJourney(navigation);
 
   return (

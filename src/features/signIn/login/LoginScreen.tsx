@@ -86,9 +86,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
 
   const moveOnForgotPassword = () => {
     onErrorDismissed();
-    navigation.navigate(FORGOT_PASSWORD, {
-      socialLoginFromForgotPassword: social.socialLoginFromForgotPassword,
-    });
+    navigation.navigate(FORGOT_PASSWORD);
   };
   const moveToOnboardingHome = () => navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP);
 

@@ -7,6 +7,7 @@ import { loginWithApple, loginWithFacebook, loginWithGoogle } from '@/services/s
 import type { AppleAccount, FacebookAccount, GoogleAccount } from '@/services/socialSignIn/types';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { useAppEvent } from '@/ui/hooks/events';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -86,17 +87,16 @@ export function useSocialLogin(rememberMe: boolean) {
     onAppleError: showSocialSDKError,
   };
 
-  const socialLoginFromForgotPassword = (provider: SocialProvider) => {
+  useAppEvent('social_login_chosen', provider => {
     isAskedFromAbove.current = true;
     if (provider === 'google') loginWithGoogle(withGoogle, showSocialSDKError);
     if (provider === 'facebook') loginWithFacebook(withFacebook, showSocialSDKError);
     if (provider === 'apple') loginWithApple(withApple, showSocialSDKError);
-  };
+  });
 
   return {
     isBusy: login.isBusy,
     callbacks,
-    socialLoginFromForgotPassword,
     unknownAccountSheet,
     genericSheet,
   };

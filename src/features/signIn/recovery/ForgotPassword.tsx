@@ -4,6 +4,7 @@ import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/stat
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
+import { appEventBus } from '@/services/appEventBus';
 import type { ScreenProps } from '@/services/navigation';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
@@ -21,16 +22,9 @@ import { SERVER_FAILURE } from '../state/auth';
 import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
-import type { SocialProvider } from '../state/social';
 import { actionForgotPasswordClearReducer, askForRecoveryCode } from '../state/passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
 import { getUserNameForLogin, isNumber, isValidIdentifier } from '../state/userName';
-
-declare module '@/services/navigation' {
-  interface RouteParams {
-    FORGOT_PASSWORD: { socialLoginFromForgotPassword?: (provider: SocialProvider) => void } | undefined;
-  }
-}
 
 /** Through which provider, if any, an account was made. An account that can't be looked up has none. */
 const findLoginProvider = async (username: string) => {
@@ -40,8 +34,7 @@ const findLoginProvider = async (username: string) => {
 };
 
 /** Asks for the account, and has a one-time code sent to it. */
-export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWORD'>) {
-  const { socialLoginFromForgotPassword } = route.params ?? {};
+export function ForgotPassword({ navigation }: ScreenProps<'FORGOT_PASSWORD'>) {
   const [identifier, setIdentifier] = useState('');
   const [isFormatRight, setIsFormatRight] = useState(true);
   const [failure, setFailure] = useState<TextKey>();
@@ -79,7 +72,7 @@ export function ForgotPassword({ navigation, route }: ScreenProps<'FORGOT_PASSWO
     setFailure(undefined);
     lookUp.send(username);
   };
-  const signInWithProvider = () => socialLoginFromForgotPassword?.(loginProvider as SocialProvider);
+  const signInWithProvider = () => loginProvider && appEventBus.emit('social_login_chosen', loginProvider);
 
   useOnMount(() => () => dispatchAction(actionForgotPasswordClearReducer()));
   // The login screen beneath may have to show how a social sign-in ended, and a phone shows no dialog of a screen
