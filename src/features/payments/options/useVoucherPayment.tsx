@@ -112,7 +112,8 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
     onError: reason => {
       if (typeof reason === 'object') onObstacle(reason);
       // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
-      else if (reason === 'unconfirmed') alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
+      else if (reason === 'unconfirmed')
+        alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
       else if (reason === 'alreadyPaid') onObstacle({ is: reason });
       else if (reason) offerRemoval(reason);
       else voucherFailureSheetRef.current?.open();
