@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { cartLine, priced } from '../local-backend/carts';
 import type { Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
+import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { shownNumber } from './joining';
 import { agreeToOrder, costs, fillAddress } from './ordering';
@@ -135,10 +136,12 @@ for (const [what, failure, leave] of [
   ['its SIM', { path: '/cart/items' }, (phone: Phone) => phone.back()],
 ] as const) {
   journey(`an eSIM that comes home keeps its price when ${what} cannot be saved`, async phone => {
-    const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
-    phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
     const eSim = cartLine('SIM', '902', 10_000, { eSIM: 'true' });
-    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [eSim] });
+    const person = await openAsNewcomer(
+      phone,
+      { stage: 'CHECKOUT', plan: '1', lines: [eSim] },
+      { stored: offerEsims(phone) },
+    );
     await costs(phone, '20,000');
     await phone.press('changeDeliveryMethod');
     await phone.press('chooseYourSimTypeNextButtonTestId');
@@ -162,10 +165,12 @@ for (const [what, failure, leave] of [
 }
 
 journey('an eSIM that comes home keeps its price when a restart cuts a pickup short', async phone => {
-  const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
-  phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
   const eSim = cartLine('SIM', '902', 10_000, { eSIM: 'true' });
-  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [eSim] });
+  const person = await openAsNewcomer(
+    phone,
+    { stage: 'CHECKOUT', plan: '1', lines: [eSim] },
+    { stored: offerEsims(phone) },
+  );
   await phone.press('csChangeLocationBtnId');
   await fillAddress(phone);
   phone.backend.steer({ path: '/delivery/request', status: 403 });

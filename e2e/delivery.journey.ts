@@ -4,6 +4,7 @@ import { samplePoints } from '../local-backend/iraq/addresses';
 import { metresBetween, type Point } from '../local-backend/iraq/ground';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
+import { offerEsims } from './esims';
 import { journey, rightToLeft, type Phone } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { fillAddress, pick } from './ordering';
@@ -86,9 +87,7 @@ for (const [start, baghdad] of [
 }
 
 journey('a refused address becomes a pickup, and the eSIM is not charged twice', async phone => {
-  const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
-  phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
-  const person = await openAsNewcomer(phone, toChoose, { stored: { IS_ESIM_ENABLED: 'true' } });
+  const person = await openAsNewcomer(phone, toChoose, { stored: offerEsims(phone) });
   await phone.press('radioButtonOptionESimTestId');
   await phone.press('chooseYourSimTypeNextButtonTestId');
   await phone.press('homeDeliveryBtnId');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
+import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pollUntil } from './ordering';
 import { dismissAlert } from './settings';
@@ -41,11 +42,9 @@ journey('a swap is paid in cash, after a wrong password, and can then be tracked
 });
 
 journey('an eSIM is paid from the balance, in Arabic; the wait goes on after it was covered', async phone => {
-  const variables = { response: [{ success: true, vars: { isEsimEnabled: true } }] };
-  phone.backend.steer({ path: '/outside/variables', body: variables, always: true });
   const person = await openAs(phone, WITH_ADDRESS, {
     ...rightToLeft,
-    stored: { ...rightToLeft.stored, ...social.stored, IS_ESIM_ENABLED: 'true' },
+    stored: { ...rightToLeft.stored, ...social.stored, ...offerEsims(phone) },
   });
   await openSwap(phone);
   await phone.shows('radioButtonOptionESimTestId');
