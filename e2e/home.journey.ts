@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
-import { openAs, signInFromStart } from './signedIn';
+import { openAs, openWithInvitations, signInFromStart } from './signedIn';
 
 const usageCalls = (phone: Phone) => phone.backend.received('/usagedetails/').length;
 
@@ -195,11 +195,7 @@ journey('a link opens nothing that is locked, however late the lock is known', a
 });
 
 journey('a promotion does not lie over the screen that a link opens', async phone => {
-  // Of the two promotions that one comes first whose answer does.
-  const release = phone.backend.hold({ path: '/usagedetails/' });
-  await openAs(phone, '7701000027');
-  await phone.until(() => phone.backend.received('/bundle/offer').some(({ status }) => status));
-  release();
+  await openWithInvitations(phone);
   await phone.shows('bundleOfferPopupCloseBtn');
   await phone.page.evaluate(() => void (location.hash = 'stats'));
   await phone.press('DashboardViewDetailsButtonID');

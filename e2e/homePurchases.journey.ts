@@ -3,7 +3,7 @@ import { orders } from './buying';
 import { journey } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { tapBesideSheet } from './sheets';
-import { openAs } from './signedIn';
+import { openAs, openWithInvitations } from './signedIn';
 
 journey('the last plan is bought once more', async phone => {
   await openAs(phone, '7701000026');
@@ -93,7 +93,7 @@ journey('whoever lacks the money is led to the top-up at the second attempt', as
 });
 
 journey('every invitation comes in its turn', async phone => {
-  await openAs(phone, '7701000027');
+  await openWithInvitations(phone);
   await phone.sees('You’ve got awesome offers!');
   await phone.back();
   await phone.sees(/you are eligible for Cinema/);

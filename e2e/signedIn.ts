@@ -82,3 +82,11 @@ export const choose = async (phone: Phone, button: string, account: string) => {
   const page = await opening;
   await page.getByText(account).click();
 };
+
+/** As a subscriber with every invitation. They come in the order of their answers, so the partner apps go first here. */
+export const openWithInvitations = async (phone: Phone) => {
+  const release = phone.backend.hold({ path: '/usagedetails/' });
+  await openAs(phone, '7701000027');
+  await phone.until(() => phone.backend.received('/bundle/offer').some(({ status }) => status));
+  release();
+};
