@@ -62,7 +62,7 @@ journey('a saved journey that was asked for without network goes on once that is
   const release = phone.backend.hold({ path: '/outside/variables' });
   await resume(phone, session);
   await phone.until(() => phone.backend.received('/outside/variables').length);
-  await phone.until(() => phone.backend.received('/master/securekey')[0]?.status);
+  await phone.until(() => phone.backend.received('openid-connect/token')[0]?.status);
   await phone.goOffline();
   release();
   await phone.leaveAlone();
