@@ -132,13 +132,17 @@ journey(
   },
 );
 
-journey('a newcomer whom the services have forgotten begins anew', async phone => {
-  const body = { error: '[user-details] User Not Found', status: 'NOT_FOUND' };
-  phone.backend.steer({ path: '/user-session/stage', status: 404, body, always: true });
-  await phone.open({ stored: { USER_ID: 'user-1', LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } });
-  await phone.press('orderNewSimBtnId');
-  await phone.shows('joinTazuMsgTextID');
-});
+for (const [what, answer] of [
+  ['forgotten', { status: 404, body: { error: '[user-details] User Not Found', status: 'NOT_FOUND' } }],
+  ['no journey of', { status: 200, body: '' }],
+] as const) {
+  journey(`a newcomer begins anew when the services have ${what} him`, async phone => {
+    phone.backend.steer({ path: '/user-session/stage', ...answer, always: true });
+    await phone.open({ stored: { USER_ID: 'user-1', LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } });
+    await phone.press('orderNewSimBtnId');
+    await phone.shows('joinTazuMsgTextID');
+  });
+}
 
 for (const [way, button, start] of [
   ['Join us now!', 'orderNewSimBtnId', {}],

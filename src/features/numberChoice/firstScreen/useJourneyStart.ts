@@ -2,7 +2,7 @@ import { type JourneyType, setJourneyType } from '@/features/newLine/state/journ
 import { readSavedSession } from '@/features/newLine/state/userSession';
 import { hasPaid, putBackJourney } from '@/features/session/state/savedJourney';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
-import { errorBody } from '@/services/gateway/failure';
+import { type HttpFailure, isWebPage } from '@/services/gateway/failure';
 import { logError } from '@/services/logger';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
@@ -13,10 +13,15 @@ import { useRequest } from '@/ui/hooks/useRequest';
 
 type Begin = (navigate: Navigation['navigate']) => Promise<void>;
 
+/** The services also forget a newcomer when somebody else begins with the number that he was bringing along. */
+const isWithoutJourney = (failure: unknown) => {
+  const { status = 0, data } = (failure as HttpFailure).response ?? {};
+  return data?.error === USER_NOT_FOUND || ([200, 204, 404].includes(status) && !isWebPage(data));
+};
+
 const findPaidJourney = async ({ userId }: { userId: string; begin: Begin }) => {
   const saved = await readSavedSession({ userId });
-  // The services forget a newcomer when somebody else begins with the number that he was bringing along.
-  if (saved.is === 'error' && errorBody(saved.error)?.error === USER_NOT_FOUND) return answered(undefined);
+  if (saved.is === 'error' && isWithoutJourney(saved.error)) return answered(undefined);
   if (saved.is !== 'answer') return saved;
   if (!hasPaid(saved.answer)) return answered(undefined);
   const restored = await putBackJourney(saved.answer);
