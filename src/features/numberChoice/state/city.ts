@@ -14,7 +14,8 @@ import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { type CityVote, sendCityVote } from './cityVotes';
 
-export type District = { id: string | number; name: string };
+/** One without an id has no stores. */
+export type District = { id?: string | number; name: string };
 
 export type City = LoosePoint & {
   cityId?: string | number;
@@ -136,7 +137,7 @@ export const cityReducer = lastingSlice(initial, on => {
 
 const fetchCityList = async ({ lang }: { lang: string }) => {
   const cities = await list<City>(gateway.get(at('masterCached', LOCATION, lang)), 'name');
-  return cities.map(city => ({ ...city, neighbourhood: rows<District>(city.neighbourhood, 'id', 'name') }));
+  return cities.map(city => ({ ...city, neighbourhood: rows<District>(city.neighbourhood, 'name') }));
 };
 
 const updateCity = async ({ userId, cityId, cityName }: Update) =>

@@ -133,14 +133,14 @@ test('the sound cities and districts stay through a failure, and the next answer
   };
   const karrada = { id: 1, name: 'Karrada' };
   const cities = [
-    { name: 'Baghdad', neighbourhood: [karrada] },
+    { name: 'Baghdad', neighbourhood: [karrada, { name: 'New' }] },
     { name: 'Kut', neighbourhood: [] },
   ];
   await ask([
     200,
     [
       null,
-      { name: 'Baghdad', neighbourhood: [null, karrada, { id: 2 }] },
+      { name: 'Baghdad', neighbourhood: [null, karrada, { id: 2 }, { name: 'New' }] },
       { name: 'Kut', neighbourhood: {} },
     ],
   ]);
