@@ -144,6 +144,7 @@ journey(
     phone.backend.steer({ path: RESERVATION, status: 409, body: { status: 'NUMBER_ALREADY_MAPPED' } });
     const release = phone.backend.hold({ path: POOL });
     await phone.press('byopNextId');
+    await phone.shows('AddCardErrorMsgID');
     await phone.sees('this number is not available anymore');
     await tapBesideSheet(phone);
     await phone.sees('Hold on!');

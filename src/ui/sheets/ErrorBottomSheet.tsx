@@ -5,17 +5,18 @@ import { normalize } from '@/theme/sizes';
 import { MessageSheet } from './MessageSheet';
 import type { SheetHandle } from './Sheet';
 
-type Props = { ref?: Ref<SheetHandle>; message?: string; onClose?: () => void };
+type Props = { ref?: Ref<SheetHandle>; message?: string; messageTestId?: string; onClose?: () => void };
 
 export const ErrorBottomSheet = memo(function ErrorBottomSheet({
   message = strings('error_generic_message'),
+  messageTestId = 'BttmshtSomethingWentWrongID',
   ...rest
 }: Props) {
   return (
     <MessageSheet
       {...rest}
       message={message}
-      messageTestId="BttmshtSomethingWentWrongID"
+      messageTestId={messageTestId}
       picture={images.iconCross}
       pictureSize={normalize(74)}
     />

@@ -115,7 +115,7 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
           />
         ))}
       </ScrollView>
-      <ErrorBottomSheet ref={errorSheet} />
+      <ErrorBottomSheet ref={errorSheet} messageTestId="AddCardErrorMsgID" />
       <LoaderV2 loading={isFocused && (load.isBusy || fetching || choice.isBusy || wayBack.isBusy)} />
     </ModalPage>
   );

@@ -86,6 +86,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       <ErrorBottomSheet
         ref={takenSheet}
         message={strings('onboarding_msisdn_home_revive_number_not_available_message')}
+        messageTestId="AddCardErrorMsgID"
         onClose={offer.giveUp}
       />
       <ErrorBottomSheet

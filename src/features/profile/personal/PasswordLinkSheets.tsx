@@ -70,7 +70,7 @@ export function PasswordLinkSheets({ ref: question, user = '' }: Props) {
           testID="passwordLinkDismiss"
         />
       </BottomSheet>
-      <ErrorBottomSheet ref={failure} />
+      <ErrorBottomSheet ref={failure} messageTestId="AddCardErrorMsgID" />
       <Loader loading={link.isBusy} />
     </>
   );
