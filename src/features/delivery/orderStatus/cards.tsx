@@ -67,7 +67,7 @@ export function NumberAndPlanCard() {
           <Item
             Icon={accountCreationNumber}
             label={strings('checkout_summary_phone_number')}
-            value={getFormattedMSISDNWithSpaceOnly(number)}
+            value={getFormattedMSISDNWithSpaceOnly(number) ?? number}
           />
           <Item
             Icon={YourPlan}

@@ -61,7 +61,7 @@ const NumberBox = ({
   return (
     <Box title="checkout_summary_phone_number" amount={amount}>
       <View style={styles.row}>
-        <AppText style={styles.text}>{getFormattedMSISDNWithSpaceOnly(productValue)}</AppText>
+        <AppText style={styles.text}>{getFormattedMSISDNWithSpaceOnly(productValue) ?? productValue}</AppText>
         {!isFree && (
           <AppText style={[styles.text, styles.badge, { backgroundColor: badgeColors[category] }]}>
             {strings('onboarding_select_msisdn_my_own_number_search_vip_text')} {getName(category)}
