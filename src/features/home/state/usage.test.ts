@@ -49,6 +49,15 @@ test.each(['', null, [], { status: 'UP' }, '<!DOCTYPE html><html>Hotel</html>'])
   },
 );
 
+test.each([
+  { msisdn: OWN, totalDataBalanceLeft: '2048' },
+  { status: 'inactive', combinationId: '5' },
+])('%j is a usage, though it names neither balance nor allowances', async body => {
+  startStore(signedIn);
+  servers.gateway = () => [200, body];
+  expect(await fetchUsage(OWN)).toEqual(body);
+});
+
 test('the usage of another number is never the own one', async () => {
   const { getState } = startStore(signedIn);
   await readBalance(1000);

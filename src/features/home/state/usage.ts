@@ -33,6 +33,8 @@ export type UsageLine = {
 };
 
 export type UsageData = {
+  /** The number whose usage it is. */
+  msisdn?: string;
   /** Only "active" counts as a valid plan. */
   status?: string;
   expiryDate?: string;
@@ -91,8 +93,11 @@ export const usageReducer = slice(initial, on => {
 export const fetchUsage = (msisdn?: string) =>
   record<UsageData>(
     gateway.get(at('usagedetails', USAGE_DETAILS_API, msisdn)),
+    'msisdn',
     'availableAmount',
     'plan',
+    'combinationId',
+    'expiryDate',
   ).then(withoutNulls);
 
 /** Reads the usage of the subscriber's own number into the slice. */
