@@ -9,8 +9,8 @@ import type {
   ExchangedAssets,
 } from '../state/assetExchange';
 
-const SLIDER_STEP_VOICE = 10;
-const SLIDER_STEP_DATA = 0.03;
+export const SLIDER_STEP_VOICE = 10;
+export const SLIDER_STEP_DATA = 0.03;
 
 /** A step is also the least that can be given. */
 export const STEPS = { DATA: SLIDER_STEP_DATA, VOICE: SLIDER_STEP_VOICE };

@@ -27,6 +27,8 @@ export const simSwapPhaseReducer = slice(initial, on => {
 });
 
 export const actionEnableSimSwapLable = createAction<boolean>('ACTION_ENABLE_SIM_SWAP_LABEL');
+/** No slice handles it: the flag is lowered by the clear. */
+export const ACTION_DISABLE_SIM_SWAP_LABEL = 'ACTION_DISABLE_SIM_SWAP_LABEL';
 export const actionClearSimSwapLable = createAction('ACTION_CLEAR_SIM_SWAP_LABEL_REDUCER');
 
 /** A step has changed what the server holds: the home screen reads it again. */

@@ -46,9 +46,9 @@ export const isRefused = (answer: OrderAnswer | null | undefined) =>
 export type Purchase = { request: MyPlanOfferRequest; userId?: string };
 
 // `planRenewalReducer` has these three types too.
-const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPONSE';
-const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
-const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
+export const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPONSE';
+export const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
+export const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
 
 const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
 const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
