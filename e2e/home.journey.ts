@@ -205,6 +205,22 @@ journey('a promotion does not lie over the screen that a link opens', async phon
   await phone.sees(/you are eligible for Cinema/);
 });
 
+journey('the apps to choose stay while the start-up reads them, too', async phone => {
+  Object.assign(phone.backend.state.find('7701000001')!, { promotions: ['apps'] });
+  const release = phone.backend.hold({ path: '/product/catalog/v3' });
+  await openAs(phone, '7701000001');
+  await phone.press('bundleOfferPopupDismissBtn');
+  await phone.shows('bundleOfferSection0');
+
+  const offerCalls = () => phone.backend.received('/bundle/offer').length;
+  const before = offerCalls();
+  phone.backend.hold({ path: '/bundle/offer' });
+  release();
+  await phone.until(() => offerCalls() > before);
+  await phone.leaveAlone(300);
+  assert.ok(await phone.find('bundleOfferSection0').isVisible());
+});
+
 journey('the tabs open for whoever left the home screen before it was loaded', async phone => {
   const release = phone.backend.hold({ path: '/usagedetails/' });
   await openAs(phone, '7701000001');

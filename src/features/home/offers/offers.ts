@@ -25,7 +25,7 @@ const noOffers: Offers = { offersSectionList: [], totalOffersAllowed: 0, allAvai
 /** The partner apps that come with the current plan. */
 export const getOffers = (
   { usageData, planCombinations, activeOfferList }: HomeContent,
-  catalogue: BundleOfferCatalogue | null,
+  catalogue: BundleOfferCatalogue | undefined,
   isRewardEligible: boolean,
 ): Offers => {
   const currentId = getCurrentCombinationId(usageData);

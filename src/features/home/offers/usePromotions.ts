@@ -6,6 +6,7 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
+import { useLastKnown } from '@/ui/hooks/useLastKnown';
 import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
 import { useLocks } from '../state/locks';
@@ -31,7 +32,7 @@ const isReminderDue = (lastShown: string | null) =>
 
 /** The partner apps that the subscriber may still choose, and the popups that advertise them and the cinema. */
 export const usePromotions = (content: HomeContent, { openPopup }: Popups) => {
-  const planOffers = useAppSelector(state => state.planOfferReducer.planOfferResponse);
+  const planOffers = useLastKnown(useAppSelector(state => state.planOfferReducer.planOfferResponse));
   const isRewardEligible = useAppSelector(state => Boolean(state.profileReducer.userReward?.isEligible));
   const { isLocked } = useLocks();
   const lastReminder = useLastReminder();

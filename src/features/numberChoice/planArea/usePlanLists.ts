@@ -8,13 +8,7 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
-
-/** The plan builder empties the catalogues while it reads them anew. */
-const useLastKnown = <Value>(value: Value | null) => {
-  const [last, setLast] = useState(value);
-  if (value && value !== last) setLast(value);
-  return value ?? last ?? undefined;
-};
+import { useLastKnown } from '@/ui/hooks/useLastKnown';
 
 /** The plans of the carousel, all monthly plans, and the weekly trial where it is offered. */
 export const usePlanLists = () => {
