@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { Contact } from '@/services/device/contacts';
 import { formate } from '@/services/format/formate';
-import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { getFormattedPrice, inExactDinars } from '@/services/format/prices';
 import { COLOR_BLACK, COLOR_TEXT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -18,7 +17,7 @@ import { AmountSlider } from '../AmountSlider';
 import { type Allowance, STEP, type TransferMode } from './allowances';
 import { LatestTransfers } from './LatestTransfers';
 import { NumberRow } from './NumberRow';
-import type { Receiver } from './receivers';
+import { getValidDigitsFromTransferNumber, type Receiver } from './receivers';
 import { rulesTitle } from './sheets';
 import type { LatestTransfer } from './useLatestTransfers';
 
@@ -43,7 +42,7 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
   const isMovable = maximum > STEP[mode];
   // The end of the rail may lie between two steps.
   const amount = Math.min(Math.round(position * STEP[mode]), maximum);
-  const hasReceiver = typeof inputMsisdn !== 'string' || !!phoneNumberOf(inputMsisdn);
+  const hasReceiver = typeof inputMsisdn !== 'string' || !!getValidDigitsFromTransferNumber(inputMsisdn);
   const heading = strings(`${mode}_transfer_box_heading`);
   const Picture = images.svgImages.dataCreditTransfer;
 

@@ -3,7 +3,7 @@ import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/plans/state/planHelpers';
 import { BYOP, DATA_GENERIC_CLASS_NAME } from '@/services/constants/products';
 import { type Contact, formatContactNumberNoPlus } from '@/services/device/contacts';
-import { phoneNumberOf } from '@/services/format/phoneNumbers';
+import { localDigits } from '@/services/format/phoneNumbers';
 import { digitsOf } from '@/ui/inputs/cleaning';
 
 /** A contact or the receiver of an earlier transfer. Without a number, its name is one. */
@@ -18,8 +18,12 @@ export const MOST_DIGITS = 11;
 export const groupDigits = (digits: string) =>
   digits && digits.replace(formatContactNumberNoPlus, '$1\u00a0$2\u00a0$3\u00a0$4');
 
+/** The ten digits for the server, which knows itself what numbers there are. Nothing while some are missing. */
+export const getValidDigitsFromTransferNumber = (text: string) =>
+  /^0?([1-9]\d{9})$/.exec(localDigits(text) ?? '')?.[1];
+
 export const matchInputWithContacts = (typed: string, contacts: readonly Contact[]) =>
-  contacts.filter(({ number }) => number === phoneNumberOf(typed)).pop();
+  contacts.filter(({ number }) => number === getValidDigitsFromTransferNumber(typed)).pop();
 
 /** The number as it is shown and reported. */
 export const formatNumber = (receiver: Receiver) => {

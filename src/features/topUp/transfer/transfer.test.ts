@@ -1,6 +1,5 @@
-import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { creditAllowance, dataAllowance } from './allowances';
-import { formatNumber, groupDigits } from './receivers';
+import { formatNumber, getValidDigitsFromTransferNumber, groupDigits } from './receivers';
 
 test.each([
   // balance, left of the cycle, maximum or obstacle
@@ -48,12 +47,13 @@ test.each([
 test.each([
   ['07840123456', '078 40 123 456', true],
   ['7840123456', '784 01 234 56', true],
+  ['2840123456', '284 01 234 56', true],
   ['0784012345', '078 40 123 45', false],
   ['78401234567', '784 01 234 567', false],
   ['0784', '078 4  ', false],
   ['', '', false],
 ])('%p is shown as %p; complete: %p', (digits, shown, isComplete) => {
-  expect([groupDigits(digits), !!phoneNumberOf(digits)]).toEqual([
+  expect([groupDigits(digits), !!getValidDigitsFromTransferNumber(digits)]).toEqual([
     shown.replaceAll(' ', '\u00a0'),
     isComplete,
   ]);
@@ -70,5 +70,5 @@ test.each([
   [{ number: '+7 840 123 456' }, undefined],
   [{ number: '784 0123' }, undefined],
 ])('for %j the server gets %p', (receiver, sent) => {
-  expect(phoneNumberOf(formatNumber(receiver))).toBe(sent);
+  expect(getValidDigitsFromTransferNumber(formatNumber(receiver))).toBe(sent);
 });

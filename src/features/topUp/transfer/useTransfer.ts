@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { UsageData } from '@/features/home/state/usage';
 import { getDisplayDate } from '@/services/format/dates';
-import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
@@ -11,7 +10,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { clearLatestTransfer, readUsageOf, usageCleanup } from '../state/transfers';
 import { type Allowance, NOTHING, type TransferMode } from './allowances';
 import type { Gift } from '../state/giftBodies';
-import { formatNumber, type Receiver } from './receivers';
+import { formatNumber, getValidDigitsFromTransferNumber, type Receiver } from './receivers';
 
 export type SheetName =
   | NonNullable<Allowance['obstacle']>
@@ -81,7 +80,7 @@ export function useTransfer({ mode, msisdn, readAllowance, onReceiverFound }: Op
   const submit = (amount: number) => {
     Keyboard.dismiss();
     const numberText = formatNumber(receiver);
-    const target = phoneNumberOf(numberText);
+    const target = getValidDigitsFromTransferNumber(numberText);
     if (!target) return showAndReset('notSubscriber');
     if (target === msisdn) return mode === 'credit' ? showAndReset('ownNumber') : show('ownNumber');
 
