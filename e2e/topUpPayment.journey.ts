@@ -12,7 +12,7 @@ import {
   typeCard,
 } from './paying';
 import { closeResult, tapBesideSheet } from './sheets';
-import { openAs } from './signedIn';
+import { openAs, signInFromStart } from './signedIn';
 
 const [NO_CARD, ONE_CARD, THREE_CARDS] = ['7701000001', '7701000601', '7701000602'];
 const DECLINED = 'Your bank has declined your payment';
@@ -190,9 +190,8 @@ journey(
   },
 );
 
-journey(
-  'a wallet top-up that was not confirmed in time reaches the balance at the next start',
-  async phone => {
+for (const end of ['the next start', 'the sign-in after a refused refresh'])
+  journey(`a wallet top-up that was not confirmed in time reaches the balance at ${end}`, async phone => {
     await openAs(phone, NO_CARD);
     const outage = { path: '/wallet/update/provider', status: 503, always: true };
     phone.backend.steer(outage);
@@ -201,11 +200,13 @@ journey(
     await answerWallet(phone);
     await phone.until(() => phone.backend.received(outage.path).length);
     outage.path = 'is over';
+    const isRefused = end !== 'the next start';
+    if (isRefused) phone.backend.steer({ path: 'openid-connect/token', status: 400 });
     await phone.restart();
+    if (isRefused) await signInFromStart(phone, NO_CARD);
     await phone.sees('Your balance is 17,800 IQD');
     assert.deepEqual(paymentsOf(phone, NO_CARD), ['WALLET 5000']);
-  },
-);
+  });
 
 journey('vouchers are not taken for a purchase that the wallet has paid for after all', async phone => {
   await askForBooster(phone, ONE_CARD);

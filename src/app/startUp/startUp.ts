@@ -1,7 +1,4 @@
-import { getUsageDetails } from '@/features/home/state/usage';
 import { getUserSessionRequest } from '@/features/newLine/state/userSession';
-import { getSubscriber } from '@/features/payments/state/subscriber';
-import { settleEarlier } from '@/features/payments/state/unconfirmed';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import {
@@ -108,14 +105,7 @@ const readVariables = async () => {
   await askForSavedJourney();
 };
 
-/** What the last run left unconfirmed: the subscriber looks for that money on his balance. */
-const settleLastPayment = async () => {
-  const { userId, msisdn } = getSubscriber();
-  if ((await settleEarlier(userId)) === 'alreadyPaid') getUsageDetails(msisdn);
-};
-
 const goOnWithToken = async (isFromDialog = false) => {
-  if (isAtHome()) settleLastPayment().catch(logError);
   if (isFromDialog) await askForSavedJourney();
   else whenRemoteVariablesAnswered(() => readVariables().catch(giveUp));
   await getCredentials();

@@ -1,5 +1,7 @@
 import { getAssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
+import { getSubscriber } from '@/features/payments/state/subscriber';
+import { settleEarlier } from '@/features/payments/state/unconfirmed';
 import { planOfferRequest } from '@/features/plans/state/catalogue';
 import { actionClearProfileReducer } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
@@ -19,6 +21,7 @@ import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
+import { getUsageDetails } from '../state/usage';
 import { useUnhurried } from './useUnhurried';
 
 export const loadContactsIfAllowed = () => isContactsPermissionGranted(() => loadContacts());
@@ -30,11 +33,21 @@ const storeRemoteVariables = () => {
   AppStorage.setIsEsimEnabled(isEsimEnabled).catch(logError);
 };
 
+/** What was left unconfirmed before this start or sign-in: the subscriber looks for that money on his balance. */
+const settleLastPayment = async () => {
+  const { userId, msisdn } = getSubscriber();
+  if ((await settleEarlier(userId)) === 'alreadyPaid') getUsageDetails(msisdn);
+};
+
 /** Clearing what earlier sessions left wipes what the profile brings along, so that is read afterwards. */
 const startSession = async () => {
   dispatchAction(actionClearProfileReducer());
   await clearUserSessionDetails(dispatchAction).catch(logError);
-  if (getState().authReducer.loginData) return getProfileData();
+  if (getState().authReducer.loginData) {
+    const profile = await getProfileData();
+    settleLastPayment().catch(logError);
+    return profile;
+  }
   // The plain storage led here, but the protected one has lost the sign-in.
   await forgetUser();
   return VOID;

@@ -1,9 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
+import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { KIVO_WALLET_STATUS } from '@/services/constants/products';
 import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
-import { slice } from '@/services/state/slice';
+import { lastingSlice } from '@/services/state/slice';
 import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
 import type { PaymentError } from './refusedCode';
 import { reportPayment, type ProviderPaymentUpdate } from './wallet';
@@ -28,10 +29,14 @@ const none: { payments: Unconfirmed[] } = { payments: [] };
 const exceptOf = ({ userId }: Unconfirmed, payments: Unconfirmed[]) =>
   payments.filter(payment => payment.userId !== userId);
 
-/** Of each user on this phone the one payment that the next one must ask for first. It outlives the run. */
-export const unconfirmedPaymentReducer = slice(none, on => {
+/**
+ * Of each user on this phone the one payment that the next one must ask for first. It outlives the run, and a sign-out
+ * that nobody asked for: when the session has ended by itself, the same user finds it again.
+ */
+export const unconfirmedPaymentReducer = lastingSlice(none, on => {
   on(paymentBegun, (begun, { payments }) => ({ payments: [...exceptOf(begun, payments), begun] }));
   on(paymentSettled, (settled, { payments }) => ({ payments: exceptOf(settled, payments) }));
+  on(actionSignOutRequest, none);
 });
 
 /** To be called before the money moves: from then on the app may be closed at any moment. */
