@@ -1,3 +1,4 @@
+import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { setToken } from '@/services/identity/tokens';
 import type { Navigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
@@ -165,6 +166,7 @@ test.each<Record<string, Reply>>([
   { 'create-session': [400, { message }] },
   { check3DS: [400, { message }] },
   { tokenize: [400, { message }] },
+  { tokenize: [500, { message }] },
   { tokenize: [200, { result: 'FAILURE', message }] },
 ])('an expired code is heard in %j', async replies => {
   const { outcome } = await payByCard({ shouldSave: true }, { replies });
@@ -249,7 +251,7 @@ test.each<[string, confirmation: Reply, order: Reply, object]>([
   },
 );
 
-test('a card payment without a verdict is looked up before the next one, and forgotten at a sign-out', async () => {
+test('a card payment without a verdict is looked up before the next one, and forgotten when its user signs out', async () => {
   const payInDoubt = () => payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
   const lookUp = (order: Reply) => {
     servers.gateway = () => order;
@@ -267,7 +269,28 @@ test('a card payment without a verdict is looked up before the next one, and for
 
   await payInDoubt();
   dispatchAction(actionSignOut());
+  expect(await lookUp(stored(1))).toBe('alreadyPaid');
+
+  await payInDoubt();
+  dispatchAction(actionSignOutRequest());
   expect(await lookUp(stored(1))).toBeUndefined();
+});
+
+test('a slow service is asked to confirm a wallet payment as often as a quick one', async () => {
+  const store = begin();
+  const answer = servers.gateway;
+  servers.gateway = async call => {
+    if (!call.address.includes(REPORT)) return answer(call);
+    await new Promise(resolve => setTimeout(resolve, 800));
+    return outage;
+  };
+  await ended(
+    payByWallet(
+      walletOrder,
+      screenOn(() => store.dispatch(returned)),
+    ),
+  );
+  expect(sent(REPORT)).toHaveLength(10);
 });
 
 test("a payment whose screen has gone does not take the result of the next one's page", async () => {

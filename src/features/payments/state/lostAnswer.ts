@@ -3,14 +3,14 @@ import { readOrder } from '@/features/checkout/state/productOrder';
 import { whenOnline } from '@/services/device/network';
 import { isRefusal } from '@/services/gateway/failure';
 import { rememberUser } from '@/services/state/signOut';
-import type { PaymentError } from './refusedCode';
+import { type PaymentError, refusedCodeOf } from './refusedCode';
 
 /** The gateway has turned the call away before its service saw it. */
 const UNHEARD = [401, 408, 429];
 
 /** Whether a call went out and nobody said how it ended, so that the money may have been taken. */
 export const lacksVerdict = (error?: PaymentError) => {
-  if (!error || error.result) return false;
+  if (!error || error.result || refusedCodeOf(error)) return false;
   const { status, data } = error;
   if (typeof status === 'number') return UNHEARD.includes(status) || !isRefusal({ status, data });
   return !status && !error.message;

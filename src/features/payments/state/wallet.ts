@@ -108,21 +108,26 @@ const walletPlaceOrderCall = (update: ProviderPaymentUpdate) =>
     timeout: 10_000,
   });
 
+const ATTEMPTS = 10;
+/** A service that hangs is not asked that often. */
 const PATIENCE = 30_000;
 const FIRST_PAUSE = 600;
 
 // The wallet has the user's money by now. The service counts a confirmation once, however often it comes.
 function* walletPlaceOrder({ payload }: { payload: ProviderPaymentUpdate }): Generator {
-  for (let pause = FIRST_PAUSE, spent = 0; ; pause += FIRST_PAUSE) {
+  for (let attempt = 1, spent = 0; ; attempt += 1) {
     yield call(whenOnline);
     const sentAt = Date.now();
     try {
       const { data } = (yield call(walletPlaceOrderCall, payload)) as Reply<FinalOrder | null>;
       return yield put(actionWalletPlaceOrderResponse(data || {}));
     } catch (failure) {
-      spent += Date.now() - sentAt + pause;
-      if (spent > PATIENCE) return yield put(withRefusal(actionWalletPlaceOrderError)(failure));
+      spent += Date.now() - sentAt;
+      if (attempt === ATTEMPTS || spent > PATIENCE)
+        return yield put(withRefusal(actionWalletPlaceOrderError)(failure));
     }
+    const pause = attempt * FIRST_PAUSE;
+    spent += pause;
     yield delay(pause);
   }
 }
