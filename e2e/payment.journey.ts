@@ -192,6 +192,16 @@ journey('vouchers are not taken for an order that the wallet has paid after all'
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });
 
+journey('no voucher is taken while nobody can tell whether the number is still there', async phone => {
+  const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+  await phone.press(VOUCHER);
+  await addVoucher(phone, '5000000000000001');
+  phone.backend.steer({ path: '/user-session/stage', status: 503 });
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('We could not process your payment through voucher');
+  assert.deepEqual(payments(), []);
+});
+
 journey('a voucher that may have been taken: the checkout tells what is left to pay', async phone => {
   const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
   await phone.press(VOUCHER);

@@ -110,13 +110,14 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
       else voucherSuccessSheetRef.current?.open();
     },
     onError: reason => {
-      if (typeof reason === 'object') onObstacle(reason);
+      if (!reason || (typeof reason === 'object' && reason.is === 'failure'))
+        voucherFailureSheetRef.current?.open();
+      else if (typeof reason === 'object') onObstacle(reason);
       // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
       else if (reason === 'unconfirmed')
         alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
       else if (reason === 'alreadyPaid') onObstacle({ is: reason });
-      else if (reason) offerRemoval(reason);
-      else voucherFailureSheetRef.current?.open();
+      else offerRemoval(reason);
     },
   });
 
