@@ -1,7 +1,7 @@
 import { settings } from './settings';
 
 export const DEV = 'DEV';
-const QA = 'QA';
+export const QA = 'QA';
 export const UAT = 'UAT';
 export const PROD = 'PROD';
 export const Environments = { DEV, QA, UAT, PROD };

@@ -23,7 +23,7 @@ const notch = { width: 0.226 * screenWidth, height: 0.226 * screenWidth * (45 / 
 const standsOut = normalize(32.5) + (normalize(70) - notch.height) / 2;
 
 /** The tab bar's segment with the notch in which the round button stands. */
-const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
+export const TopUpTabNotch = ({ color = COLOR_WHITE, ...props }: SvgProps) => (
   <Svg {...notch} viewBox="0 2 75 45" aria-hidden style={styles.notch} {...props}>
     <Path
       fill={color}

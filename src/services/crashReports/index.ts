@@ -6,7 +6,7 @@ import { settings } from '../settings';
 const stages: Record<string, string> = { [PROD]: 'production', [UAT]: 'staging' };
 
 /** Only what ended the app is reported. */
-const beforeSend = <Event extends { level?: string }>(event: Event) =>
+export const beforeSend = <Event extends { level?: string }>(event: Event) =>
   event.level === 'fatal' ? event : null;
 
 /**

@@ -151,7 +151,7 @@ export const isContactsPermissionGranted = async (onAuthorized: Then) => {
   if (access === 'authorized') onAuthorized();
 };
 
-const takeToContactPermissionSettings = () =>
+export const takeToContactPermissionSettings = () =>
   showAlert(strings('allow_access_to_contacts'), strings('tap_settings_and_enable_contacts'), [
     { text: strings('cancel') },
     { text: strings('settings'), onPress: openAppSettings },

@@ -97,7 +97,7 @@ export const isLessThan3DaysToExpiry = (date: ConfigType) => !(dayjs(date).diff(
 export const dateIsAfterTodays = (date: ConfigType) => dayjs(date).isAfter(dayjs());
 
 /** "3 days", "1 hour, 30 minutes": empty once less than a minute is left. */
-const getExpiryDisplayTextInDaysHours = (date: ConfigType) => {
+export const getExpiryDisplayTextInDaysHours = (date: ConfigType) => {
   const now = dayjs();
   const days = dayjs(date).diff(now, 'day');
   if (days > 1) return formate(strings('expire_in_days_text'), days);

@@ -79,7 +79,7 @@ export const setUserTokens = (tokens: Tokens) => {
   keep(tokens);
 };
 
-const setAuthenticationTokens = (
+export const setAuthenticationTokens = (
   access_token: string,
   expiresIn: number,
   refresh_token: string,

@@ -4,7 +4,7 @@ export type WithComponents = { address_components?: { long_name: string; types: 
 /** A part that the source does not have is empty. */
 export type MapAddress = { street: string; province: string; city: string; zip: string; country: string };
 
-const findAddress = ({ address_components }: WithComponents, type: string) =>
+export const findAddress = ({ address_components }: WithComponents, type: string) =>
   address_components?.find(({ types }) => types.includes(type))?.long_name ?? '';
 
 export const addressParts = (result: WithComponents): MapAddress => {

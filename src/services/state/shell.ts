@@ -3,7 +3,7 @@ import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { lastingSlice } from './slice';
 
 /** Only the last one tells the two root navigators apart. */
-const NAVIGATION_INITIAL_STATE = 0;
+export const NAVIGATION_INITIAL_STATE = 0;
 export const NAVIGATION_PILLERS_STATE = 1;
 export const NAVIGATION_HOME_STATE = 2;
 export const NAVIGATION_LOGGED_IN_STATE = 3;

@@ -5,7 +5,7 @@ import { protectedStorage } from './protected';
 
 export const APP_UPDATE_INFO_SHOWN_KEY = 'APP_UPDATE_INFO_SHOWN_KEY';
 /** The user id follows. */
-const SAVE_PAYMENT_MODE_INFO = 'PAYMENT_INFO_';
+export const SAVE_PAYMENT_MODE_INFO = 'PAYMENT_INFO_';
 
 type PaymentInfo = { orderType: string; paymentMode: string | null };
 type NotificationSettings = Record<

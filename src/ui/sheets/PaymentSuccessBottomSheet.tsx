@@ -20,7 +20,7 @@ type Props = {
 };
 
 /** The least height of the white card. */
-const calculateHeight = (showDismissButton = false) => {
+export const calculateHeight = (showDismissButton = false) => {
   if (isIos) return normalize(showDismissButton ? 300 : 220);
   return normalize(showDismissButton ? 305 : 225);
 };

@@ -14,7 +14,7 @@ export type AddonInfo = { title?: string; message?: string; data?: Row[] };
 type Props = AddonInfo & { ref: Ref<SheetHandle>; height?: number };
 
 /** Explains one add-on. */
-const AddonInfoSheet = ({ ref, title, message, data = [], height = normalize(390) }: Props) => (
+export const AddonInfoSheet = ({ ref, title, message, data = [], height = normalize(390) }: Props) => (
   <CardSheet
     ref={ref}
     name={title}

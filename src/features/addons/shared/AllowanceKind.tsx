@@ -5,7 +5,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 
-const getClassName = (className = '') => {
+export const getClassName = (className = '') => {
   if (className.startsWith('Data')) return strings('data');
   if (className.startsWith('Voice')) return strings('voice');
   return className.startsWith('Text') ? strings('sms') : '';

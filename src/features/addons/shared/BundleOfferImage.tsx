@@ -4,7 +4,7 @@ import type { BundleOffer } from '@/features/plans/state/catalogue';
 import { type Bitmap, type Drawing, images } from '@/theme/images';
 import * as bundleOfferImageCodes from './bundleOfferImageCodes';
 
-const IMAGE_SOURCE_TYPES = { SVG: 'svg', PNG: 'png' } as const;
+export const IMAGE_SOURCE_TYPES = { SVG: 'svg', PNG: 'png' } as const;
 
 const { svgImages, offerImages } = images;
 
@@ -48,7 +48,7 @@ const pictures = new Map<string | undefined, Bitmap | Drawing>([
 ]);
 
 /** The picture of a code, and its kind. A code that the app does not know yet gets the voucher. */
-const getBundleOfferImage = (code?: string) => {
+export const getBundleOfferImage = (code?: string) => {
   const source = pictures.get(code) ?? svgImages.VoucherActive;
   return typeof source === 'function'
     ? { source, type: IMAGE_SOURCE_TYPES.SVG }

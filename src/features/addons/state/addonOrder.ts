@@ -41,7 +41,7 @@ type AddonOrder = {
   userId?: string;
 };
 
-const subscribeAddon = createAction<AddonOrder>('ACTION_SUBSCRIBE_ADDON_REQUEST');
+export const subscribeAddon = createAction<AddonOrder>('ACTION_SUBSCRIBE_ADDON_REQUEST');
 const subscribeAddonResponse = createAction<OrderAnswer>('ACTION_SUBSCRIBE_ADDON_RESPONSE');
 const subscribeAddonError = createAction<unknown>('ACTION_SUBSCRIBE_ADDON_ERROR');
 export const clearSubscribeData = createAction('ACTION_SUBSCRIBE_ADDON_CLEAR_DATA');
@@ -76,7 +76,7 @@ export const addonRenewalOrder = (isOn: boolean, addon: UsageLine, msisdn?: stri
   ],
 });
 
-const sendAutoRenew = createAction<AddonOrder & { isFromManageAddon: boolean }>(
+export const sendAutoRenew = createAction<AddonOrder & { isFromManageAddon: boolean }>(
   'ACTION_MANAGE_ADD_ON_AUTO_RENEW_REQUEST',
 );
 const autoRenewResponse = createAction<OrderAnswer>('ACTION_MANAGE_ADD_ON_AUTO_RENEW_RESPONSE');

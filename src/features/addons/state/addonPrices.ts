@@ -45,9 +45,11 @@ const priceRequest = (addons: readonly ProductCatalogueItem[]) => ({
   ],
 });
 
-const actionAdviceOfChargeRequest = createAction<object>('ACTION_ADDONS_ADVICE_OF_CHARGE_REQUEST');
-const actionAdviceOfChargeResponse = createAction<PriceAnswer>('ACTION_ADDONS_ADVICE_OF_CHARGE_RESPONSE');
-const actionAdviceOfChargeError = createAction<unknown>('ACTION_ADDONS_ADVICE_OF_CHARGE_ERROR');
+export const actionAdviceOfChargeRequest = createAction<object>('ACTION_ADDONS_ADVICE_OF_CHARGE_REQUEST');
+export const actionAdviceOfChargeResponse = createAction<PriceAnswer>(
+  'ACTION_ADDONS_ADVICE_OF_CHARGE_RESPONSE',
+);
+export const actionAdviceOfChargeError = createAction<unknown>('ACTION_ADDONS_ADVICE_OF_CHARGE_ERROR');
 export const actionAdviceOfChargeClear = createAction('ACTION_ADDONS_ADVICE_OF_CHARGE_CLEAR');
 
 type Prices = { isLoading: boolean; response: PriceAnswer | null; error: unknown };

@@ -19,7 +19,7 @@ export type PurchaseInfo = {
 };
 export type ChunkedPrices = { Result?: number; PurchaseInfoArray?: PurchaseInfo[] };
 
-const getAddonAOC = createAction<Purchase>('ACTION_GET_MANAGE_ADDON_AOC_REQUEST');
+export const getAddonAOC = createAction<Purchase>('ACTION_GET_MANAGE_ADDON_AOC_REQUEST');
 const addonAOCResponse = createAction<ChunkedPrices>('ACTION_GET_MANAGE_ADDON_AOC_RESPONSE');
 const addonAOCError = createAction<unknown>('ACTION_GET_MANAGE_ADDON_AOC_ERROR');
 export const clearAddonAOC = createAction('ACTION_GET_MANAGE_ADDON_AOC_CLEAR');
@@ -59,7 +59,7 @@ const fetchChunkedPrices = async ({ request, userId }: Purchase): Promise<Chunke
   return { ...answers[0], PurchaseInfoArray: answers.flatMap(answer => answer.PurchaseInfoArray ?? []) };
 };
 
-const getAOCAddon = send(fetchChunkedPrices, addonAOCResponse, withFailure(addonAOCError));
+export const getAOCAddon = send(fetchChunkedPrices, addonAOCResponse, withFailure(addonAOCError));
 
 export const adviceOfChargeWatcher = watcher(latest(getAddonAOC, getAOCAddon));
 

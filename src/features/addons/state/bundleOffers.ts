@@ -27,7 +27,7 @@ const isAllowedIn = (journeyType: Journey, offerId: string) =>
   offerId !== VOUCHER_BUNDLE_OFFER_CATALOG_ID || !getVoucherNotAllowedJourney().includes(journeyType ?? '');
 
 /** The offers of the named groups, or of all groups when none is named. */
-const getAllOffer = (
+export const getAllOffer = (
   catalogue: BundleOfferCatalogue | null | undefined,
   journeyType: Journey,
   groupIds: readonly string[] = [],
@@ -60,7 +60,7 @@ export const createOfferSetFromPlan = (
   journeyType: Journey,
 ) => createOfferSetFromOffer(plan?.offers, journeyType);
 
-const getOfferPerPlan = (offerSet?: ReadonlySet<string>, offers?: readonly BundleOffer[]) =>
+export const getOfferPerPlan = (offerSet?: ReadonlySet<string>, offers?: readonly BundleOffer[]) =>
   offerSet?.size && offers?.length
     ? offers.filter(({ catalogItemId }) => offerSet.has(String(catalogItemId)))
     : undefined;

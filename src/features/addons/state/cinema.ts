@@ -14,7 +14,7 @@ export type Eligibility = {
   promotionUsage?: { maxUsagePerPlanCycle?: number; currentUsageForPlanCycle?: number } | null;
 };
 
-const getVedizAruvurEligibility = createAction<Wish>('ACTION_GET_VEDIZ_ARUVUR_ELIGIBILITY');
+export const getVedizAruvurEligibility = createAction<Wish>('ACTION_GET_VEDIZ_ARUVUR_ELIGIBILITY');
 const eligibilityResponse = createAction<Eligibility>('ACTION_GET_VEDIZ_ARUVUR_ELIGIBILITY_RESPONSE');
 const eligibilityFailure = createAction<unknown>('ACTION_GET_VEDIZ_ARUVUR_ELIGIBILITY_ERROR');
 const setCouponMissing = createAction<boolean>('ACTION_SET_VEDIZ_ARUVUR_COUPON_MISSING');

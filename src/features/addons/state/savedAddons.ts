@@ -11,8 +11,8 @@ export const pickOf = (offer: AddonOffer): SavedAddon => ({ ...offer, isChecked:
 
 export const saveIntl = createAction<SavedAddon>('ACTION_SAVE_INTL_ADDON');
 export const saveRoam = createAction<SavedAddon>('ACTION_SAVE_ROAM_ADDON');
-const deleteIntl = createAction<SavedAddon>('ACTION_DELETE_INT_ADDON');
-const deleteRoam = createAction<SavedAddon>('ACTION_DELETE_ROAM_ADDON');
+export const deleteIntl = createAction<SavedAddon>('ACTION_DELETE_INT_ADDON');
+export const deleteRoam = createAction<SavedAddon>('ACTION_DELETE_ROAM_ADDON');
 export const saveIntlRoamAddon = createAction<{ intAdd: SavedAddon[]; roamAdd: SavedAddon[] }>(
   'ACTION_SAVE_INTL_ROAM_ADDON',
 );

@@ -22,10 +22,10 @@ export type ZoneCountry = {
 
 type ZoneLists = { intResponse: ZoneCountry[]; roamResponse: ZoneCountry[] };
 
-const getIntlRoamCountryData = createAction('ACTION_INTL_ROAM_REQUEST');
+export const getIntlRoamCountryData = createAction('ACTION_INTL_ROAM_REQUEST');
 const zonesResponse = createAction<ZoneLists>('ACTION_INTL_ROAM_RESPONSE');
 const zonesError = createAction<unknown>('ACTION_INTL_ROAM_ERROR');
-const clearCountyDate = createAction('ACTION_COUNTY_CLEAR_DATA');
+export const clearCountyDate = createAction('ACTION_COUNTY_CLEAR_DATA');
 
 type Zones = {
   isFetchingData: boolean;
@@ -46,7 +46,7 @@ export const countryReducer = slice(initial, on => {
   on(clearCountyDate, initial);
 });
 
-const getMethodForCountryName = async (language: string) => {
+export const getMethodForCountryName = async (language: string) => {
   const { countryNames } = await import('./countryNames');
   const column = Math.max(0, ['en', 'ar', 'ku'].indexOf(language));
   return (code: string) => countryNames[code]?.[column];

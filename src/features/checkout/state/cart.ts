@@ -111,11 +111,15 @@ export const cartOf = (heldCart: Cart | null, userId: string, items: CartItem[])
   version: 2,
 });
 
-const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
-const handleGetResponseForPlanSelectionSave = createAction<unknown>('ACTION_PLAN_SELECTION_SAVE_RESPONSE');
-const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>('ACTION_PLAN_SELECTION_SAVE_ERROR');
-const makeGetRequestForSummarySave = createAction('ACTION_SUMMARY_SAVE_REQUEST');
-const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
+export const makeGetRequestForPlanSelectionSave = createAction('ACTION_PLAN_SELECTION_SAVE_REQUEST');
+export const handleGetResponseForPlanSelectionSave = createAction<unknown>(
+  'ACTION_PLAN_SELECTION_SAVE_RESPONSE',
+);
+export const handleGetResponseErrorForPlanSelectionSave = createAction<unknown>(
+  'ACTION_PLAN_SELECTION_SAVE_ERROR',
+);
+export const makeGetRequestForSummarySave = createAction('ACTION_SUMMARY_SAVE_REQUEST');
+export const handleGetResponseForSummarySave = createAction<unknown>('ACTION_SUMMARY_SAVE_RESPONSE');
 export const planSelectionSaveClear = createAction('ACTION_PLAN_SELECTION_SAVE_CLEAR');
 
 type Saving = {
@@ -144,7 +148,7 @@ export const planSelectionSaveReducer = lastingSlice(saving, on => {
 
 export const actionGetCartDataRequest = createAction<string>('ACTION_GET_CART_DATA_REQUEST');
 export const actionGetCartDataResponse = createAction<Cart>('ACTION_GET_CART_DATA_RESPONSE');
-const actionGetCartDataError = createAction<unknown>('ACTION_GET_CART_DATA_ERROR');
+export const actionGetCartDataError = createAction<unknown>('ACTION_GET_CART_DATA_ERROR');
 export const actionGetCartDataClear = createAction('ACTION_GET_CART_DATA_CLEAR');
 
 type CartData = { isFetching: boolean; cartResponse: Cart | null; error: unknown };

@@ -15,13 +15,13 @@ export type PromotionValidation = {
 type Typed = { userId: string; appliedCode: string };
 type Usage = { userId: string; code: string; category: keyof typeof PROMOTIONS_CATEGORY };
 
-const promotionsValidateGetRequest = createAction<Typed>('PROMOTIONS_VALIDATE_GET_REQUEST');
+export const promotionsValidateGetRequest = createAction<Typed>('PROMOTIONS_VALIDATE_GET_REQUEST');
 const validateResponse = createAction<PromotionValidation>('PROMOTIONS_VALIDATE_GET_RESPONSE');
 const validateError = createAction<unknown>('PROMOTIONS_VALIDATE_GET_ERROR');
-const promotionsValidateClearRequest = createAction('PROMOTIONS_VALIDATE_GET_CLEAR');
+export const promotionsValidateClearRequest = createAction('PROMOTIONS_VALIDATE_GET_CLEAR');
 
 /** Reads nothing: it books the use of a code. */
-const promotionsGetRequest = createAction<Usage>('PROMOTIONS_USAGE_GET_REQUEST');
+export const promotionsGetRequest = createAction<Usage>('PROMOTIONS_USAGE_GET_REQUEST');
 const usageResponse = createAction<unknown>('PROMOTIONS_USAGE_GET_RESPONSE');
 const usageError = createAction<unknown>('PROMOTIONS_USAGE_GET_ERROR');
 

@@ -15,12 +15,12 @@ export type OrderCallFailure = Partial<Reply<any>>;
 type Reference = { orderId: OrderNumber };
 type Update = { orderNumber: OrderNumber; dto: Partial<ProductOrder> };
 
-const productSaveRequest = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST');
+export const productSaveRequest = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST');
 const productSaveResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE');
 const productSaveError = createAction<OrderCallFailure>('ACTION_PRODUCT_SAVE_ERROR');
 export const productSaveClearRequest = createAction('ACTION_PRODUCT_SAVE_CLEAR_REQUEST');
 
-const productSaveRequestSimSwap = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST_SIM_SWAP');
+export const productSaveRequestSimSwap = createAction<ProductOrder>('ACTION_PRODUCT_SAVE_REQUEST_SIM_SWAP');
 const simSwapResponse = createAction<ProductOrderResponse>('ACTION_PRODUCT_SAVE_RESPONSE_SIM_SWAP');
 const simSwapError = createAction<OrderCallFailure>('ACTION_PRODUCT_SAVE_ERROR_SIM_SWAP');
 export const productSaveClearRequestSimSwap = createAction('ACTION_PRODUCT_SAVE_CLEAR_REQUEST_SIM_SWAP');
@@ -29,10 +29,10 @@ const checkoutMsisdnResponse = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSIS
 export const checkoutMsisdnReset = createAction<boolean>('ACTION_CHECKOUT_CHECK_MSISDN_RESPONSE_RESET');
 
 export const productRequest = createAction<Reference>('ACTION_PRODUCT_REQUEST');
-const productUpdateRequest = createAction<Update>('ACTION_PRODUCT_UPDATE_REQUEST');
+export const productUpdateRequest = createAction<Update>('ACTION_PRODUCT_UPDATE_REQUEST');
 const productResponse = createAction<StoredOrder>('ACTION_PRODUCT_RESPONSE');
 const productError = createAction<OrderCallFailure>('ACTION_PRODUCT_ERROR');
-const productClearRequest = createAction('ACTION_PRODUCT_CLEAR_REQUEST');
+export const productClearRequest = createAction('ACTION_PRODUCT_CLEAR_REQUEST');
 
 type Saves = {
   isFetching: boolean;

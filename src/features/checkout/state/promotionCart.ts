@@ -29,13 +29,13 @@ export const withCode = (cart: Cart, kind: CodeKind, code: string): Cart => {
 type Release = { success: boolean };
 
 export const actionUpdatePromotionCartRequest = createAction<Cart>('UPDATE_PROMOTION_CART_REQUEST');
-const actionUpdatePromotionCartResponse = createAction<object>('UPDATE_PROMOTION_CART_RESPONSE');
-const actionUpdatePromotionCartError = createAction<ErrorBody>('UPDATE_PROMOTION_CART_ERROR');
+export const actionUpdatePromotionCartResponse = createAction<object>('UPDATE_PROMOTION_CART_RESPONSE');
+export const actionUpdatePromotionCartError = createAction<ErrorBody>('UPDATE_PROMOTION_CART_ERROR');
 export const actionUpdatePromotionCartClear = createAction('UPDATE_PROMOTION_CART_CLEAR');
 
-const actionReleasePromotionCodeRequest = createAction<string>('RELEASE_PROMOTION_CODE_REQUEST');
-const actionReleasePromotionCodeResponse = createAction<Release>('RELEASE_PROMOTION_CODE_RESPONSE');
-const actionReleasePromotionCodeError = createAction<Release>('RELEASE_PROMOTION_CODE_ERROR');
+export const actionReleasePromotionCodeRequest = createAction<string>('RELEASE_PROMOTION_CODE_REQUEST');
+export const actionReleasePromotionCodeResponse = createAction<Release>('RELEASE_PROMOTION_CODE_RESPONSE');
+export const actionReleasePromotionCodeError = createAction<Release>('RELEASE_PROMOTION_CODE_ERROR');
 export const actionReleasePromotionCodeClear = createAction('RELEASE_PROMOTION_CODE_CLEAR');
 
 type PromotionCart = {

@@ -39,20 +39,22 @@ export type StatusFailure = ErrorBody | typeof NO_ANSWER;
 
 type Query = { userId: string; preferredLang?: string };
 
-const makeGetRequestForCheckoutSummary = createAction('ACTION_CHECKOUT_SUMMARY_REQUEST');
-const handleGetResponseForCheckoutSummary = createAction<CheckoutSummaryResponse>(
+export const makeGetRequestForCheckoutSummary = createAction('ACTION_CHECKOUT_SUMMARY_REQUEST');
+export const handleGetResponseForCheckoutSummary = createAction<CheckoutSummaryResponse>(
   'ACTION_CHECKOUT_SUMMARY_RESPONSE',
 );
-const handleGetResponseErrorForCheckoutSummary = createAction<SummaryFailure>(
+export const handleGetResponseErrorForCheckoutSummary = createAction<SummaryFailure>(
   'ACTION_CHECKOUT_SUMMARY_ERROR',
 );
 export const checkoutSummaryClearRequest = createAction('ACTION_CHECKOUT_SUMMARY_CLEAR_REQUEST');
 
-const makeGetRequestForCheckoutStatus = createAction('ACTION_CHECKOUT_STATUS_REQUEST');
-const handleGetResponseForCheckoutStatus = createAction<CheckoutStatusResponse>(
+export const makeGetRequestForCheckoutStatus = createAction('ACTION_CHECKOUT_STATUS_REQUEST');
+export const handleGetResponseForCheckoutStatus = createAction<CheckoutStatusResponse>(
   'ACTION_CHECKOUT_STATUS_RESPONSE',
 );
-const handleGetResponseErrorForCheckoutStatus = createAction<StatusFailure>('ACTION_CHECKOUT_STATUS_ERROR');
+export const handleGetResponseErrorForCheckoutStatus = createAction<StatusFailure>(
+  'ACTION_CHECKOUT_STATUS_ERROR',
+);
 export const checkoutStatusClearRequest = createAction('ACTION_CHECKOUT_STATUS_CLEAR_REQUEST');
 
 type Read<Answer, Failure> = {

@@ -20,7 +20,7 @@ import type {
 
 export type DeliveryRequestOptions = DeliveryChain & AddressFields & Point & { comment?: string };
 
-const deliveryDetailRequest = createAction<DeliveryRequestOptions>('ACTION_DELIVERY_DETAIL_REQUEST');
+export const deliveryDetailRequest = createAction<DeliveryRequestOptions>('ACTION_DELIVERY_DETAIL_REQUEST');
 const requestResponse = createAction<DeliveryTrigger>('ACTION_DELIVERY_DETAIL_RESPONSE');
 const requestError = createAction<DeliveryFailure>('ACTION_DELIVERY_DETAIL_ERROR');
 export const clearDeliveryDetailRequest = createAction('ACTION_DELIVERY_REQUEST_CLEAR_DATA');

@@ -9,19 +9,19 @@ import type { CancelOrderRequest, DeliveryFailure } from './records';
 
 type Reason = Pick<CancelOrderRequest, 'orderSubType' | 'note'>;
 
-const cancelOrder = createAction<Reason>('ACTION_CANCEL_ORDER_REQUEST');
+export const cancelOrder = createAction<Reason>('ACTION_CANCEL_ORDER_REQUEST');
 const cancelOrderResponse = createAction<string>('ACTION_CANCEL_ORDER_RESPONSE');
 const cancelOrderError = createAction<DeliveryFailure>('ACTION_CANCEL_ORDER_ERROR');
 export const cancelOrderClearData = createAction('ACTION_CANCEL_ORDER_CLEAR_DATA');
 
-const cancelOrderSimSwap = createAction<CancelOrderRequest>('ACTION_CANCEL_ORDER_REQUEST_SIM_SWAP');
+export const cancelOrderSimSwap = createAction<CancelOrderRequest>('ACTION_CANCEL_ORDER_REQUEST_SIM_SWAP');
 const simSwapResponse = createAction<string>('ACTION_CANCEL_ORDER_RESPONSE_SIM_SWAP');
 const simSwapError = createAction<DeliveryFailure>('ACTION_CANCEL_ORDER_ERROR_SIM_SWAP');
 export const cancelOrderClearDataSimSwap = createAction('ACTION_CANCEL_ORDER_CLEAR_DATA_SIM_SWAP');
 
-const cancelDeliveryRequest = createAction('ACTION_CANCEL_DELIVERY_REQUEST');
-const cancelDeliveryResponse = createAction<string>('ACTION_CANCEL_DELIVERY_RESPONSE');
-const cancelDeliveryError = createAction<DeliveryFailure>('ACTION_CANCEL_DELIVERY_ERROR');
+export const cancelDeliveryRequest = createAction('ACTION_CANCEL_DELIVERY_REQUEST');
+export const cancelDeliveryResponse = createAction<string>('ACTION_CANCEL_DELIVERY_RESPONSE');
+export const cancelDeliveryError = createAction<DeliveryFailure>('ACTION_CANCEL_DELIVERY_ERROR');
 export const cancelDeliveryClear = createAction('ACTION_CANCEL_DELIVERY_CLEAR_DATA');
 
 type Cancelling = { isFetching: boolean; response: string | null; error: DeliveryFailure | null };

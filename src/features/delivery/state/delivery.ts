@@ -18,12 +18,12 @@ import type { DeliveryAddress, DeliveryFailure, DeliveryTrigger, DeliveryTrigger
 type Options = { isInAppp?: boolean; isLoader?: boolean };
 type TriggerOptions = Options & { isSimSwap?: string | boolean | null };
 
-const getDeliveryDetails = createAction<Options>('ACTION_GET_DELIVERY_DETAIL_REQUEST');
+export const getDeliveryDetails = createAction<Options>('ACTION_GET_DELIVERY_DETAIL_REQUEST');
 export const deliveryDetailResponse = createAction<DeliveryTrigger>('ACTION_GET_DELIVERY_DETAIL_RESPONSE');
 const deliveryDetailError = createAction<DeliveryFailure>('ACTION_GET_DELIVERY_DETAIL_ERROR');
 export const clearDeliveryDetails = createAction('ACTION_GET_DELIVERY_DETAIL_CLEAR_DATA');
 
-const getDeliveryTrigger = createAction<TriggerOptions>('ACTION_DELIVERY_TRIGGER_GET_REQUEST');
+export const getDeliveryTrigger = createAction<TriggerOptions>('ACTION_DELIVERY_TRIGGER_GET_REQUEST');
 export const getDeliveryTriggerV2 = createAction<TriggerOptions>('ACTION_DELIVERY_TRIGGER_GET_REQUEST_V2');
 const triggerResponse = createAction<DeliveryTrigger>('ACTION_DELIVERY_TRIGGER_GET_RESPONSE');
 const triggerResponseV2 = createAction<DeliveryTriggerV2>('ACTION_DELIVERY_TRIGGER_GET_RESPONSE_V2');

@@ -8,13 +8,13 @@ import type { DeliveryFailure, Id, PickupStore } from './records';
 type District = { cityId: Id; neighbourhoodId: Id; preferredLang: string };
 type StorePickupRequest = { email: string; storeId: Id };
 
-const getStoresAction = createAction<District>('ACTION_FETCH_STORES');
+export const getStoresAction = createAction<District>('ACTION_FETCH_STORES');
 const getStoresResponse = createAction<PickupStore[]>('ACTION_GET_STORES_RESPONSE');
 const getStoresError = createAction<DeliveryFailure>('ACTION_GET_STORES_ERROR');
 export const clearStoresDataAction = createAction('ACTION_CLEAR_STORES');
-const clearStoresErrorAction = createAction('ACTION_CLEAR_ERROR');
+export const clearStoresErrorAction = createAction('ACTION_CLEAR_ERROR');
 
-const selectStoreAction = createAction<StorePickupRequest>('ACTION_SELECT_STORE');
+export const selectStoreAction = createAction<StorePickupRequest>('ACTION_SELECT_STORE');
 export const selectStoreResponse = createAction<string>('ACTION_SET_STORE_RESPONSE');
 const selectStoreError = createAction<string>('ACTION_SET_STORE_ERROR');
 

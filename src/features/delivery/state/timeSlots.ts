@@ -56,7 +56,7 @@ export const readDeliverySlots = asking(deliveryTimeData, deliveryTimeResponse, 
 
 export type Reservation = DeliveryChain & { date: string; slot: Slot };
 
-const reserveTimeSlotData = createAction<Reservation>('ACTION_RESERVE_TIME_SLOT_REQUEST');
+export const reserveTimeSlotData = createAction<Reservation>('ACTION_RESERVE_TIME_SLOT_REQUEST');
 const reserveResponse = createAction<string>('ACTION_RESERVE_TIME_SLOT_RESPONSE');
 const reserveError = createAction<DeliveryFailure>('ACTION_RESERVE_TIME_SLOT_ERROR');
 export const reserveTimeSlotClearData = createAction('ACTION_RESERVE_TIME_SLOT_CLEAR_DATA');

@@ -59,12 +59,16 @@ export type DateRange = { startDate: string; endDate: string };
 type HistoryQuery = DateRange & { msisdn: string };
 type UsageAnswer = UsageHistory & { range?: DateRange };
 
-const actionGetDashboardDataRequest = createAction<HistoryQuery>('DASHBOARD_DATA_REQUEST');
-const actionGetDashboardDataSuccess = createAction<UsageAnswer>('DASHBOARD_DATA_SUCCESS');
-const actionGetDashboardDataError = createAction<unknown>('DASHBOARD_DATA_ERROR');
-const actionGetDashboardPaymentDataRequest = createAction<HistoryQuery>('DASHBOARD_PAYMENT_DATA_REQUEST');
-const actionGetDashboardPaymentDataSuccess = createAction<PaymentHistory>('DASHBOARD_PAYMENT_DATA_SUCCESS');
-const actionGetDashboardPaymentDataError = createAction<unknown>('DASHBOARD_PAYMENT_DATA_ERROR');
+export const actionGetDashboardDataRequest = createAction<HistoryQuery>('DASHBOARD_DATA_REQUEST');
+export const actionGetDashboardDataSuccess = createAction<UsageAnswer>('DASHBOARD_DATA_SUCCESS');
+export const actionGetDashboardDataError = createAction<unknown>('DASHBOARD_DATA_ERROR');
+export const actionGetDashboardPaymentDataRequest = createAction<HistoryQuery>(
+  'DASHBOARD_PAYMENT_DATA_REQUEST',
+);
+export const actionGetDashboardPaymentDataSuccess = createAction<PaymentHistory>(
+  'DASHBOARD_PAYMENT_DATA_SUCCESS',
+);
+export const actionGetDashboardPaymentDataError = createAction<unknown>('DASHBOARD_PAYMENT_DATA_ERROR');
 export const actionDashboardDataClear = createAction('DASHBOARD_DATA_CLEAR');
 
 type Dashboard = {
@@ -93,7 +97,7 @@ const isOutside = ({ startDate, endDate }: DateRange) => {
 };
 
 /** The answer takes the place of what was held of its range. */
-const setUsageData = (held: UsageHistory | null, { planUsage = [], range }: UsageAnswer) => {
+export const setUsageData = (held: UsageHistory | null, { planUsage = [], range }: UsageAnswer) => {
   const kept = held?.planUsage ?? [];
   return { planUsage: [...(range ? kept.filter(isOutside(range)) : kept), ...planUsage] };
 };

@@ -15,9 +15,9 @@ export type EndedPlan = {
 };
 type Query = { msisdn?: string; type: 'PLAN' };
 
-const actionGetPlanHistoryRequest = createAction('GET_PLAN_HISTORY_REQUEST');
-const actionGetPlanHistoryResponse = createAction<EndedPlan[]>('GET_PLAN_HISTORY_RESPONSE');
-const actionGetPlanHistoryError = createAction<unknown>('GET_PLAN_HISTORY_ERROR');
+export const actionGetPlanHistoryRequest = createAction('GET_PLAN_HISTORY_REQUEST');
+export const actionGetPlanHistoryResponse = createAction<EndedPlan[]>('GET_PLAN_HISTORY_RESPONSE');
+export const actionGetPlanHistoryError = createAction<unknown>('GET_PLAN_HISTORY_ERROR');
 export const actionGetPlanHistoryClear = createAction('GET_PLAN_HISTORY_CLEAR');
 
 type PlanHistory = {

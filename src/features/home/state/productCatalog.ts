@@ -7,10 +7,10 @@ import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
 
-const actionGetItemCatalogRequest = createAction('ITEM_CATALOG_GET_REQUEST');
-const actionGetItemCatalogResponse = createAction<ProductCatalogue>('ITEM_CATALOG_GET_RESPONSE');
+export const actionGetItemCatalogRequest = createAction('ITEM_CATALOG_GET_REQUEST');
+export const actionGetItemCatalogResponse = createAction<ProductCatalogue>('ITEM_CATALOG_GET_RESPONSE');
 /** The server's message, empty when there is none. */
-const actionGetItemCatalogError = createAction<string>('ITEM_CATALOG_GET_ERROR');
+export const actionGetItemCatalogError = createAction<string>('ITEM_CATALOG_GET_ERROR');
 export const actionGetItemCatalogClear = createAction('ITEM_CATALOG_GET_CLEAR');
 
 type Catalogue = {

@@ -19,8 +19,8 @@ type Subscription = {
 type Answer = { subscriptionData: Subscription; subscriptionDisable: boolean; disableApp: boolean };
 
 export const getSubscriptionRequest = createAction<{ msisdn?: string }>('GET_SUBSCRIPTION_REQUEST');
-const getSubscriptionResponse = createAction<Answer>('GET_SUBSCRIPTION_RESPONSE');
-const getSubscriptionError = createAction<unknown>('GET_SUBSCRIPTION_ERROR');
+export const getSubscriptionResponse = createAction<Answer>('GET_SUBSCRIPTION_RESPONSE');
+export const getSubscriptionError = createAction<unknown>('GET_SUBSCRIPTION_ERROR');
 
 type State = {
   isLoadingSubscription: boolean | null;

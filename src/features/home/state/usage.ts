@@ -61,9 +61,9 @@ export type UsageData = {
   plan?: { planDetails?: UsageLine[] };
 };
 
-const actionGetUsageDetailsRequest = createAction('ACTION_USAGE_DETAIL_GET_REQUEST');
-const actionGetUsageDetailsResponse = createAction<UsageData>('ACTION_USAGE_DETAIL_GET_RESPONSE');
-const actionGetUsageDetailsError = createAction<unknown>('ACTION_USAGE_DETAIL_GET_ERROR');
+export const actionGetUsageDetailsRequest = createAction('ACTION_USAGE_DETAIL_GET_REQUEST');
+export const actionGetUsageDetailsResponse = createAction<UsageData>('ACTION_USAGE_DETAIL_GET_RESPONSE');
+export const actionGetUsageDetailsError = createAction<unknown>('ACTION_USAGE_DETAIL_GET_ERROR');
 export const actionGetUsageDetailsClear = createAction('ACTION_USAGE_DETAIL_GET_CLEAR');
 
 type Usage = {

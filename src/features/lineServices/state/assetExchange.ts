@@ -8,7 +8,7 @@ import { lastingSlice } from '@/services/state/slice';
 import { attempt, lasting, serverCall, withBody, withFailure } from '@/services/state/tasks';
 
 /** What is given away. */
-const ExchangeType = { DATA: 'DATA', VOICE: 'VOICE' } as const;
+export const ExchangeType = { DATA: 'DATA', VOICE: 'VOICE' } as const;
 export type TradeDirection = keyof typeof ExchangeType;
 
 export const ExchangeSource = { BANNER: 'banner', SETTINGS: 'settings' } as const;
@@ -42,23 +42,23 @@ export type ExchangedAssets = {
 type AssetExchangeRequest = ExchangedAssets & { msisdn: string };
 type Refusal = { errorMap?: { errors?: string[] } };
 
-const assetExchangeParametersRequestAction = createAction('ASSET_EXCHANGE_PARAMETERS_REQUEST');
-const assetExchangeParametersResponseAction = createAction<AssetExchangeParameters>(
+export const assetExchangeParametersRequestAction = createAction('ASSET_EXCHANGE_PARAMETERS_REQUEST');
+export const assetExchangeParametersResponseAction = createAction<AssetExchangeParameters>(
   'ASSET_EXCHANGE_PARAMETERS_RESPONSE',
 );
-const assetExchangeParametersErrorAction = createAction<unknown>('ASSET_EXCHANGE_PARAMETERS_ERROR');
+export const assetExchangeParametersErrorAction = createAction<unknown>('ASSET_EXCHANGE_PARAMETERS_ERROR');
 const assetExchangeTrackingRequestAction = createAction('ASSET_EXCHANGE_TRACKING_REQUEST');
 const assetExchangeTrackingResponseAction = createAction<AssetExchangeTracking>(
   'ASSET_EXCHANGE_TRACKING_RESPONSE',
 );
 const assetExchangeTrackingErrorAction = createAction<unknown>('ASSET_EXCHANGE_TRACKING_ERROR');
-const assetExchangeEligibilityRequestAction = createAction('ASSET_EXCHANGE_ELIGIBILITY_REQUEST');
-const assetExchangeEligibilityResponseAction = createAction<AssetExchangeEligibility>(
+export const assetExchangeEligibilityRequestAction = createAction('ASSET_EXCHANGE_ELIGIBILITY_REQUEST');
+export const assetExchangeEligibilityResponseAction = createAction<AssetExchangeEligibility>(
   'ASSET_EXCHANGE_ELIGIBILITY_RESPONSE',
 );
-const assetExchangeEligibilityErrorAction = createAction<unknown>('ASSET_EXCHANGE_ELIGIBILITY_ERROR');
+export const assetExchangeEligibilityErrorAction = createAction<unknown>('ASSET_EXCHANGE_ELIGIBILITY_ERROR');
 const assetExchangeRequestAction = createAction('ASSET_EXCHANGE_REQUEST');
-const assetExchangeResponseAction = createAction<ExchangedAssets>('ASSET_EXCHANGE_RESPONSE');
+export const assetExchangeResponseAction = createAction<ExchangedAssets>('ASSET_EXCHANGE_RESPONSE');
 const assetExchangeErrorAction = createAction<Refusal | undefined>('ASSET_EXCHANGE_ERROR');
 export const assetExchangeClearError = createAction('ASSET_EXCHANGE_CLEAR_ERROR');
 export const assetExchangeClearRequest = createAction('ASSET_EXCHANGE_CLEAR_REQUEST');

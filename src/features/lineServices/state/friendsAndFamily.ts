@@ -141,11 +141,11 @@ const fetchMembers = async (_nothing: void) => {
 
 const messageOf = (failure: unknown) => (namedFailure(failure) as Error).message;
 
-const getCUGStatusRequest = serverCall(fetchStatus, statusRequest, statusResponse, failure =>
+export const getCUGStatusRequest = serverCall(fetchStatus, statusRequest, statusResponse, failure =>
   statusError(messageOf(failure)),
 );
 
-const getCUGMembersRequest = serverCall(fetchMembers, membersRequest, membersResponse, failure =>
+export const getCUGMembersRequest = serverCall(fetchMembers, membersRequest, membersResponse, failure =>
   membersError(messageOf(failure)),
 );
 

@@ -13,7 +13,7 @@ type Phase = {
   savedOrderId?: string | null;
 };
 
-const actionGetSimSwapPhase = createAction('ACTION_GET_SIM_SWAP_PHASE');
+export const actionGetSimSwapPhase = createAction('ACTION_GET_SIM_SWAP_PHASE');
 export const actionSetSimSwapPhase = createAction<Phase>('ACTION_SET_SIM_SWAP_PHASE');
 export const actionClearSimSwapPhase = createAction('ACTION_CLEAR_SIM_SWAP_PHASE');
 
@@ -52,7 +52,7 @@ const actionHandleSimSwapPriceResponse = createAction<SimSwapPrice[]>(
   'ACTION_HANDLE_SIM_SWAP_PRICE_RESPONSE',
 );
 const actionHandleSimSwapError = createAction<unknown>('ACTION_HANDLE_SIM_SWAP_PRICE_ERROR');
-const actionClearSimSwapPrice = createAction('ACTION_CLEAR_SIM_SWAP_PRICE');
+export const actionClearSimSwapPrice = createAction('ACTION_CLEAR_SIM_SWAP_PRICE');
 
 const noPrices = { simSwapData: [] as SimSwapPrice[], isSimSwapDataLoading: false };
 
@@ -76,10 +76,10 @@ export const useSimSwapApi = () => simSwapApi;
 
 type Payment = { request: object; userId: string };
 
-const actionSimSwapPaymentRequest = createAction<Payment>('ACTION_SET_SIM_SWAP_PAYMENT_REQUEST');
+export const actionSimSwapPaymentRequest = createAction<Payment>('ACTION_SET_SIM_SWAP_PAYMENT_REQUEST');
 const actionSimSwapPaymentResponse = createAction<unknown>('ACTION_SIM_SWAP_PAYMENT_RESPONSE');
 const actionSimSwapPaymentError = createAction<unknown>('ACTION_SIM_SWAP_PAYMENT_ERROR');
-const actionSimSwapPaymentClear = createAction('ACTION_SIM_SWAP_PAYMENT_CLEAR');
+export const actionSimSwapPaymentClear = createAction('ACTION_SIM_SWAP_PAYMENT_CLEAR');
 
 const noPayment = {
   isSimSwapPaymentInProgress: false,

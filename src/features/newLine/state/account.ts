@@ -17,25 +17,25 @@ type AccountActivationResponse = { status?: string; externalID?: string };
 /** The server's failed answer, and empty when none came. */
 type AccountError = { data?: { status?: string; error?: string } | null };
 
-const accountCheckRequest = createAction<string>('ACTION_ACCOUNT_CHECK_REQUEST');
+export const accountCheckRequest = createAction<string>('ACTION_ACCOUNT_CHECK_REQUEST');
 const accountCheckResponse = createAction<boolean>('ACTION_ACCOUNT_CHECK_RESPONSE');
 const accountCheckError = createAction<AccountError>('ACTION_ACCOUNT_CHECK_ERROR');
 export const accountCheckClearResponse = createAction('ACTION_ACCOUNT_CHECK_CLEAR_REQUEST');
 
-const accountCreationRequest = createAction<SignUpRecord>('ACTION_ACCOUNT_CREATION_REQUEST');
+export const accountCreationRequest = createAction<SignUpRecord>('ACTION_ACCOUNT_CREATION_REQUEST');
 const accountCreationResponse = createAction<Reply>('ACTION_ACCOUNT_CREATION_RESPONSE');
 const accountCreationError = createAction<AccountError>('ACTION_ACCOUNT_CREATION_ERROR');
 export const accountCreationClearRequest = createAction('ACTION_ACCOUNT_CREATION_CLEAR_REQUEST');
 const checkMsisdnResponse = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE');
 export const accountCheckReset = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE_RESET');
 
-const accountActivationRequest = createAction<SignUpRecord>('ACTION_ACCOUNT_ACTIVATION_REQUEST');
+export const accountActivationRequest = createAction<SignUpRecord>('ACTION_ACCOUNT_ACTIVATION_REQUEST');
 export const accountActivationResponse = createAction<AccountActivationResponse>(
   'ACTION_ACCOUNT_ACTIVATION_RESPONSE',
 );
 const accountActivationError = createAction<AccountError>('ACTION_ACCOUNT_ACTIVATION_ERROR');
 export const accountActivationClearRequest = createAction('ACTION_ACCOUNT_ACTIVATION_CLEAR_REQUEST');
-const actionAccountActivationMSISDNCheckResponse = createAction<boolean>(
+export const actionAccountActivationMSISDNCheckResponse = createAction<boolean>(
   'ACTION_ACCOUNT_ACTIVATION_MSISDN_CHECK_RESPONSE',
 );
 export const actionAccountActivationMSISDNCheckReset = createAction<boolean>(

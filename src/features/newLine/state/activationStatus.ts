@@ -21,7 +21,7 @@ export const readActivationStatus = async (isSimSwap: boolean) => {
 };
 
 /** Whether the status is Kivo's reason for keeping a number: one code, or several. */
-const isValidMNPErrorCode = (status: string) =>
+export const isValidMNPErrorCode = (status: string) =>
   status.includes('||') || (status.trim() !== '' && !Number.isNaN(Number(status)));
 
 /** What the error screen says of a new line with this status; nothing while the line may still come. */

@@ -19,8 +19,8 @@ type StoreSimRecord = {
   vendorRef?: string | null;
 };
 
-const getICCIDValidationRequest = createAction<{ iccid: string }>('ACTION_ICCID_VALIDATION_REQUEST');
-const getICCIDValidationResponse = createAction<StoreSimRecord>('ACTION_ICCID_VALIDATION_RESPONSE');
+export const getICCIDValidationRequest = createAction<{ iccid: string }>('ACTION_ICCID_VALIDATION_REQUEST');
+export const getICCIDValidationResponse = createAction<StoreSimRecord>('ACTION_ICCID_VALIDATION_RESPONSE');
 export const getICCIDValidationError = createAction<SimRefusal>('ACTION_ICCID_VALIDATION_ERROR');
 export const clearICCIDState = createAction('ACTION_ICCID_VALIDATION_CLEAR_STATE');
 
@@ -66,10 +66,10 @@ export const checkStoreSim = asking(
 
 type Allotment = { iccid: string; msisdn: string; externalId: string };
 
-const actionUpdateCCIDRequest = createAction<Allotment>('ACTION_UPDATE_SIM_CCID_REQUEST');
-const actionUpdateCCIDResponse = createAction<unknown>('ACTION_UPDATE_SIM_CCID_RESPONSE');
-const actionUpdateCCIDError = createAction<unknown>('ACTION_UPDATE_SIM_CCID_ERROR');
-const actionUpdateCCIDClear = createAction('ACTION_UPDATE_SIM_CCID_CLEAR');
+export const actionUpdateCCIDRequest = createAction<Allotment>('ACTION_UPDATE_SIM_CCID_REQUEST');
+export const actionUpdateCCIDResponse = createAction<unknown>('ACTION_UPDATE_SIM_CCID_RESPONSE');
+export const actionUpdateCCIDError = createAction<unknown>('ACTION_UPDATE_SIM_CCID_ERROR');
+export const actionUpdateCCIDClear = createAction('ACTION_UPDATE_SIM_CCID_CLEAR');
 
 const allotment = { isFetching: false, response: null as unknown, error: null as unknown };
 

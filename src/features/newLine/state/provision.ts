@@ -7,9 +7,9 @@ import { asking, latest, send, watcher, withFailure } from '@/services/state/tas
 type Query = { userId: string | null };
 type Provision = { subscriberLifecycleStatus?: string };
 
-const actionProvision = createAction<Query>('ACTION_PROVISION_REQUEST');
-const actionProvisionResponse = createAction<Provision>('ACTION_PROVISION_RESPONSE');
-const actionProvisionError = createAction<unknown>('ACTION_PROVISION_ERROR');
+export const actionProvision = createAction<Query>('ACTION_PROVISION_REQUEST');
+export const actionProvisionResponse = createAction<Provision>('ACTION_PROVISION_RESPONSE');
+export const actionProvisionError = createAction<unknown>('ACTION_PROVISION_ERROR');
 export const actionClearProvision = createAction('ACTION_PROVISION_CLEAR');
 
 const initial: { isFetching: boolean; response: Provision | null; error: unknown } = {
@@ -34,7 +34,7 @@ export const provisionWatcherSaga = watcher(
 
 export const readProvision = asking(actionProvision, actionProvisionResponse, actionProvisionError);
 
-const ACTION_REQUEST_GO_BACK_POLLING_AFTER_KYC_ACCEPTED = 'ACTION_GO_BACK_POLLING_AFTER_KYC_ACCEPTED';
+export const ACTION_REQUEST_GO_BACK_POLLING_AFTER_KYC_ACCEPTED = 'ACTION_GO_BACK_POLLING_AFTER_KYC_ACCEPTED';
 export const actionRequestGoBackToPollingAfterKycAccepted = createAction(
   ACTION_REQUEST_GO_BACK_POLLING_AFTER_KYC_ACCEPTED,
 );

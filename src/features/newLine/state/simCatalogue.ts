@@ -29,7 +29,7 @@ const actionStartSimPriceLoading = createAction('ACTION_START_SIM_PRICE_LOADING'
 const actionHandleSimPriceResponse = createAction<SimCatalogItem[]>('ACTION_HANDLE_SIM_PRICE_RESPONSE');
 const actionHandleSimError = createAction<unknown>('ACTION_HANDLE_SIM_PRICE_ERROR');
 const actionFinishSimPriceLoading = createAction('ACTION_FINISH_SIM_PRICE_LOADING');
-const actionClearSimPriceStates = createAction('ACTION_CLEAR_SIM_PRICE_STATES');
+export const actionClearSimPriceStates = createAction('ACTION_CLEAR_SIM_PRICE_STATES');
 
 const catalogue = { simData: [] as SimCatalogItem[], isSimDataLoading: false };
 

@@ -71,15 +71,17 @@ export const getUserSessionResponse = createAction<UserSession>('ACTION_GET_USER
 export const getUserSessionError = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR');
 export const getUserSessionClear = createAction('ACTION_GET_USER_SESSION_DATA_CLEAR');
 
-const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');
-const getUserSessionResponseLogin = createAction<UserSession>('ACTION_GET_USER_SESSION_DATA_RESPONSE_LOGIN');
-const getUserSessionErrorLogin = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR_LOGIN');
+export const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');
+export const getUserSessionResponseLogin = createAction<UserSession>(
+  'ACTION_GET_USER_SESSION_DATA_RESPONSE_LOGIN',
+);
+export const getUserSessionErrorLogin = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR_LOGIN');
 
 export const getCheckoutUserSessionRequest = createAction<Query>('ACTION_CHECKOUT_USER_SESSION_DATA_REQUEST');
-const getCheckoutUserSessionResponse = createAction<UserSession>(
+export const getCheckoutUserSessionResponse = createAction<UserSession>(
   'ACTION_CHECKOUT_USER_SESSION_DATA_RESPONSE',
 );
-const getCheckoutUserSessionError = createAction<unknown>('ACTION_CHECKOUT_USER_SESSION_DATA_ERROR');
+export const getCheckoutUserSessionError = createAction<unknown>('ACTION_CHECKOUT_USER_SESSION_DATA_ERROR');
 export const getCheckoutUserSessionClear = createAction('ACTION_CHECKOUT_USER_SESSION_DATA_CLEAR');
 
 export const saveGlobalSessionEnableState = createAction('ACTION_GLOBAL_SESSION_DATA_ENABLE_REQUEST');

@@ -34,30 +34,36 @@ export const getCityList = createAction<{ lang: string }>('ACTION_GET_CITY_REQUE
 const getCityListResponse = createAction<City[]>('ACTION_GET_CITY_RESPONSE');
 const getCityListError = createAction<unknown>('ACTION_GET_CITY_ERROR');
 export const clearErrorData = createAction('ACTION_CITY_ERROR_DATA_CLEAR');
-const clearCityDataAction = createAction('ACTION_CITY_DATA_CLEAR');
+export const clearCityDataAction = createAction('ACTION_CITY_DATA_CLEAR');
 
 export const setSelectedCityData = createAction<City>('ACTION_SELECTED_CITY');
 export const clearSelectedCityData = createAction('ACTION_SELECTED_CITY_CLEAR_DATA');
 
 export const actionUpdateCityRequest = createAction<Update>('ACTION_UPDATE_CITY_REQUEST');
-const actionUpdateCityResponse = createAction<unknown>('ACTION_UPDATE_CITY_RESPONSE');
-const actionUpdateCityError = createAction<unknown>('ACTION_UPDATE_CITY_ERROR');
-const actionUpdateCityClear = createAction('ACTION_UPDATE_CITY_CLEAR');
+export const actionUpdateCityResponse = createAction<unknown>('ACTION_UPDATE_CITY_RESPONSE');
+export const actionUpdateCityError = createAction<unknown>('ACTION_UPDATE_CITY_ERROR');
+export const actionUpdateCityClear = createAction('ACTION_UPDATE_CITY_CLEAR');
 
-const getStoreList = createAction<{ cityId: string | number; lang: string }>('ACTION_GET_STORES_REQUEST');
+export const getStoreList = createAction<{ cityId: string | number; lang: string }>(
+  'ACTION_GET_STORES_REQUEST',
+);
 const getStoreListResponse = createAction<unknown[]>('ACTION_GET_STORE_RESPONSE');
 const getStoreListError = createAction<unknown>('ACTION_GET_STORES_ERROR');
 
-const getCityMapImageAction = createAction<{ cityId: string | number }>('ACTION_GET_CITY_MAP_IMAGE_REQUEST');
+export const getCityMapImageAction = createAction<{ cityId: string | number }>(
+  'ACTION_GET_CITY_MAP_IMAGE_REQUEST',
+);
 const cityMapImageResponse = createAction<unknown>('ACTION_GET_CITY_MAP_IMAGE_RESPONSE');
 const cityMapImageError = createAction<unknown>('ACTION_GET_CITY_MAP_IMAGE_ERROR');
 
-const voteCityAction = createAction<CityVote>('ACTION_VOTE_CITY_REQUEST');
+export const voteCityAction = createAction<CityVote>('ACTION_VOTE_CITY_REQUEST');
 const voteCitySuccess = createAction<unknown>('ACTION_VOTE_CITY_SUCCESS');
 const voteCityError = createAction<unknown>('ACTION_VOTE_CITY_ERROR');
-const clearVoteDataAction = createAction('ACTION_CLEAR_VOTE_DATA');
+export const clearVoteDataAction = createAction('ACTION_CLEAR_VOTE_DATA');
 
-const getCityNeighbourData = createAction<{ city: string; lang: string }>('ACTION_CITY_NEIGHBOUR_REQUEST');
+export const getCityNeighbourData = createAction<{ city: string; lang: string }>(
+  'ACTION_CITY_NEIGHBOUR_REQUEST',
+);
 const cityNeighbourResponse = createAction<unknown[]>('ACTION_CITY_NEIGHBOUR_RESPONSE');
 const cityNeighbourError = createAction<unknown>('ACTION_CITY_NEIGHBOUR_ERROR');
 export const getCityNeighbourClearData = createAction('ACTION_CITY_NEIGHBOUR_CLEAR');

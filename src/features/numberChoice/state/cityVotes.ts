@@ -16,10 +16,10 @@ export const sendCityVote = async (vote: CityVote) =>
 
 // Votes for a city that the service does not cover yet
 
-const getCityVoteAction = createAction('FETACH_CITIES_VOTE_ACTION');
+export const getCityVoteAction = createAction('FETACH_CITIES_VOTE_ACTION');
 const cityVotesResponse = createAction<CityVoteCount[]>('FETACH_CITIES_VOTE_RESPONSE');
 const cityVotesError = createAction<unknown>('FETACH_CITIES_VOTE_ERROR');
-const cityVoteAction = createAction<CityVote>('VOTE_CITY_ACTION');
+export const cityVoteAction = createAction<CityVote>('VOTE_CITY_ACTION');
 const voteCityResponse = createAction<unknown>('VOTE_CITY_RESPONSE');
 const voteCityError = createAction<HttpFailure | null>('VOTE_CITY_ERROR');
 export const clearVoteCityResponse = () => voteCityResponse(null);
@@ -59,10 +59,10 @@ export const voteForCity = asking(cityVoteAction, voteCityResponse, voteCityErro
 
 // Votes for a neighbourhood
 
-const voteCity = createAction<NeighbourhoodVote>('ACTION_VOTE_REQUEST');
+export const voteCity = createAction<NeighbourhoodVote>('ACTION_VOTE_REQUEST');
 const voteResponse = createAction<unknown>('ACTION_VOTE_RESPONSE');
 const voteError = createAction<unknown>('ACTION_VOTE_ERROR');
-const clearVoteData = createAction('ACTION_VOTE_CLEAR_DATA');
+export const clearVoteData = createAction('ACTION_VOTE_CLEAR_DATA');
 
 type Vote = { isFetching: boolean; voteResponse: unknown; error: unknown };
 const noVote: Vote = { isFetching: false, voteResponse: null, error: null };

@@ -25,7 +25,7 @@ type Reservation = {
 /** The server's error body, as a rule. */
 type Refusal = { status?: string };
 
-const msisdnConfirmationRequest = createAction<Reservation>('ACTION_MSISDN_CONFIRMATION_REQUEST');
+export const msisdnConfirmationRequest = createAction<Reservation>('ACTION_MSISDN_CONFIRMATION_REQUEST');
 const msisdnConfirmationResponse = createAction<NumberRecord>('ACTION_MSISDN_CONFIRMATION_RESPONSE');
 const msisdnConfirmationError = createAction<Refusal>('ACTION_MSISDN_CONFIRMATION_ERROR');
 export const msisdnConfirmationClearRequest = createAction('ACTION_MSISDN_CONFIRMATION_CLEAR_REQUEST');
@@ -80,7 +80,9 @@ const msisdnConfirmation = async (reservation: Reservation) => {
 
 type Availability = { status?: { statusName?: string } };
 
-const checkMSISDNAvailibityRequest = createAction<{ msisdn: string }>('ACTION_MSISDN_AVAILIBILTY_REQUEST');
+export const checkMSISDNAvailibityRequest = createAction<{ msisdn: string }>(
+  'ACTION_MSISDN_AVAILIBILTY_REQUEST',
+);
 const msisdnAvailibilityResponse = createAction<Availability>('ACTION_MSISDN_AVAILIBILTY_RESPONSE');
 const msisdnAvailibilityError = createAction<string>('ACTION_MSISDN_AVAILIBILTY_ERROR');
 export const clearMSISDNAvailibityRequest = createAction('ACTION_MSISDN_AVAILIBILTY_CLEAR_REQUEST');

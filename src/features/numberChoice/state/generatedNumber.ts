@@ -16,10 +16,10 @@ type Wish = {
   source: string;
 };
 
-const generateMSISDNRequest = createAction<Wish>('ACTION_GENERATE_MSISDN_REQUEST');
+export const generateMSISDNRequest = createAction<Wish>('ACTION_GENERATE_MSISDN_REQUEST');
 const generateMSISDNResponse = createAction<NumberRecord[]>('ACTION_GENERATE_MSISDN_RESPONSE');
 const generateMSISDNError = createAction<string>('ACTION_GENERATE_MSISDN_ERROR');
-const clearMSISDNRequest = createAction('ACTION_CLEAR_MSISDN_REQUEST');
+export const clearMSISDNRequest = createAction('ACTION_CLEAR_MSISDN_REQUEST');
 
 type Generated = {
   isFetching: boolean;

@@ -18,7 +18,7 @@ export type FriendsFamilyAddon = {
   kuName: string;
 };
 
-const getOnboardingAddonList = createAction('ACTION_ONBOARDING_ADDON_REQUEST');
+export const getOnboardingAddonList = createAction('ACTION_ONBOARDING_ADDON_REQUEST');
 const onboardingAddonResponse = createAction<FriendsFamilyAddon | undefined>(
   'ACTION_ONBOARDING_ADDON_RESPONSE',
 );

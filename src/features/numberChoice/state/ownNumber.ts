@@ -24,7 +24,7 @@ const myOwnNumberError = createAction<{ searchedNumberNotFound: boolean }>('ACTI
 export const saveSearchedNumbersSuggestion = createAction<Suggestion>(
   'ACTION_SAVE_SEARCHED_NUMBERS_SUGGESTION',
 );
-const fetchSearchedNumbersSuggestion = createAction<NumberRecord[]>(
+export const fetchSearchedNumbersSuggestion = createAction<NumberRecord[]>(
   'ACTION_FETCH_SEARCHED_NUMBERS_SUGGESTION',
 );
 export const clearSearchedNumberNotFound = createAction('ACTION_CLEAR_SEARCHED_NUMBER_NOT_FOUND');

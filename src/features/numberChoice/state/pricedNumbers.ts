@@ -5,10 +5,10 @@ import { lastingSlice } from '@/services/state/slice';
 import { lasting, send, watcher } from '@/services/state/tasks';
 import { type NumberRecord, readNumbers } from './numberRecord';
 
-const vipNumberRequest = createAction('ACTION_GET_VIP_NUMBER_REQUEST');
+export const vipNumberRequest = createAction('ACTION_GET_VIP_NUMBER_REQUEST');
 const vipNumberResponse = createAction<NumberRecord[]>('ACTION_GET_VIP_NUMBER_RESPONSE');
 const vipNumberError = createAction('ACTION_GET_VIP_NUMBER_ERROR');
-const clearMyVIPMumberData = createAction('ACTION_VIP_NUMBER_CLEAR_DATA');
+export const clearMyVIPMumberData = createAction('ACTION_VIP_NUMBER_CLEAR_DATA');
 
 type PricedNumbers = {
   isFetching: boolean;
@@ -35,7 +35,7 @@ export const vipNumberWatcherSaga = watcher(
   ),
 );
 
-const bookMyNumberRequest = createAction<unknown>('ACTION_BOOK_MY_NUMBER_REQUEST');
+export const bookMyNumberRequest = createAction<unknown>('ACTION_BOOK_MY_NUMBER_REQUEST');
 const bookMyNumberResponse = createAction<unknown[]>('ACTION_BOOK_MY_NUMBER_RESPONSE');
 const bookMyNumberError = createAction('ACTION_BOOK_MY_NUMBER_ERROR');
 

@@ -6,7 +6,7 @@ import { at, gateway } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { lasting, send, watcher } from '@/services/state/tasks';
 
-const getReviveMSISDNRequest = createAction<unknown>('ACTION_REVIVE_MSISDN_REQUEST');
+export const getReviveMSISDNRequest = createAction<unknown>('ACTION_REVIVE_MSISDN_REQUEST');
 const reviveMSISDNResponse = createAction<unknown>('ACTION_REVIVE_MSISDN_RESPONSE');
 const reviveMSISDNError = createAction<unknown>('ACTION_REVIVE_MSISDN_ERROR');
 export const reviveClearData = createAction('ACTION_REVIVE_MSISDN_CLEAR_DATA');

@@ -9,7 +9,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 
 type Newcomer = { registrationId?: string; city?: string; journeyType?: string; msisdn?: string };
 
-const getUserIdRequest = createAction<Newcomer>('ACTION_GET_USER_ID_REQUEST');
+export const getUserIdRequest = createAction<Newcomer>('ACTION_GET_USER_ID_REQUEST');
 const getUserIdResponse = createAction<string>('ACTION_GET_USER_ID_RESPONSE');
 const getUserIdError = createAction<unknown>('ACTION_GET_USER_ID_ERROR');
 export const userIdClearRequest = createAction('ACTION_GET_USER_ID_CLEAR_REQUEST');

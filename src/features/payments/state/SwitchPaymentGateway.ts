@@ -1,7 +1,7 @@
 import { environment, PROD } from '@/services/environment';
 import { SwitchSDK } from './SwitchSDK';
 
-const SwitchPaymentGatewayRequestKeys = {
+export const SwitchPaymentGatewayRequestKeys = {
   NAME_ON_CARD: 'nameOnCard',
   CARD_NUMBER: 'cardNumber',
   SECURITY_CODE: 'securityCode',

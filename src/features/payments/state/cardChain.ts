@@ -125,7 +125,7 @@ export type CardFailure = {
 };
 
 /** Places no order: it reports that the payment of one has failed. */
-const placeFailedOrderWithCreditCard = (orderId: string | number, report: Report) =>
+export const placeFailedOrderWithCreditCard = (orderId: string | number, report: Report) =>
   reportPayment({
     amount: 0,
     orderId,

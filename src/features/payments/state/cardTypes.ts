@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/texts/types';
 
-const DEFAULT_CARD_FORMAT = /(\d{1,4})/g;
+export const DEFAULT_CARD_FORMAT = /(\d{1,4})/g;
 
 const brand = <Type extends string>(type: Type, startPattern: RegExp, maxCardNumberLength = 16) => ({
   type,
@@ -17,7 +17,7 @@ const ELO = [
 ];
 
 /** Where two brands share leading digits, the earlier one has them. */
-const CARD_TYPES = [
+export const CARD_TYPES = [
   { ...brand('amex', /^3[47]/, 15), cvcLength: 4, format: /(\d{1,4})(\d{1,6})?(\d{1,5})?/ },
   brand('dankort', /^5019/),
   brand('hipercard', /^(3841[046]0|606282|637095|637568|60(?!11))/, 19),

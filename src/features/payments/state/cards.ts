@@ -44,23 +44,34 @@ const pay = async (path: string, body: object) => {
   return data;
 };
 
-const createSessionCall = (body: CardSessionRequest) =>
+export const createSessionCall = (body: CardSessionRequest) =>
   record<CardSession>(gateway.post(at('paymentmanagement', CREDIT_CARD_CREATE_SESSION_API), body, ok));
-const check3dsEnrollmentCall = (body: Card3dsEnrollmentRequest) =>
+export const check3dsEnrollmentCall = (body: Card3dsEnrollmentRequest) =>
   record<Card3dsEnrollment>(put(CREDIT_CARD_3DS_ENROLLMENT_API, body));
-const startPaymentCall = (body: CardPaymentRequest) => pay(CREDIT_CARD_PAY_API, body);
-const startPaymentAndSaveTokenCall = (body: CardPaymentRequest) =>
+export const startPaymentCall = (body: CardPaymentRequest) => pay(CREDIT_CARD_PAY_API, body);
+export const startPaymentAndSaveTokenCall = (body: CardPaymentRequest) =>
   pay(CREDIT_CARD_PAY_AND_SAVE_TOKEN_API, body);
-const startPaymentWithSavedTokenCall = (body: SavedTokenPaymentRequest) =>
+export const startPaymentWithSavedTokenCall = (body: SavedTokenPaymentRequest) =>
   pay(CREDIT_CARD_PAY_WITH_SAVED_TOKEN_API, body);
-const getSavedCardsCall = (customerId: string) => list<SavedCard>(gateway.get(cardsOf(customerId), ok), 'id');
-const deleteCardsCall = ({ customerId, payload }: { customerId: string; payload: Pick<SavedCard, 'id'> }) =>
-  gateway.delete(cardsOf(customerId), { ...ok, data: payload }).then(() => 'success');
-const changePrimaryCardCall = ({ customerId, payload }: { customerId: string; payload: SavedCard[] }) =>
-  anyBody(gateway.put(cardsOf(customerId), payload, ok));
-const initiateRefundCall = (body: CardRefundRequest) => anyBody(put(CREDIT_CARD_REFUND_API, body));
-const authorizePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_AUTHORIZE_API, body));
-const capturePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_CAPTURE_API, body));
+export const getSavedCardsCall = (customerId: string) =>
+  list<SavedCard>(gateway.get(cardsOf(customerId), ok), 'id');
+export const deleteCardsCall = ({
+  customerId,
+  payload,
+}: {
+  customerId: string;
+  payload: Pick<SavedCard, 'id'>;
+}) => gateway.delete(cardsOf(customerId), { ...ok, data: payload }).then(() => 'success');
+export const changePrimaryCardCall = ({
+  customerId,
+  payload,
+}: {
+  customerId: string;
+  payload: SavedCard[];
+}) => anyBody(gateway.put(cardsOf(customerId), payload, ok));
+export const initiateRefundCall = (body: CardRefundRequest) => anyBody(put(CREDIT_CARD_REFUND_API, body));
+export const authorizePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_AUTHORIZE_API, body));
+export const capturePaymentCall = (body: object) => anyBody(put(CREDIT_CARD_CAPTURE_API, body));
 
 /** One operation of the card service: its three actions, its task, and the function that gives its outcome. */
 const operation = <Payload, Answer>(name: string, call: (payload: Payload) => Promise<Answer>) => {

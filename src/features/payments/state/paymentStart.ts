@@ -38,7 +38,7 @@ export const codeFields = (
   ...(promoCode ? { promoCode, customerUserId } : {}),
 });
 
-const paymentRequest = createAction<PaymentStartRequest>('ACTION_PAYMENT_REQUEST');
+export const paymentRequest = createAction<PaymentStartRequest>('ACTION_PAYMENT_REQUEST');
 const paymentResponse = createAction<Reply>('ACTION_PAYMENT_RESPONSE');
 const paymentError = createAction<PaymentError>('ACTION_PAYMENT_ERROR');
 export const paymentClearRequest = createAction('ACTION_PAYMENT_CLEAR_REQUEST');
@@ -69,10 +69,10 @@ export const paymentSaga = watcher(
 /** Settles an order in one call: cash on delivery, nothing to pay, or from the balance. */
 export const startPayment = asking(paymentRequest, paymentResponse, paymentError);
 
-const paymentUpdateRechargeRequest = createAction<object>('ACTION_PAYMENT_UPDATE_RECHARGE_REQUEST');
+export const paymentUpdateRechargeRequest = createAction<object>('ACTION_PAYMENT_UPDATE_RECHARGE_REQUEST');
 const rechargeResponse = createAction<Reply>('ACTION_PAYMENT_UPDATE_RECHARGE_RESPONSE');
 const rechargeError = createAction<PaymentError>('ACTION_PAYMENT_UPDATE_RECHARGE_ERROR');
-const paymentUpdateRechargeClearRequest = createAction('ACTION_PAYMENT_UPDATE_RECHARGE_CLEAR');
+export const paymentUpdateRechargeClearRequest = createAction('ACTION_PAYMENT_UPDATE_RECHARGE_CLEAR');
 
 const recharge: {
   isSendingRequest: boolean;

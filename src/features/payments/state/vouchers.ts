@@ -75,20 +75,20 @@ const voucherCall = (body: object, status?: number) =>
     gateway.put(at('myplan', VOUCHER_API_ENDPOINT), body, { timeout: 20_000, status }),
   );
 
-const voucherValidationMakeRequest = createAction<Query>('VOUCHER_VALIDATION_REQUEST_ACTION');
-const voucherValidationResponseReceived = createAction<VoucherQueryAnswer>(
+export const voucherValidationMakeRequest = createAction<Query>('VOUCHER_VALIDATION_REQUEST_ACTION');
+export const voucherValidationResponseReceived = createAction<VoucherQueryAnswer>(
   'VOUCHER_VALIDATION_RESPONSE_ACTION',
 );
-const voucherValidationErrorReceived = createAction<PaymentError>('VOUCHER_VALIDATION_ERROR_ACTION');
+export const voucherValidationErrorReceived = createAction<PaymentError>('VOUCHER_VALIDATION_ERROR_ACTION');
 export const voucherValidationClearState = createAction('VOUCHER_VALIDATION_CLEAR_ACTION');
 
-const actionRequestBarCodeVoucherValidation = createAction<Query>(
+export const actionRequestBarCodeVoucherValidation = createAction<Query>(
   'ACTION_REQUEST_BAR_CODE_VOUCHER_VALIDATION',
 );
-const actionResponseBarCodeVoucherValidation = createAction<VoucherQueryAnswer>(
+export const actionResponseBarCodeVoucherValidation = createAction<VoucherQueryAnswer>(
   'ACTION_RESPONSE_BAR_CODE_VOUCHER_VALIDATION',
 );
-const actionErrorBarCodeVoucherValidation = createAction<PaymentError>(
+export const actionErrorBarCodeVoucherValidation = createAction<PaymentError>(
   'ACTION_ERROR_BAR_CODE_VOUCHER_VALIDATION',
 );
 export const actionClearBarCodeVoucherValidation = createAction('ACTION_CLEAR_BAR_CODE_VOUCHER_VALIDATION');
@@ -131,11 +131,15 @@ export const voucherBarCodeValidationReducer = fleeting(
 type Success = { result: '0'; totalPaidPrice: number };
 type Partly = { oldList: VoucherResult[]; newList: VoucherResult[]; need: number | string };
 
-const voucherPaymentMakeRequest = createAction<VoucherPaymentRequest>('VOUCHER_PAYMENT_REQUEST_ACTION');
-const voucherPaymentResponseReceived = createAction<Success>('VOUCHER_PAYMENT_SUCCESS_ACTION');
-const voucherPaymentPartiallyDepleted = createAction<Partly>('VOUCHER_PAYMENT_PARTIALLY_DEPLETED_ACTION');
-const voucherPaymentErrorReceived = createAction<VoucherResult[]>('VOUCHER_PAYMENT_FAILURE_ACTION');
-const voucherPaymentClearState = createAction('VOUCHER_PAYMENT_CLEAR_ACTION');
+export const voucherPaymentMakeRequest = createAction<VoucherPaymentRequest>(
+  'VOUCHER_PAYMENT_REQUEST_ACTION',
+);
+export const voucherPaymentResponseReceived = createAction<Success>('VOUCHER_PAYMENT_SUCCESS_ACTION');
+export const voucherPaymentPartiallyDepleted = createAction<Partly>(
+  'VOUCHER_PAYMENT_PARTIALLY_DEPLETED_ACTION',
+);
+export const voucherPaymentErrorReceived = createAction<VoucherResult[]>('VOUCHER_PAYMENT_FAILURE_ACTION');
+export const voucherPaymentClearState = createAction('VOUCHER_PAYMENT_CLEAR_ACTION');
 
 const noPayment = {
   isVoucherPaymentInProgress: false,

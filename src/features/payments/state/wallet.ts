@@ -40,27 +40,29 @@ export type ProviderPaymentUpdate = {
 
 type FinalOrder = { status?: string; msg?: string };
 
-const actionGetTransactionIdRequest = createAction<PaymentStartRequest>(
+export const actionGetTransactionIdRequest = createAction<PaymentStartRequest>(
   'ACTION_WALLET_GET_TRANSACTION_ID_REQUEST',
 );
-const actionGetTransactionIdResponse = createAction<WalletTransaction>(
+export const actionGetTransactionIdResponse = createAction<WalletTransaction>(
   'ACTION_WALLET_GET_TRANSACTION_ID_RESPONSE',
 );
-const actionGetTransactionIdError = createAction<PaymentError>('ACTION_WALLET_GET_TRANSACTION_ID_ERROR');
+export const actionGetTransactionIdError = createAction<PaymentError>(
+  'ACTION_WALLET_GET_TRANSACTION_ID_ERROR',
+);
 export const actionGetTransactionIdClearReducer = createAction(
   'ACTION_WALLET_GET_TRANSACTION_ID_CLEAR_REDUCER',
 );
 
 export const actionWalletPaymentSuccess = createAction<string>('ACTION_WALLET_PAYMENT_SUCCESS');
 export const actionWalletPaymentError = createAction<object>('ACTION_WALLET_PAYMENT_ERROR');
-const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
+export const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
 
 /** Places no order: it tells what became of the payment of one, by card too. */
-const actionWalletPlaceOrderRequest = createAction<ProviderPaymentUpdate>(
+export const actionWalletPlaceOrderRequest = createAction<ProviderPaymentUpdate>(
   'ACTION_WALLET_PLACE_ORDER_REQUEST',
 );
-const actionWalletPlaceOrderResponse = createAction<FinalOrder>('ACTION_WALLET_PLACE_ORDER_RESPONSE');
-const actionWalletPlaceOrderError = createAction<PaymentError>('ACTION_WALLET_PLACE_ORDER_ERROR');
+export const actionWalletPlaceOrderResponse = createAction<FinalOrder>('ACTION_WALLET_PLACE_ORDER_RESPONSE');
+export const actionWalletPlaceOrderError = createAction<PaymentError>('ACTION_WALLET_PLACE_ORDER_ERROR');
 
 type Wallet = {
   isLoading: boolean;

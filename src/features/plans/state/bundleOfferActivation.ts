@@ -13,8 +13,10 @@ type Answer = Reply<OrderAnswer>;
 export const actionActivateBundleOffersRequest = createAction<MyPlanOfferRequest>(
   'ACTION_ACTIVATE_BUNDLE_OFFERS_REQUEST',
 );
-const actionActivateBundleOffersResponse = createAction<Answer>('ACTION_ACTIVATE_BUNDLE_OFFERS_RESPONSE');
-const actionActivateBundleOffersError = createAction<unknown>('ACTION_ACTIVATE_BUNDLE_OFFERS_ERROR');
+export const actionActivateBundleOffersResponse = createAction<Answer>(
+  'ACTION_ACTIVATE_BUNDLE_OFFERS_RESPONSE',
+);
+export const actionActivateBundleOffersError = createAction<unknown>('ACTION_ACTIVATE_BUNDLE_OFFERS_ERROR');
 export const actionActivateBundleOffersClear = createAction('ACTION_ACTIVATE_BUNDLE_OFFERS_CLEAR');
 
 type Activation = {

@@ -69,12 +69,14 @@ export type BundleOffer = {
 export type BundleOfferGroup = { metaData?: Record<string, string>; offers?: BundleOffer[] };
 export type BundleOfferCatalogue = { bundleOffers?: Record<string, BundleOfferGroup> };
 
-const makeGetRequestForPlanSelection = createAction('ACTION_PLAN_SELECTION_REQUEST');
-const handleGetResponseForPlanSelection = createAction<ProductCatalogue>('ACTION_PLAN_SELECTION_RESPONSE');
-const handleGetResponseErrorForPlanSelection = createAction<unknown>('ACTION_PLAN_SELECTION_ERROR');
+export const makeGetRequestForPlanSelection = createAction('ACTION_PLAN_SELECTION_REQUEST');
+export const handleGetResponseForPlanSelection = createAction<ProductCatalogue>(
+  'ACTION_PLAN_SELECTION_RESPONSE',
+);
+export const handleGetResponseErrorForPlanSelection = createAction<unknown>('ACTION_PLAN_SELECTION_ERROR');
 export const planSelectionClearRequest = createAction('ACTION_PLAN_SELECTION_CLEAR_REQUEST');
 
-const makeGetRequestForPlanSelectionV2 = createAction('ACTION_PLAN_SELECTION_REQUEST_V2');
+export const makeGetRequestForPlanSelectionV2 = createAction('ACTION_PLAN_SELECTION_REQUEST_V2');
 export const handleGetResponseForPlanSelectionV2 = createAction<PlanCatalogue>(
   'ACTION_PLAN_SELECTION_RESPONSE_V2',
 );
@@ -83,10 +85,10 @@ export const handleGetResponseErrorForPlanSelectionV2 = createAction<unknown>(
 );
 export const planSelectionClearRequestV2 = createAction('ACTION_PLAN_SELECTION_CLEAR_REQUEST_V2');
 
-const makeGetRequestForPlanOffer = createAction('ACTION_PLAN_OFFER_REQUEST');
+export const makeGetRequestForPlanOffer = createAction('ACTION_PLAN_OFFER_REQUEST');
 export const handleGetResponseForPlanOffer = createAction<BundleOfferCatalogue>('ACTION_PLAN_OFFER_RESPONSE');
 export const handleGetResponseErrorForPlanOffer = createAction<unknown>('ACTION_PLAN_OFFER_ERROR');
-const planOfferClear = createAction('ACTION_PLAN_OFFER_CLEAR');
+export const planOfferClear = createAction('ACTION_PLAN_OFFER_CLEAR');
 
 const MAIN_PLAN_CYCLE_OFFSET = '2';
 

@@ -8,7 +8,7 @@ import { actionActivateBundleOffersRequest, activateBundleOffersSaga } from './b
 import { checkingAfterFailure, putOrder, withAnswerOr } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer } from './planPurchase';
 
-const planDownGradeSaveRequest = createAction<MyPlanOfferRequest>('ACTION_PLAN_DOWNGRADE_REQUEST');
+export const planDownGradeSaveRequest = createAction<MyPlanOfferRequest>('ACTION_PLAN_DOWNGRADE_REQUEST');
 const planDownGradeResponse = createAction<Reply<OrderAnswer>>('ACTION_PLAN_DOWNGRADE_RESPONSE');
 const planDownGradeError = createAction<unknown>('ACTION_PLAN_DOWNGRADE_ERROR');
 export const planDownGradeClearSaveRequest = createAction('ACTION_PLAN_DOWNGRADE_CLEAR_REQUEST');

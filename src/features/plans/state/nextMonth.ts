@@ -28,7 +28,7 @@ export type NextMonthChange = {
 /** With a change of the saved-card setting it is a pair, and the profile takes the second. */
 type Answer = OrderAnswer | [OrderAnswer, { autoRenewal: boolean }];
 
-const nextMonthPlan = createAction<NextMonthChange>('ACTION_MANAGE_NEXT_MONTH_REQUEST');
+export const nextMonthPlan = createAction<NextMonthChange>('ACTION_MANAGE_NEXT_MONTH_REQUEST');
 export const nextMonthPlanResponse = createAction<Answer>('ACTION_MANAGE_NEXT_MONTH_RESPONSE');
 const nextMonthPlanError = createAction<unknown>('ACTION_MANAGE_NEXT_MONTH_ERROR');
 export const clearNextMonthPlan = createAction('ACTION_MANAGE_NEXT_MONTH_CLEAR');

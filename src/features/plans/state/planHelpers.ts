@@ -70,14 +70,14 @@ export const getMonthlyPlans = (catalogue: PlanCatalogue | null | undefined) =>
 // Data and minutes
 
 /** Amounts rising, then "unlimited", then "unlimited plus". */
-const dataArraySorter = (first: string, second: string) => {
+export const dataArraySorter = (first: string, second: string) => {
   const [a, b] = [Number(first), Number(second)];
   return a < 0 || b < 0 ? b - a : a - b;
 };
 
-const voiceComparator = (first: string, second: string) => Number(first) - Number(second);
+export const voiceComparator = (first: string, second: string) => Number(first) - Number(second);
 
-const selectedVoiceArrayNew = (plans: readonly PlanCombination[]) =>
+export const selectedVoiceArrayNew = (plans: readonly PlanCombination[]) =>
   [...new Set(plans.map(({ voice }) => voice))].sort(voiceComparator);
 
 export const getVoiceArrayForData = (plans: readonly PlanCombination[], data: string | undefined) =>

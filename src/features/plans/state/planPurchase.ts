@@ -50,7 +50,7 @@ export const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPO
 export const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
 export const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
 
-const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
+export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
 const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
 const planRenewalSubscribeError = createAction<unknown>(ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR);
 export const planRenewalClearSubscribeData = createAction(ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA);
@@ -66,7 +66,7 @@ export const planRenewalSubscribeReducer = slice(initial, on => {
   on(planRenewalClearSubscribeData, initial);
 });
 
-const planRenewalRequest = createAction('ACTION_PLAN_RENEWAL_REQUEST');
+export const planRenewalRequest = createAction('ACTION_PLAN_RENEWAL_REQUEST');
 
 type Renewal = {
   isFetching: boolean;

@@ -10,7 +10,7 @@ type Proof = { mobileNumber: string; otp: string; sentSMS: true; template: 'MNPP
 type Verdict = Reply<{ txt?: string | number | null; customerType?: string } | null>;
 type Failure = Reply | typeof NO_ANSWER;
 
-const mnpActivationRequest = createAction<Proof>('ACTION_MNP_ACTIVATION_REQUEST');
+export const mnpActivationRequest = createAction<Proof>('ACTION_MNP_ACTIVATION_REQUEST');
 const mnpActivationResponse = createAction<Verdict>('ACTION_MNP_ACTIVATION_RESPONSE');
 const mnpActivationError = createAction<Failure>('ACTION_MNP_ACTIVATION_ERROR');
 export const mnpActivationClearRequest = createAction('ACTION_MNP_ACTIVATION_CLEAR_REQUEST');

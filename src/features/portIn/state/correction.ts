@@ -15,9 +15,9 @@ type Correction = {
   middleName2: string;
 };
 
-const editProfileRequest = createAction<Correction>('ACTION_EDIT_PROFILE_REQUEST');
-const editProfileResponse = createAction<string>('ACTION_EDIT_PROFILE_RESPONSE');
-const editProfileError = createAction<unknown>('ACTION_EDIT_PROFILE_ERROR');
+export const editProfileRequest = createAction<Correction>('ACTION_EDIT_PROFILE_REQUEST');
+export const editProfileResponse = createAction<string>('ACTION_EDIT_PROFILE_RESPONSE');
+export const editProfileError = createAction<unknown>('ACTION_EDIT_PROFILE_ERROR');
 export const editProfileClear = createAction('ACTION_EDIT_PROFILE_CLEAR');
 
 const initial: { isFetching: boolean; response: string | null; error: unknown } = {

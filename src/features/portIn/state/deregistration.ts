@@ -8,9 +8,11 @@ import { asking, latest, send, watcher } from '@/services/state/tasks';
 /** "Success" once the registration is gone. */
 type Removal = { deregister?: string };
 
-const actionMNPParallelDeletionRequest = createAction<string>('ACTION_MNP_PARALLEL_DELETION_REQUEST');
-const actionMNPParallelDeletionResponse = createAction<Removal>('ACTION_MNP_PARALLEL_DELETION_RESPONSE');
-const actionMNPParallelDeletionError = createAction<unknown>('ACTION_MNP_PARALLEL_DELETION_ERROR');
+export const actionMNPParallelDeletionRequest = createAction<string>('ACTION_MNP_PARALLEL_DELETION_REQUEST');
+export const actionMNPParallelDeletionResponse = createAction<Removal>(
+  'ACTION_MNP_PARALLEL_DELETION_RESPONSE',
+);
+export const actionMNPParallelDeletionError = createAction<unknown>('ACTION_MNP_PARALLEL_DELETION_ERROR');
 export const actionMNPParallelDeletionClearRequest = createAction(
   'ACTION_MNP_PARALLEL_DELETION_CLEAR_REQUEST',
 );

@@ -8,7 +8,7 @@ import { asking, latest, send, watcher, withAnswer } from '@/services/state/task
 /** The number is the one that was to move. */
 type Applicant = { userId: string | null; msisdn?: string };
 
-const actionSwitchJourneyProfileCheckFailure = createAction<Applicant>(
+export const actionSwitchJourneyProfileCheckFailure = createAction<Applicant>(
   'ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE',
 );
 const switchResponse = createAction<Reply>('ACTION_SWITCH_JOURNEY_PROFILE_CHECK_FAILURE_RESPONSE');

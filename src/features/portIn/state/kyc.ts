@@ -28,8 +28,8 @@ type Updated = { response: Reply; documentUploaded: boolean };
 
 export const getKYCDetailRequest = createAction<{ userId: string }>('ACTION_GET_KYC_DETAILS_REQUEST');
 export const getKYCDetailResponse = createAction<Details>('ACTION_GET_KYC_DETAILS_RESPONSE');
-const getKYCDetailError = createAction<unknown>('ACTION_GET_KYC_DETAILS_ERROR');
-const updateKYCDetailRequest = createAction<Update>('ACTION_UPDATE_KYC_DOCUMENT_REQUEST');
+export const getKYCDetailError = createAction<unknown>('ACTION_GET_KYC_DETAILS_ERROR');
+export const updateKYCDetailRequest = createAction<Update>('ACTION_UPDATE_KYC_DOCUMENT_REQUEST');
 const updateKYCDetailResponse = createAction<Updated>('ACTION_UPDATE_KYC_DOCUMENT_RESPONSE');
 const updateKYCDetailError = createAction<unknown>('ACTION_UPDATE_KYC_DOCUMENT_ERROR');
 export const clearKYCState = createAction('ACTION_KYC_CLEAR_STATE');

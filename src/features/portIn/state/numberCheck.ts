@@ -9,7 +9,7 @@ type NumberCheck = { msisdn: string; appId: string };
 /** "INVALID_SUBSCRIBER", "INVALID_MSISDN_NUMBER" or another reason. Nothing when no answer came. */
 export type NumberCheckError = { status?: string } | undefined;
 
-const mnpValidationRequest = createAction<NumberCheck>('ACTION_MNPVALIDATION_REQUEST');
+export const mnpValidationRequest = createAction<NumberCheck>('ACTION_MNPVALIDATION_REQUEST');
 const mnpValidationResponse = createAction<unknown>('ACTION_MNPVALIDATION_RESPONSE');
 const mnpValidationError = createAction<NumberCheckError>('ACTION_MNPVALIDATION_ERROR');
 export const mnpValidationClearRequest = createAction('ACTION_MNPVALIDATION_CLEAR_REQUEST');

@@ -7,10 +7,10 @@ import { latest, send, watcher } from '@/services/state/tasks';
 
 // A new code by way of the code service. The screens ask for one by checking the number again.
 
-const actionMNPOTPRequest = createAction<object>('ACTION_MNP_OTP_REQUEST');
-const actionMNPOTPResponse = createAction<unknown>('ACTION_MNP_OTP_RESPONSE');
-const actionMNPOTPError = createAction<unknown>('ACTION_MNP_OTP_ERROR');
-const actionMNPOTPClearRequest = createAction('ACTION_MNP_OTP_CLEAR_REQUEST');
+export const actionMNPOTPRequest = createAction<object>('ACTION_MNP_OTP_REQUEST');
+export const actionMNPOTPResponse = createAction<unknown>('ACTION_MNP_OTP_RESPONSE');
+export const actionMNPOTPError = createAction<unknown>('ACTION_MNP_OTP_ERROR');
+export const actionMNPOTPClearRequest = createAction('ACTION_MNP_OTP_CLEAR_REQUEST');
 
 const initial: { isLoading: boolean; isError: boolean; mnpOTPResendResponse: unknown; error: unknown } = {
   isLoading: false,

@@ -6,7 +6,7 @@ import { lasting, send, watcher, withFailure } from '@/services/state/tasks';
 
 type Answer = { aboutText?: string };
 
-const aboutData = createAction<{ lang: string }>('ACTION_ABOUT_REQUEST');
+export const aboutData = createAction<{ lang: string }>('ACTION_ABOUT_REQUEST');
 const aboutResponse = createAction<Answer>('ACTION_ABOUT_RESPONSE');
 const aboutError = createAction<unknown>('ACTION_ABOUT_ERROR');
 

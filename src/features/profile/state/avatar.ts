@@ -13,7 +13,7 @@ import { encodeName } from './displayName';
 
 type AvatarId = string | number;
 
-const getAvatar = createAction('ACTION_AVATAR_REQUEST');
+export const getAvatar = createAction('ACTION_AVATAR_REQUEST');
 const avatarResponse = createAction<AvatarId[]>('ACTION_AVATAR_RESPONSE');
 const avatarError = createAction<unknown>('ACTION_AVATAR_ERROR');
 
@@ -41,9 +41,9 @@ type PictureUpdate = Picture & { updateType: typeof UPDATE_TYPE_PROFILE_IMAGE; u
 type NameUpdate = { updateType: typeof UPDATE_TYPE_PROFILE_PSEDUO; displayName: string; userId?: string };
 type PictureAnswer = { imageId?: string; imageType?: string; userAvatarImage: string };
 
-const setProfileImage = createAction<PictureUpdate>('ACTION_UPLOAD_AVATAR_REQUEST');
+export const setProfileImage = createAction<PictureUpdate>('ACTION_UPLOAD_AVATAR_REQUEST');
 export const profileImageResponse = createAction<PictureAnswer>('ACTION_UPLOAD_AVATAR_RESPONSE');
-const updatePseudoText = createAction<NameUpdate>('ACTION_UPDATE_PSEUDO_ACTION');
+export const updatePseudoText = createAction<NameUpdate>('ACTION_UPDATE_PSEUDO_ACTION');
 export const pseudoResponse = createAction<{ displayName: string }>('ACTION_UPDATE_PSEDUO_RESPONSE_ACTION');
 const updateError = createAction<unknown>('ACTION_UPLOAD_AVATAR_ERROR');
 export const clearUpdateProfileData = createAction('ACTION_UPLOAD_AVATAR_CLEAR_DATA');

@@ -27,19 +27,21 @@ type EmailOtpRequestList = [
   userId: Text,
 ];
 
-const actionChangeEmailMobileOtpRequest = createAction<string>('ACTION_CHANGE_EMAIL_MOBILE_OTP_REQUEST');
+export const actionChangeEmailMobileOtpRequest = createAction<string>(
+  'ACTION_CHANGE_EMAIL_MOBILE_OTP_REQUEST',
+);
 const smsCodeResponse = createAction<true>('ACTION_CHANGE_EMAIL_MOBILE_OTP_RESPONSE');
 const smsCodeError = createAction<object>('ACTION_CHANGE_EMAIL_MOBILE_OTP_ERROR');
-const actionChangeEmailMobileOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_MOBILE_OTP_CLEAR');
+export const actionChangeEmailMobileOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_MOBILE_OTP_CLEAR');
 
-const actionChangeEmailEmailOtpRequest = createAction<EmailOtpRequestList>(
+export const actionChangeEmailEmailOtpRequest = createAction<EmailOtpRequestList>(
   'ACTION_CHANGE_EMAIL_EMAIL_OTP_REQUEST',
 );
 const emailCodeResponse = createAction<true>('ACTION_CHANGE_EMAIL_EMAIL_OTP_RESPONSE');
 const emailCodeError = createAction<object>('ACTION_CHANGE_EMAIL_EMAIL_OTP_ERROR');
-const actionChangeEmailEmailOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_EMAIL_OTP_CLEAR');
+export const actionChangeEmailEmailOtpRequestClear = createAction('ACTION_CHANGE_EMAIL_EMAIL_OTP_CLEAR');
 
-const actionChangeEmailRequest = createAction<EmailChangeRecord>('ACTION_CHANGE_EMAIL_REQUEST');
+export const actionChangeEmailRequest = createAction<EmailChangeRecord>('ACTION_CHANGE_EMAIL_REQUEST');
 const changeResponse = createAction<'success'>('ACTION_CHANGE_EMAIL_RESPONSE');
 const changeError = createAction<object>('ACTION_CHANGE_EMAIL_ERROR');
 /** Empties the whole slice. */

@@ -30,7 +30,7 @@ export const notificationSettingsBody = (profile: UserProfile, notification: Ale
 type Body = ReturnType<typeof notificationSettingsBody>;
 type Answer = { notification?: Alerts | null } | null;
 
-const notificationSettingsRequest = createAction<Body>('NOTIGICATION_SETTINGS_REQUEST');
+export const notificationSettingsRequest = createAction<Body>('NOTIGICATION_SETTINGS_REQUEST');
 const settingsResponse = createAction<Answer>('NOTIGICATION_SETTINGS_RESPONSE');
 const settingsError = createAction<unknown>('NOTIGICATION_SETTINGS_ERROR');
 

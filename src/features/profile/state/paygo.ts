@@ -7,7 +7,7 @@ import { asking, latest, send, watcher, withFailure } from '@/services/state/tas
 type Selection = { msisdn?: string; payGoServices: string };
 type Answer = { _resultCode?: unknown };
 
-const savePayGoSettings = createAction<Selection>('ACTION_SAVE_PAYGO_REQUEST');
+export const savePayGoSettings = createAction<Selection>('ACTION_SAVE_PAYGO_REQUEST');
 const paygoResponse = createAction<Answer>('ACTION_SAVE_PAYGO_RESPONSE');
 const paygoError = createAction<unknown>('ACTION_SAVE_PAYGO_ERROR');
 export const paygoSettingsClear = createAction('ACTION_SAVE_PAYGO_CLEAR');

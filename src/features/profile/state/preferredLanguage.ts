@@ -10,8 +10,8 @@ import { asking, latest, send, watcher } from '@/services/state/tasks';
 type Choice = { userId: string; languageCode: LanguageCode };
 
 export const actionPreferredLanguageRequest = createAction<Choice>('ACTION_PREFERRED_LANGUAGE_REQUEST');
-const actionPreferredLanguageResponse = createAction<number>('ACTION_PREFERRED_LANGUAGE_RESPONSE');
-const actionPreferredLanguageError = createAction('ACTION_PREFERRED_LANGUAGE_ERROR');
+export const actionPreferredLanguageResponse = createAction<number>('ACTION_PREFERRED_LANGUAGE_RESPONSE');
+export const actionPreferredLanguageError = createAction('ACTION_PREFERRED_LANGUAGE_ERROR');
 export const actionPreferredLanguageClearReducerData = createAction('ACTION_PREFERRED_LANGUAGE_CLEAR');
 
 type PreferredLanguage = { isLoading: boolean; isError: boolean; languageAPIStatus: number | null };

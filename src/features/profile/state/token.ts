@@ -12,7 +12,7 @@ const claimsReader = (complaint: string) => async () => {
   }
 };
 
-const getParsedUserToken = claimsReader('Invalid User token');
+export const getParsedUserToken = claimsReader('Invalid User token');
 export const getParsedToken = claimsReader('Invalid token');
 export const getParsedAppToken = claimsReader('Invalid App token');
 

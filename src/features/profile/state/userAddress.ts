@@ -10,7 +10,7 @@ type Field = 'apartment' | 'building' | 'street' | 'province' | 'city' | 'zip' |
 /** The subscriber's postal address. The coordinates are texts as well. */
 export type UserAddress = Partial<Record<Field | 'latitude' | 'longitude', string | null>>;
 
-const actionUserAddressRequest = createAction<string>('ACTION_USER_ADDRESS_REQUEST');
+export const actionUserAddressRequest = createAction<string>('ACTION_USER_ADDRESS_REQUEST');
 const userAddressResponse = createAction<UserAddress>('ACTION_USER_ADDRESS_RESPONSE');
 const userAddressError = createAction<HttpFailure>('ACTION_USER_ADDRESS_ERROR');
 export const actionUserAddressClear = createAction('ACTION_USER_ADDRESS_CLEAR');
@@ -33,7 +33,7 @@ export const getUserAddressReducer = slice(idle, on => {
   on(actionUserAddressClear, idle);
 });
 
-const actionChangeAddressRequest = createAction<UserAddress>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST');
+export const actionChangeAddressRequest = createAction<UserAddress>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST');
 const changeAddressResponse = createAction<true>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST_RESPONSE');
 const changeAddressError = createAction<HttpFailure>('ACTION_ADDRESS_SETTINGS_PUT_REQUEST_ERROR');
 export const actionChangeAddressRequestClear = createAction('ACTION_ADDRESS_SETTINGS_PUT_REQUEST_CLEAR');

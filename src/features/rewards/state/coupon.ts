@@ -13,7 +13,7 @@ export type Commands = { addVoice?: Granted; addData?: Granted; addCredit?: Gran
 type Coupon = { couponDetails?: { promotion?: { action?: { name?: string; commands?: Commands } } } };
 type Redemption = { userId?: string; code: string };
 
-const redeemCouponGetRequest = createAction<Redemption>('REDEEM_COUPON_GET_REQUEST');
+export const redeemCouponGetRequest = createAction<Redemption>('REDEEM_COUPON_GET_REQUEST');
 const redeemCouponResponse = createAction<Coupon>('REDEEM_COUPON_GET_RESPONSE');
 const redeemCouponError = createAction<unknown>('REDEEM_COUPON_GET_ERROR');
 export const redeemCouponClear = createAction('REDEEM_COUPON_CLEAR');

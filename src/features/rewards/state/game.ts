@@ -15,13 +15,13 @@ type Game = {
 };
 type Config = { isGamificationEnabled?: boolean };
 
-const fetchGamificationConfig = createAction('GAMIFICATION_CONFIG_REQUEST');
-const gamificationConfigResponse = createAction<boolean | undefined>('GAMIFICATION_CONFIG_RESPONSE');
-const gamificationConfigErrorResponse = createAction<string | undefined>('GAMIFICATION_CONFIG_ERROR');
-const fetchGamification = createAction('GAMIFICATION_REQUEST');
-const gamificationResponse = createAction<Game>('GAMIFICATION_RESPONSE');
-const clearGamificationError = createAction<unknown>('GAMIFICATION_ERROR');
-const gamificationPollingError = createAction<string | undefined>('GAMIFICATION_POLLING_ERROR');
+export const fetchGamificationConfig = createAction('GAMIFICATION_CONFIG_REQUEST');
+export const gamificationConfigResponse = createAction<boolean | undefined>('GAMIFICATION_CONFIG_RESPONSE');
+export const gamificationConfigErrorResponse = createAction<string | undefined>('GAMIFICATION_CONFIG_ERROR');
+export const fetchGamification = createAction('GAMIFICATION_REQUEST');
+export const gamificationResponse = createAction<Game>('GAMIFICATION_RESPONSE');
+export const clearGamificationError = createAction<unknown>('GAMIFICATION_ERROR');
+export const gamificationPollingError = createAction<string | undefined>('GAMIFICATION_POLLING_ERROR');
 export const clearGamificationExplicitError = createAction('GAMIFICATION_CLEAR_EXPLICIT_ERROR');
 export const clearGamificationUrl = createAction('GAMIFICATION_CLEAR_URL');
 export const startGamificationPolling = createAction('GAMIFICATION_START_POLLING');

@@ -19,13 +19,13 @@ export type Referral = {
 };
 export type ReferralStatistics = { creditEarn?: number; referralCode?: string; referredUsers?: Referral[] };
 
-const setUserPromoCodeActiveStart = createAction('SET_USER_PROMO_CODE_ACTIVE');
-const setUserPromoCodeInActiveStart = createAction('SET_USER_PROMO_CODE_INACTIVE');
+export const setUserPromoCodeActiveStart = createAction('SET_USER_PROMO_CODE_ACTIVE');
+export const setUserPromoCodeInActiveStart = createAction('SET_USER_PROMO_CODE_INACTIVE');
 export const deleteUserPromoCodeStatus = createAction('DELETE_USER_PROMO_CODE_STATUS');
 
-const makeGetRequestForUserReferralCode = createAction('USER_REFERRAL_CODE_REQUEST');
-const handleGetResponseForUserReferralCode = createAction<string>('USER_REFERRAL_CODE_RESPONSE');
-const handleGetResponseErrorForUserReferralCode = createAction<unknown>('USER_REFERRAL_CODE_ERROR');
+export const makeGetRequestForUserReferralCode = createAction('USER_REFERRAL_CODE_REQUEST');
+export const handleGetResponseForUserReferralCode = createAction<string>('USER_REFERRAL_CODE_RESPONSE');
+export const handleGetResponseErrorForUserReferralCode = createAction<unknown>('USER_REFERRAL_CODE_ERROR');
 export const makeGetRequestForUserReferralCodeClearReducer = createAction('USER_REFERRAL_CODE_CLEAR_REDUCER');
 
 type ReferralCode = {
@@ -63,12 +63,14 @@ export const inviteFriendsReducer = slice(noCode, on => {
   }));
 });
 
-const makeGetRequestForUserReferralStats = createAction<string | undefined>('USER_REFERRAL_STATS_REQUEST');
-const handleGetResponseForUserReferralStats = createAction<ReferralStatistics>(
+export const makeGetRequestForUserReferralStats = createAction<string | undefined>(
+  'USER_REFERRAL_STATS_REQUEST',
+);
+export const handleGetResponseForUserReferralStats = createAction<ReferralStatistics>(
   'USER_REFERRAL_STATS_RESPONSE',
 );
-const handleGetResponseErrorForUserReferralStats = createAction<unknown>('USER_REFERRAL_STATS_ERROR');
-const clearRequestForUserReferralStats = createAction('USER_REFERRAL_STATS_CLEAR');
+export const handleGetResponseErrorForUserReferralStats = createAction<unknown>('USER_REFERRAL_STATS_ERROR');
+export const clearRequestForUserReferralStats = createAction('USER_REFERRAL_STATS_CLEAR');
 
 type Statistics = { isLoading: boolean; response: ReferralStatistics | null; error: unknown };
 const noStatistics: Statistics = { isLoading: false, response: null, error: null };

@@ -19,7 +19,7 @@ export const inviteFriendSubmitCodeReducer = slice(unsubmitted, on => {
   on(action('SELECTED_CODE_SUBMISSION_ERROR'), error => ({ ...unsubmitted, codeSubmissionError: error }));
 });
 
-const clearUniqueResponse = createAction('CLEAR_UNIQUE_RESPONSE');
+export const clearUniqueResponse = createAction('CLEAR_UNIQUE_RESPONSE');
 
 const unchecked = {
   isCheckingUniqueness: false,

@@ -13,7 +13,7 @@ type Answer = { status: number; data?: unknown };
 type ChangePasswordError = { message?: string; status?: number; data?: unknown; response?: Reply };
 
 /** Takes the form of the app, or a user id: then the user gets an e-mail with a link. */
-const changePassword = createAction<PasswordForm | string>('ACTION_CHANGE_PASSWORD_REQUEST');
+export const changePassword = createAction<PasswordForm | string>('ACTION_CHANGE_PASSWORD_REQUEST');
 const changePasswordResponse = createAction<Answer>('ACTION_CHANGE_PASSWORD_RESPONSE');
 const changePasswordError = createAction<ChangePasswordError>('ACTION_CHANGE_PASSWORD_ERROR');
 export const clearChangePasswordData = createAction('ACTION_CHANGE_PASSWORD_CLEAR_DARA');

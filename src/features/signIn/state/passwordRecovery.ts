@@ -24,9 +24,13 @@ export type FailedAnswer = { status?: number; data?: any };
 
 // The code is asked for
 
-const actionForgotPasswordRequest = createAction<{ username: string }>('ACTION_FORGOT_PASSWORD_REQUEST');
-const actionForgotPasswordResponse = createAction<ForgotPasswordData>('ACTION_FORGOT_PASSWORD_RESPONSE');
-const actionForgotPasswordError = createAction<{ error?: string }>('ACTION_FORGOT_PASSWORD_ERROR');
+export const actionForgotPasswordRequest = createAction<{ username: string }>(
+  'ACTION_FORGOT_PASSWORD_REQUEST',
+);
+export const actionForgotPasswordResponse = createAction<ForgotPasswordData>(
+  'ACTION_FORGOT_PASSWORD_RESPONSE',
+);
+export const actionForgotPasswordError = createAction<{ error?: string }>('ACTION_FORGOT_PASSWORD_ERROR');
 export const actionForgotPasswordClearReducer = createAction('ACTION_FORGOT_PASSWORD_CLEAR_REDUCER');
 
 type ForgotPassword = {
@@ -53,9 +57,9 @@ export const forgotPasswordReducer = slice(forgotPassword, on => {
 
 type Code = { email: string | null; mobileNumber: string | null; otp: string };
 
-const actionVerifyOTPRequest = createAction<Code>('ACTION_FORGOT_PASSWORD_VERIFY_OTP_REQUEST');
-const actionVerifyOTPResponse = createAction<number>('ACTION_FORGOT_PASSWORD_VERIFY_OTP_RESPONSE');
-const actionVerifyOTPError = createAction<FailedAnswer>('ACTION_FORGOT_PASSWORD_VERIFY_OTP_ERROR');
+export const actionVerifyOTPRequest = createAction<Code>('ACTION_FORGOT_PASSWORD_VERIFY_OTP_REQUEST');
+export const actionVerifyOTPResponse = createAction<number>('ACTION_FORGOT_PASSWORD_VERIFY_OTP_RESPONSE');
+export const actionVerifyOTPError = createAction<FailedAnswer>('ACTION_FORGOT_PASSWORD_VERIFY_OTP_ERROR');
 export const actionVerifyOTPClearReducer = createAction('ACTION_FORGOT_PASSWORD_VERIFY_OTP_CLEAR');
 
 type Verification = {
@@ -85,9 +89,9 @@ type NewPassword = {
   password: string;
 };
 
-const actionResetPasswordRequest = createAction<NewPassword>('ACTION_RESET_PASSWORD_REQUEST');
-const actionResetPasswordResponse = createAction<number>('ACTION_RESET_PASSWORD_RESPONSE');
-const actionResetPasswordError = createAction<FailedAnswer | 'Error'>('ACTION_RESET_PASSWORD_ERROR');
+export const actionResetPasswordRequest = createAction<NewPassword>('ACTION_RESET_PASSWORD_REQUEST');
+export const actionResetPasswordResponse = createAction<number>('ACTION_RESET_PASSWORD_RESPONSE');
+export const actionResetPasswordError = createAction<FailedAnswer | 'Error'>('ACTION_RESET_PASSWORD_ERROR');
 export const actionResetPasswordClearReducer = createAction('ACTION_RESET_PASSWORD_CLEAR_REDUCER');
 
 type Reset = {

@@ -14,13 +14,13 @@ export type SocialProvider = keyof typeof SOCIAL_LOGIN_PROVIDERS;
 export type SocialLoginPayload = { provider: SocialProvider; accessToken: string };
 type SocialError = { status?: string };
 
-const actionSocialSignupRequest = createAction<SocialLoginPayload>('SOCIAL_SIGNUP_REQUEST');
-const actionSocialSignupResponse = createAction<TokenResponse>('SOCIAL_SIGNUP_RESPONSE');
-const actionSocialSignupError = createAction<SocialError>('SOCIAL_SIGNUP_ERROR');
+export const actionSocialSignupRequest = createAction<SocialLoginPayload>('SOCIAL_SIGNUP_REQUEST');
+export const actionSocialSignupResponse = createAction<TokenResponse>('SOCIAL_SIGNUP_RESPONSE');
+export const actionSocialSignupError = createAction<SocialError>('SOCIAL_SIGNUP_ERROR');
 export const actionSocialSignupClear = createAction('SOCIAL_SIGNUP_CLEAR');
-const actionSocialLoginRequest = createAction<SocialLoginPayload>('SOCIAL_LOGIN_REQUEST');
-const actionSocialLoginResponse = createAction<TokenResponse>('SOCIAL_LOGIN_RESPONSE');
-const actionSocialLoginError = createAction<SocialError>('SOCIAL_LOGIN_ERROR');
+export const actionSocialLoginRequest = createAction<SocialLoginPayload>('SOCIAL_LOGIN_REQUEST');
+export const actionSocialLoginResponse = createAction<TokenResponse>('SOCIAL_LOGIN_RESPONSE');
+export const actionSocialLoginError = createAction<SocialError>('SOCIAL_LOGIN_ERROR');
 export const actionSocialLoginClear = createAction('SOCIAL_LOGIN_CLEAR');
 export const actionSocialReducerClear = createAction('SOCIAL_REDUCER_CLEAR');
 

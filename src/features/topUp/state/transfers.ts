@@ -29,7 +29,7 @@ const transferOnce = (call: Promise<Reply>, isShown: (before: UsageData, after: 
 
 // Credit, first step: the server sends a code to the sender.
 
-const transferCredit = createAction<TransferOfferRequest>('ACTION_CREDIT_TRANSFER_REQUEST');
+export const transferCredit = createAction<TransferOfferRequest>('ACTION_CREDIT_TRANSFER_REQUEST');
 const creditResponse = createAction<unknown>('ACTION_CREDIT_TRANSFER_RESPONSE');
 const creditError = createAction<HttpFailure>('ACTION_CREDIT_TRANSFER_ERROR');
 export const transferCreditClear = createAction('ACTION_CREDIT_TRANSFER_CLEAR');
@@ -60,7 +60,7 @@ export const announceCreditGift = asking(transferCredit, creditResponse, creditE
 
 type Confirmation = { datas: TransferOfferRequest; otp: string };
 
-const paymentTransferRequest = createAction<Confirmation>('ACTION_PAYMENT_TRANSFER_REQUEST');
+export const paymentTransferRequest = createAction<Confirmation>('ACTION_PAYMENT_TRANSFER_REQUEST');
 const confirmationResponse = createAction<TransferAnswer>('ACTION_PAYMENT_TRANSFER_RESPONSE');
 const confirmationError = createAction<Partial<Reply>>('ACTION_PAYMENT_TRANSFER_ERROR');
 /** Hands the answer from the code screen to the credit screen. */
@@ -105,7 +105,9 @@ export const confirmCreditGift = asking(paymentTransferRequest, confirmationResp
 
 type DataAnswer = { responseFromServer: TransferAnswer };
 
-const makePostRequestForDataTransfer = createAction<TransferOfferRequest>('ACTION_DATA_TRANSFER_REQUEST');
+export const makePostRequestForDataTransfer = createAction<TransferOfferRequest>(
+  'ACTION_DATA_TRANSFER_REQUEST',
+);
 const dataResponse = createAction<DataAnswer>('ACTION_DATA_TRANSFER_RESPONSE');
 const dataError = createAction<HttpFailure>('ACTION_DATA_TRANSFER_ERROR');
 export const clearDataTransfer = createAction('ACTION_CLEANUP_DATA_TRANSFER');
@@ -142,7 +144,7 @@ type PastTransfers = Partial<
 >;
 type Period = { msisdn: string; startTime: string; endTime: string };
 
-const getLatestTransfer = createAction<Period>('ACTION_LATEST_TRANSFER_REQUEST');
+export const getLatestTransfer = createAction<Period>('ACTION_LATEST_TRANSFER_REQUEST');
 const latestResponse = createAction<PastTransfers>('ACTION_LATEST_TRANSFER_RESPONSE');
 const latestError = createAction<HttpFailure>('ACTION_LATEST_TRANSFER_ERROR');
 export const clearLatestTransfer = createAction(' ACTION_CLEAR_TRANSFER_LIST');
@@ -174,8 +176,8 @@ export const readLatestTransfers = asking(getLatestTransfer, latestResponse, lat
 
 // The usage of one number: first the sender's, then the receiver's.
 
-const requestUsageReport = createAction<string>('ACTION_USAGE_REQUEST');
-const getUsageReport = createAction<UsageData>('ACTION_USAGE_RESPONSE');
+export const requestUsageReport = createAction<string>('ACTION_USAGE_REQUEST');
+export const getUsageReport = createAction<UsageData>('ACTION_USAGE_RESPONSE');
 const usageError = createAction<HttpFailure>('ACTION_USAGE_ERROR');
 export const usageCleanup = createAction('ACTION_USAGE_CLEANUP');
 
