@@ -24,7 +24,7 @@ import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
 import { actionForgotPasswordClearReducer, askForRecoveryCode } from '../state/passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
-import { getUserNameForLogin, isNumber, isValidIdentifier } from '../state/userName';
+import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../state/userName';
 
 /** Through which provider, if any, an account was made. An account that can't be looked up has none. */
 const findLoginProvider = async (username: string) => {
@@ -49,7 +49,7 @@ export function ForgotPassword({ navigation }: ScreenProps<'FORGOT_PASSWORD'>) {
       navigation.navigate(FORGOT_PASSWORD_OTP, {
         forgotPasswordData,
         emailId: identifier,
-        emailUsedToForgetPassword: !isNumber(identifier),
+        emailUsedToForgetPassword: !readsAsNumber(identifier),
       }),
     onError: error =>
       setFailure(

@@ -1,10 +1,17 @@
-import { localDigits, phoneNumberOf } from '@/services/format/phoneNumbers';
+import { VALID_COUNTRY_CODES } from '@/services/constants/resultCodes';
 import { isValidEmail } from '@/services/format/validators';
 
-export const isNumber = (identifier: string) => localDigits(identifier) !== undefined;
+/** As the platform converts texts: blanks read as a number, Arabic digits do not. */
+export const readsAsNumber = (text: string) => !Number.isNaN(Number(text));
 
 /** People sign in with an e-mail address or with their number. */
-export const isValidIdentifier = (text: string) => isNumber(text) || isValidEmail(text);
+export const isValidIdentifier = (text: string) => readsAsNumber(text) || isValidEmail(text);
 
-/** What is sent for an identifier: of a phone number its ten digits, all else as it was typed. */
-export const getUserNameForLogin = (identifier: string) => phoneNumberOf(identifier) ?? identifier;
+const NUMBER_LENGTH = 10;
+
+/** What is sent for an identifier: a number goes without its leading 0 or 964, all else as it was typed. */
+export const getUserNameForLogin = (identifier: string) => {
+  const prefix = identifier.slice(0, -NUMBER_LENGTH);
+  const hasPrefix = readsAsNumber(identifier) && VALID_COUNTRY_CODES.includes(prefix);
+  return hasPrefix ? identifier.slice(-NUMBER_LENGTH) : identifier;
+};
