@@ -1,15 +1,11 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { Route } from '@react-navigation/native';
 import type { ComponentType, ReactElement } from 'react';
-import { LogBox } from 'react-native';
 import type { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { ScreenBoundary } from '@/ui/screens/ScreenBoundary';
 import type { LaterRoute } from '../laterScreens/all';
 import { CardRest } from './CardRest';
 import { RouteScreen } from './RouteScreen';
-
-// A few screens are given a function to call back. That harms only a stack that is stored, and ours never is.
-LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 const { Navigator, Screen } = createStackNavigator();
 
