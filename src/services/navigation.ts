@@ -8,8 +8,8 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import type { RouteName } from './routes';
 
 /**
- * Each screen adds its own parameters, in its own file or in its feature's `routeParams.ts`. New ones are laid over old ones:
- * write `Value | undefined` in place of `?` for what must not linger, and every caller has to name it.
+ * Each screen adds its own parameters, in its own file or in its feature's `routeParams.ts`. New ones are laid over
+ * old ones: write `Value | undefined` in place of `?` for what must not linger, and every caller has to name it.
  *
  *     declare module '@/services/navigation' {
  *       interface RouteParams { ROAMING_DETAILS: { country: Country } }
