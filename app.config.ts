@@ -111,6 +111,7 @@ const configOf = (): ExpoConfig => ({
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
         motionUsagePermission: false,
+        locationFullAccuracyPermission: false,
       },
     ],
     ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],

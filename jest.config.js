@@ -6,18 +6,32 @@ process.env.TZ = 'Asia/Baghdad';
 const SCRIPTS = '\\.[jt]sx?$';
 const [transformer, options] = preset.transform[SCRIPTS];
 
+// These give their ES modules to whoever resolves like React Native, and to compile those takes long.
+const SENTRY = [
+  'core',
+  'core/browser',
+  'react',
+  'browser',
+  'browser-utils',
+  'feedback',
+  'replay',
+  'replay-canvas',
+];
+const readyToRun = ['immer', 'react-redux', ...SENTRY.map(name => `@sentry/${name}`)].map(name => [
+  `^${name}$`,
+  require.resolve(name),
+]);
+
 module.exports = {
   preset: 'jest-expo',
   transform: {
     [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./scripts/importAsRequire')] }],
   },
+  // The animations' files for phones want a native half, which no test has.
+  resolver: 'react-native-reanimated/jest/resolver',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   // A drawing is an empty one.
-  moduleNameMapper: { '\\.svg$': 'react-native-svg' },
-  // These give their ES modules to whoever resolves like React Native.
-  transformIgnorePatterns: preset.transformIgnorePatterns.map(pattern =>
-    pattern.replace('(.pnpm|', '(.pnpm|immer|react-redux|'),
-  ),
+  moduleNameMapper: { '\\.svg$': 'react-native-svg', ...Object.fromEntries(readyToRun) },
   roots: ['<rootDir>/src', '<rootDir>/__mocks__'],
   // jest.phones.config.js runs these.
   testPathIgnorePatterns: ['/node_modules/', '/src/app/walk/', '\\.phones\\.test\\.'],

@@ -17,7 +17,11 @@ jest.mock('./src/ui/map/Kit', () => ({
 
 // Animations need the phone's own threads: in tests a value simply takes its end.
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
-jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
+jest.mock('react-native-reanimated', () => ({
+  ...require('react-native-reanimated/mock'),
+  // The gesture kit would listen to these values, which tell of no change.
+  isSharedValue: () => false,
+}));
 
 // These kits look for their part of the phone as soon as they are loaded.
 jest.mock('react-native-webview', () => ({ WebView: () => null }));

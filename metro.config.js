@@ -13,10 +13,11 @@ config.resolver.assetExts.push('wasm');
 // The browser's fonts.
 config.resolver.assetExts.push('woff2');
 
-// `export … from` counts as `require` here, so the crash reporter would bring its core in two builds. Its test uses this one.
+// The browser's start-up uses these kits. They ask `expo` for what it only hands on, and it would bring the views along.
+const START_KITS = /[\\/]expo-(application|localization|web-browser)[\\/]/;
 config.resolver.resolveRequest = (context, name, platform) => {
-  const isESMImport = context.isESMImport && name !== '@sentry/core';
-  return context.resolveRequest({ ...context, isESMImport }, name, platform);
+  const isForStart = platform === 'web' && name === 'expo' && START_KITS.test(context.originModulePath);
+  return context.resolveRequest(context, isForStart ? 'expo-modules-core' : name, platform);
 };
 
 // A module runs when it is first used, so that start-up pays only for what it shows.

@@ -16,7 +16,11 @@ module.exports = (config, { android, ios }) => {
     return project;
   });
   return withAppDelegate(withAndroidName, project => {
-    replace(project.modResults, 'withModuleName: "main"', `withModuleName: "${ios}"`);
+    replace(
+      project.modResults,
+      ', ExpoReactNativeFactoryProvider {\n',
+      `, ExpoReactNativeFactoryProvider {\n  var reactNativeFactoryModuleName: String { "${ios}" }\n`,
+    );
     return project;
   });
 };

@@ -2,19 +2,15 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 
-const stop = reason => {
-  console.error(reason);
-  process.exit(1);
-};
-
 const read = file => JSON.parse(readFileSync(file, 'utf8'));
 
-const wanted = read('package.json').engines.node.replace('>=', '');
-const [major, minor] = wanted.split('.').map(Number);
-const [ownMajor, ownMinor] = process.versions.node.split('.').map(Number);
-if (ownMajor < major || (ownMajor === major && ownMinor < minor)) {
-  stop(`Node.js ${wanted} or newer is needed; this is ${process.version}.`);
-}
+const npm = command => {
+  const line = `npm ${command} --loglevel=error`;
+  const { status, stdout, stderr } = spawnSync(line, { shell: true, encoding: 'utf8' });
+  if (status === 0) return;
+  console.error(`${stdout}${stderr}\nThis failed: ${line}`);
+  process.exit(1);
+};
 
 /** Whether npm has put every package into node_modules as the lock file wants it. */
 const isInstalled = () => {
@@ -27,7 +23,14 @@ const isInstalled = () => {
 
 if (!isInstalled()) {
   console.log('Installing the packages, which takes about a minute the first time ...');
-  const line = `npm ${existsSync('node_modules') ? 'install' : 'ci'} --loglevel=error`;
-  const { status, stdout, stderr } = spawnSync(line, { shell: true, encoding: 'utf8' });
-  if (status !== 0) stop(`${stdout}${stderr}\nThis failed: ${line}`);
+  npm(existsSync('node_modules') ? 'install' : 'ci');
+}
+
+// Every npm script runs with the Node.js of node_modules, where there is one. It stands in for a machine's that is too old.
+const wanted = read('package.json').engines.node.replace('>=', '');
+const found = spawnSync('node', ['-p', 'process.versions.node'], { encoding: 'utf8' }).stdout.trim();
+if (found.localeCompare(wanted, 'en', { numeric: true }) < 0) {
+  console.log(`Node.js ${found} is too old for the bundler: this folder gets one of its own ...`);
+  // The newest that npm has for Linux, macOS and Windows alike.
+  npm('install --no-save node@22.23.3');
 }

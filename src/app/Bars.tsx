@@ -1,6 +1,5 @@
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StatusBar, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigationRef } from '@/services/navigation';
 import { useAppSelector } from '@/services/state/appState';
@@ -35,7 +34,7 @@ export const Bars = ({ children }: { children: ReactNode }) => {
 
   return (
     <WindowInsets value={insets}>
-      <StatusBar style={isViolet ? 'light' : 'dark'} />
+      <StatusBar barStyle={isViolet ? 'light-content' : 'dark-content'} />
       <SafeAreaView
         style={[styles.screens, { backgroundColor: topSafeAreaColor }]}
         edges={['top', 'left', 'right']}

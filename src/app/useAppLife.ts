@@ -58,7 +58,7 @@ export const useAppLife = () => {
     // A run that begins out of sight has nothing old to start afresh when the user first sees it.
     AppStorage.setAppInBackgroundTime(Date.now());
 
-    let previous = AppState.currentState;
+    let previous = AppState.currentState as AppStateStatus;
     const subscriptions = [
       AppState.addEventListener('change', next => {
         handleAppStateChange(previous, next);

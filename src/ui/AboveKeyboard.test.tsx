@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter, View } from 'react-native';
+import { DeviceEventEmitter, View, type ViewInstance } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 
 const tell = (event: string) =>
@@ -12,7 +12,7 @@ test.each([
   ['of a screen that is still sliding up', 900, 700, 300],
 ])('a box %s gives way to what the keyboard covers', (_where, y, height, covered) => {
   jest
-    .mocked((View as unknown as { prototype: View }).prototype.measureInWindow)
+    .mocked((View as unknown as { prototype: ViewInstance }).prototype.measureInWindow)
     .mockImplementation(tellPlace => tellPlace(0, y, 375, height));
   render(<AboveKeyboard>{null}</AboveKeyboard>);
 

@@ -6,6 +6,7 @@ import {
   type StyleProp,
   StyleSheet,
   View,
+  type ViewInstance,
   type ViewStyle,
 } from 'react-native';
 
@@ -13,10 +14,10 @@ type Props = { style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** A box that fills its place, and whose content ends above the keyboard. Browsers see to that themselves. */
 export function AboveKeyboard({ style, children }: Props) {
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const [covered, setCovered] = useState(0);
 
-  const [makeRoom] = useState(() => (keyboard?: KeyboardMetrics) => {
+  const [makeRoom] = useState(() => (keyboard?: KeyboardMetrics | null) => {
     if (!keyboard) return;
     // A screen that is still sliding in is measured too low, but no keyboard covers more than its own height.
     frame.current?.measureInWindow((_x, y, _width, height) =>

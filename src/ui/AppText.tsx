@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
-import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { StyleSheet, Text, type TextInstance, type TextProps, type TextStyle } from 'react-native';
 import { setTextTestIdParams } from '@/services/format/testIds';
 import { COLOR_TEXT } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
 import { readable } from './textFace';
 import { withTextSides } from './textSides';
 
-export type AppTextProps = TextProps & { ref?: Ref<Text> };
+export type AppTextProps = TextProps & { ref?: Ref<TextInstance> };
 
 /** Every visible text of the app. "left" and "right" of its style mean start and end. */
 export function AppText({ style, testID, ...rest }: AppTextProps) {

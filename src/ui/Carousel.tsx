@@ -4,6 +4,7 @@ import {
   Platform,
   Pressable,
   ScrollView,
+  type ScrollViewInstance,
   StyleSheet,
   View,
   type ViewStyle,
@@ -34,7 +35,7 @@ const turned = (offset: number, range: number) => {
 
 /** A row of cards that snaps to their starts. Its dots lead there too, for those who cannot swipe. */
 export function Carousel({ children, width, itemWidth, gap, firstShown = 0, testID }: Props) {
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
   const [index, setIndex] = useState(0);
   const cards = Children.toArray(children);
   const step = itemWidth + gap;

@@ -5,7 +5,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { updateStatusBarColor } from '@/services/state/shell';
 import { VIOLET_COLOR } from '@/theme/colors';
 
-type Props = Omit<StatusBarProps, 'backgroundColor'> & {
+type Props = StatusBarProps & {
   backgroundColor?: string;
   /** The colour below the screen; the status bar's when absent. */
   bottomSafeAreaColor?: string;
@@ -36,5 +36,5 @@ export function FocusAwareStatusBar({
     if (!isFocused) isSent.current = false;
   });
 
-  return isFocused ? <StatusBar backgroundColor={backgroundColor} {...rest} /> : null;
+  return isFocused ? <StatusBar {...rest} /> : null;
 }

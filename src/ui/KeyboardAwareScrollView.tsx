@@ -1,24 +1,21 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
-import { Keyboard, ScrollView, type ScrollViewProps, TextInput, type View } from 'react-native';
+import { Keyboard, ScrollView, type ScrollViewInstance, type ScrollViewProps, TextInput } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 
 type Props = Omit<ScrollViewProps, 'onLayout' | 'onScroll'> & {
-  ref?: RefObject<ScrollView | null>;
+  ref?: RefObject<ScrollViewInstance | null>;
   /** Points kept free between the focused field and the keyboard. */
   extraHeight?: number;
 };
 
-// The toolkit's types leave this method out.
-type WithContent = ScrollView & { getInnerViewRef: () => View | null };
-
 /** A scroll area that ends above the keyboard and brings the focused field into view. Browsers do so themselves. */
 export function KeyboardAwareScrollView({ extraHeight = 75, style, ref, ...rest }: Props) {
-  const own = useRef<ScrollView>(null);
+  const own = useRef<ScrollViewInstance>(null);
   const area = ref ?? own;
   const visible = useRef({ top: 0, height: 0 });
 
   const showField = () => {
-    const content = Keyboard.isVisible() && (area.current as WithContent | null)?.getInnerViewRef();
+    const content = Keyboard.isVisible() && area.current?.getInnerViewRef();
     if (!content) return;
     TextInput.State.currentlyFocusedInput()?.measureLayout(content, (_x, y, _width, height) => {
       const top = Math.min(y, y + height + extraHeight - visible.current.height);

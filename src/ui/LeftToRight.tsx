@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
-import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
+import { Platform, StyleSheet, View, type ViewInstance, type ViewProps } from 'react-native';
 
 /** A box that lays out from left to right in every language: for numbers and scales. */
-export const LeftToRight = ({ style, ...rest }: ViewProps & { ref?: Ref<View> }) => (
+export const LeftToRight = ({ style, ...rest }: ViewProps & { ref?: Ref<ViewInstance> }) => (
   <View {...rest} {...browserDirection} style={[phoneDirection, style]} />
 );
 

@@ -1,6 +1,4 @@
-import type { AccessibilityActionEvent } from 'react-native';
-
-type Key = { key: string; preventDefault: () => void };
+import type { AccessibilityActionEvent, KeyDownEvent } from 'react-native';
 
 /** For what is dragged or flicked: screen readers and keyboards move it by steps. */
 export const adjustable = (step: (up: boolean) => void) => ({
@@ -10,9 +8,10 @@ export const adjustable = (step: (up: boolean) => void) => ({
   onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
     step(nativeEvent.actionName === 'increment'),
   tabIndex: 0 as const,
-  onKeyDown: (event: Key) => {
-    const isUp = ['ArrowUp', 'ArrowRight'].includes(event.key);
-    if (!isUp && !['ArrowDown', 'ArrowLeft'].includes(event.key)) return;
+  onKeyDown: (event: KeyDownEvent) => {
+    const { key } = event.nativeEvent;
+    const isUp = ['ArrowUp', 'ArrowRight'].includes(key);
+    if (!isUp && !['ArrowDown', 'ArrowLeft'].includes(key)) return;
     event.preventDefault();
     step(isUp);
   },

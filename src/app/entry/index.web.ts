@@ -3,7 +3,7 @@ import { startUp } from '../startUp';
 import { isGalleryAsked } from './isGalleryAsked';
 
 // What `import()` needs. Usually it comes with `expo`, but that would bring the views along.
-require('expo/src/async-require');
+require('expo/src/async-require/index');
 
 if (__DEV__) require('./views');
 else {

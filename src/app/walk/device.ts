@@ -92,10 +92,11 @@ jest.mock('expo-camera', () => ({
   Camera: { requestCameraPermissionsAsync: async () => ({ granted: true }) },
 }));
 
-// The bundler takes the kit's source. In the compiled copy that tests would get, gestures are not found to be worklets.
-jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () =>
-  jest.requireActual('react-native-gesture-handler/src/components/ReanimatedSwipeable'),
-);
+// The kit has stand-ins for its other buttons only.
+jest.mock('react-native-gesture-handler/lib/module/v3/components/Pressable', () => ({
+  __esModule: true,
+  default: jest.requireActual('react-native').Pressable,
+}));
 
 jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: async () => ({ granted: true }),

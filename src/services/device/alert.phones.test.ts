@@ -4,7 +4,7 @@ import { isIos } from './platform';
 
 /** Android has room for one alert, and forgets those that are asked for while another app is in front. */
 const playPhone = () => {
-  const open: { title: string; buttons: AlertButton[]; onDismiss?: () => void }[] = [];
+  const open: { title?: string | null; buttons: AlertButton[]; onDismiss?: () => void }[] = [];
   jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons = [], options = {}) => {
     if (!isIos && AppState.currentState === 'background') return;
     const former = isIos ? undefined : open.pop();

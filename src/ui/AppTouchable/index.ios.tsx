@@ -1,3 +1,4 @@
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Pressable, type PressableProps } from 'react-native-gesture-handler';
 import type { AppTouchableProps } from './types';
 
@@ -13,7 +14,7 @@ export function AppTouchable({ activeOpacity = 0.2, style, ...rest }: AppTouchab
         expanded: rest['aria-expanded'],
         selected: rest['aria-selected'],
       }}
-      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+      style={({ pressed }) => [style as StyleProp<ViewStyle>, pressed && { opacity: activeOpacity }]}
     />
   );
 }

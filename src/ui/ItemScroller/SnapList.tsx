@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { Platform, ScrollView, type ViewStyle } from 'react-native';
+import { Platform, ScrollView, type ScrollViewInstance, type ViewStyle } from 'react-native';
 
 export type SnapListHandle = {
   /** Brings an item into the window. */
@@ -24,7 +24,7 @@ const isPhone = Platform.OS !== 'web';
 /** A vertical list that shows one item at a time and moves by one with each flick. */
 export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children, ...reports }: Props) {
   const { onIndex, onDragBegin, onDragEnd } = reports;
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
   // A list that has just been given new items does not scroll to them before they are laid out.
   const wanted = useRef<number | null>(null);
 
@@ -39,7 +39,7 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
   // One notch of a mouse wheel would pass several small items.
   useEffect(() => {
     if (isPhone || !neighbours) return;
-    const element: HTMLElement = list.current?.getScrollableNode();
+    const element = list.current?.getScrollableNode() as unknown as HTMLElement;
     const turnByOne = (event: WheelEvent) => {
       if (!canScroll || Math.abs(event.deltaY) <= itemHeight) return;
       event.preventDefault();

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
 import { VIOLET_COLOR } from '@/theme/colors';
 import type { PullToRefreshComponent } from './types';
 
@@ -11,7 +11,7 @@ type Pull = { from: number; by: number };
 
 /** The toolkit's own control does nothing in a browser. */
 export const PullToRefresh: PullToRefreshComponent = ({ onRefresh, style, children }) => {
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const refresh = useRef(onRefresh);
   refresh.current = onRefresh;
   const [pulledBy, setPulledBy] = useState(0);

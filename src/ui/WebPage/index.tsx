@@ -14,12 +14,12 @@ const Frame = isIos ? Fragment : AboveKeyboard;
 
 /** A page of the web inside the app. */
 export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
-  const view = useRef<WebView>(null);
+  const view = useRef<WebView<object>>(null);
   const { passes, wasRefused } = useAddressTest(shouldLoad);
 
   return (
     <Frame>
-      <WebView
+      <WebView<object>
         ref={view}
         source={html === undefined ? { uri: url } : { html }}
         incognito={isPrivate}

@@ -3,6 +3,7 @@ import {
   type StyleProp,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
   View,
@@ -37,7 +38,7 @@ type Props = {
  * so that pasting, the phone's code suggestion and screen readers work as in any field.
  */
 export function CodeBoxes({ ref, code, count, onChange, spoken, style, boxStyle, focusedBoxStyle }: Props) {
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   const [isFocused, setIsFocused] = useState(false);
   const [cursor, setCursor] = useState<number>();
   const isCursorAstray = cursor !== undefined && cursor < code.length;
@@ -48,11 +49,11 @@ export function CodeBoxes({ ref, code, count, onChange, spoken, style, boxStyle,
     <LeftToRight ref={hideSensitiveViewInUXCam} style={[styles.row, style]}>
       {Array.from({ length: count }, (_, index) => {
         const isNext = isFocused && index === Math.min(code.length, count - 1);
-        const { color, fontFamily, fontSize, ...box } = StyleSheet.flatten([
+        const { color, fontFamily, fontSize, ...box } = StyleSheet.flatten<StyleProp<TextStyle>>([
           styles.box,
           boxStyle,
           isNext && focusedBoxStyle,
-        ]);
+        ])!;
         return (
           <View key={index} aria-hidden style={box as ViewStyle}>
             <AppText style={{ color, fontFamily, fontSize }}>{code[index]}</AppText>

@@ -7,6 +7,7 @@ import {
   type TextStyle,
   useWindowDimensions,
   View,
+  type ViewInstance,
   type ViewStyle,
 } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
@@ -48,7 +49,7 @@ type Place = { x: number; y: number; width: number; height: number };
 export function DropdownPicker<Item extends DropdownItem>(props: Props<Item>) {
   const { items, value, placeholder = '', style, labelStyle, testId } = props;
   const { arrowUp = <DropdownArrowUpComponent />, arrowDown = <DropdownArrowDownComponent /> } = props;
-  const box = useRef<View>(null);
+  const box = useRef<ViewInstance>(null);
   const [place, setPlace] = useState<Place | null>(null);
   const chosen = items.find(item => item.value === value);
   const open = () => box.current?.measureInWindow((x, y, width, height) => setPlace({ x, y, width, height }));

@@ -3,7 +3,7 @@ import {
   type ReturnKeyTypeOptions,
   type StyleProp,
   StyleSheet,
-  type TextInput,
+  type TextInputInstance,
   type TextStyle,
   View,
 } from 'react-native';
@@ -22,7 +22,7 @@ import { TextInputField } from './TextInputField';
 import { useErrorLine } from './useErrorLine';
 
 type Props = {
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
   titleText?: string;
   inputTitleStyle?: StyleProp<TextStyle>;
   inputStyle?: StyleProp<TextStyle>;
@@ -69,7 +69,7 @@ export function PasswordInput({
   // A text is typed here from its first letter on, or it counts as filled in, whatever is added to it.
   const isTyped = !value || value === typed;
   const isTextShown = isEyeOpen && isTyped;
-  const field = useJoinedRef<TextInput>(hideSensitiveViewInUXCam, ref);
+  const field = useJoinedRef<TextInputInstance>(hideSensitiveViewInUXCam, ref);
   const error = useErrorLine(errorText);
   const Eye = isTextShown ? EyeOffIcon : EyeIcon;
 

@@ -1,13 +1,13 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import { isIos } from '@/services/device/platform';
 import { Dialog } from '../dialogs/Dialog';
 import { TextInputField } from './TextInputField';
 
 test('a search field in a dialog gets the keyboard', () => {
   jest.useFakeTimers();
-  const field = createRef<TextInput>();
+  const field = createRef<TextInputInstance>();
   render(
     <Dialog>
       <TextInputField ref={field} autoFocus testId="search" />

@@ -5,6 +5,7 @@ import {
   type StyleProp,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
 } from 'react-native';
@@ -20,7 +21,7 @@ import { useJoinedRef } from '../useJoinedRef';
 
 export type TextInputFieldProps = TextInputProps & {
   /** Reaches the platform's input: `focus()`, `blur()`. */
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
   /** Laid over the field's own style. `style` replaces that style altogether. */
   textStyle?: StyleProp<TextStyle>;
   onFocusHandler?: () => void;
@@ -33,13 +34,13 @@ export type TextInputFieldProps = TextInputProps & {
 const FOCUS_AFTER = 300;
 
 const useLateFocus = (isLate: boolean) => {
-  const field = useRef<TextInput>(null);
+  const field = useRef<TextInputInstance>(null);
   useEffect(() => {
     if (!isLate) return;
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     return () => clearTimeout(timer);
   }, [isLate]);
-  return (handle: TextInput | null) => void (field.current = handle);
+  return (handle: TextInputInstance | null) => void (field.current = handle);
 };
 
 /** Every typed field of the app. It reports its text without emojis. */

@@ -34,7 +34,7 @@ export function SheetLayer({ children, overlay, customStyles = {}, ...props }: P
   const { height = 260, closeOnDragDown = false, closeOnPressMask = true, closeOnPressBack = true } = props;
   const { backgroundColor = '#00000077', ...wrapper } = StyleSheet.flatten(customStyles.wrapper) ?? {};
   const insets = use(WindowInsets);
-  const container = aboveBar(StyleSheet.flatten([{ height }, customStyles.container]), insets.bottom);
+  const container = aboveBar(StyleSheet.flatten([{ height }, customStyles.container])!, insets.bottom);
   const way = (points(container.height) || height) + points(container.marginBottom);
   const { drag, isMoving, backdropStyle, sheetStyle } = useSheetMotion(way, props);
 
@@ -96,14 +96,15 @@ const aboveBar = (container: ViewStyle, bar: number): ViewStyle => {
 };
 
 /** Who cannot drag hears a button. A touch is no press of it: most touches here are drags. */
-const spokenHandle = (onPress: () => void): ViewProps => ({
-  accessible: true,
-  accessibilityRole: 'button',
-  accessibilityLabel: strings('error_close'),
-  ...(Platform.OS === 'web'
-    ? { onClick: ({ detail }: { detail: number }) => detail === 0 && onPress() }
-    : { accessibilityActions: [{ name: 'activate' }], onAccessibilityAction: onPress }),
-});
+const spokenHandle = (onPress: () => void) =>
+  ({
+    accessible: true,
+    accessibilityRole: 'button',
+    accessibilityLabel: strings('error_close'),
+    ...(Platform.OS === 'web'
+      ? { onClick: ({ detail }: { detail: number }) => detail === 0 && onPress() }
+      : { accessibilityActions: [{ name: 'activate' }], onAccessibilityAction: onPress }),
+  }) as ViewProps;
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },

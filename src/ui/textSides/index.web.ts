@@ -6,6 +6,6 @@ const opposite = { left: 'right', right: 'left' } as const;
 
 export const withTextSides: WithTextSides = style => {
   if (!isRTL()) return style;
-  const { textAlign } = StyleSheet.flatten(style);
+  const { textAlign } = StyleSheet.flatten(style) ?? {};
   return textAlign === 'left' || textAlign === 'right' ? [style, { textAlign: opposite[textAlign] }] : style;
 };

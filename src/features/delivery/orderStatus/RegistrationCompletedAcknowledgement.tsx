@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -37,7 +37,7 @@ export function RegistrationCompletedAcknowledgement(
   const hasCourier = view.hasCourier || fromDeliveryTracking;
   const canBeMoved = hasCourier && canBeChanged(view.delivery);
 
-  const content = useRef<ScrollView>(null);
+  const content = useRef<ScrollViewInstance>(null);
   const later = useLater();
   useOnChange(fromDeliveryTracking, isBack => isBack && later(() => content.current?.scrollToEnd(), 300));
   // Beneath lie the steps of an order that is paid. The key stays held under screens that don't take it themselves.

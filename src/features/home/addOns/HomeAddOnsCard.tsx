@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import {
   needAddonProgressInfo,
   type ActiveAddon,
@@ -38,7 +38,7 @@ const AddOns = ({ addon }: { addon: ActiveAddon }) => {
 const isInForce = ({ data }: ActiveAddonGroup) => data.every(({ status }) => status === 'active');
 
 type Props = {
-  ref?: Ref<View>;
+  ref?: Ref<ViewInstance>;
   addonList?: ActiveAddon[];
   internationalAddonsList?: ActiveAddonGroup[];
   isMainPlanExpired?: boolean;

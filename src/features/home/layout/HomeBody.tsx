@@ -1,12 +1,12 @@
 import type { ReactNode, Ref } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_TEXT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 
 type Props = {
-  ref: Ref<ScrollView>;
+  ref: Ref<ScrollViewInstance>;
   isLoading: boolean;
   onRefresh: () => void;
   children: ReactNode;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type NativeSyntheticEvent, StyleSheet, type TextLayoutEventData, View } from 'react-native';
+import { StyleSheet, type TextLayoutEvent, View } from 'react-native';
 import { getAddonDisplayExpiryDateText, isLessThan3DaysToExpiry } from '@/services/format/dates';
 import {
   ADDON_EXPIRY_WARNING_BACKGROUND_COLOR,
@@ -16,8 +16,7 @@ import { useFillColors } from '../plan/useFillColors';
 const Expiry = ({ date, testID }: { date: string; testID?: string }) => {
   const [isWrapped, setIsWrapped] = useState(false);
   const isNear = isLessThan3DaysToExpiry(date);
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<TextLayoutEventData>) =>
-    setIsWrapped(nativeEvent.lines.length > 1);
+  const follow = ({ nativeEvent }: TextLayoutEvent) => setIsWrapped(nativeEvent.lines.length > 1);
   return (
     <View style={[styles.expiry, isNear && styles.near, isNear && isWrapped && styles.wrapped]}>
       <AppText style={[styles.expiryText, isNear && styles.nearText]} onTextLayout={follow} testID={testID}>

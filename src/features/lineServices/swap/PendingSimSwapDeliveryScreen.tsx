@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { clearDeliveryTrigger, readDeliveryTrigger } from '@/features/delivery/state/delivery';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -42,7 +42,7 @@ export function PendingSimSwapDeliveryScreen({
   const user = useAppSelector(state => state.profileReducer.profile?.user ?? '');
   const [accepted, setAccepted] = useState<{ orderNumber: typeof orderNumber }>();
   const [isCashNoted, setIsCashNoted] = useState(false);
-  const scroll = useRef<ScrollView>(null);
+  const scroll = useRef<ScrollViewInstance>(null);
   const isAccepted = !!accepted && accepted.orderNumber === orderNumber;
 
   useOnMount(() => {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isValidPassword } from '@/services/format/validators';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
@@ -47,7 +47,7 @@ const retypeError = ({ password, retype, isDue, isWeak, isMismatch }: typeof emp
 type Props = { pair: ReturnType<typeof usePasswordPair>; title: string; retypeTitle: string };
 
 export function PasswordPair({ pair, title, retypeTitle }: Props) {
-  const retypeField = useRef<TextInput>(null);
+  const retypeField = useRef<TextInputInstance>(null);
   const common = {
     inputTitleStyle: accountStyles.label,
     errorStyle: accountStyles.error,

@@ -1,5 +1,5 @@
 import { type Ref, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { formate } from '@/services/format/formate';
@@ -49,7 +49,7 @@ export function VerifySimSheet({
   onErrorDismiss,
 }: Props) {
   const [groups, setGroups] = useState(empty);
-  const fields = useRef<(TextInput | null)[]>([]);
+  const fields = useRef<(TextInputInstance | null)[]>([]);
   const iccid = groups.join('');
   const offersRetry = canRetry && iccid.length === ICCID_LENGTH;
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { useAppNavigation } from '@/services/navigation';
@@ -42,7 +42,7 @@ export function MsisdnPlanSelectionView({
   const navigation = useAppNavigation();
   const lists = usePlanLists();
   const hint = useCarouselHint();
-  const page = useRef<ScrollView>(null);
+  const page = useRef<ScrollViewInstance>(null);
   const skipSheet = useRef<SheetHandle>(null);
   const [isAtAddOn, setIsAtAddOn] = useState(false);
   const { plan, offeredAddOn, addOnSelected, setAddOnSelected } = choice;

@@ -107,7 +107,7 @@ export const numberSearchList = memo(function NumberSearchList({
       data={spliceNumberList}
       renderItem={renderItem}
       keyExtractor={({ number }) => String(number.msisdnId)}
-      ListFooterComponent={isLoadMoreExists ? renderFooter : null}
+      ListFooterComponent={isLoadMoreExists ? renderFooter : undefined}
       onEndReached={loadNumberChunk}
       onEndReachedThreshold={0.01}
       initialNumToRender={12}

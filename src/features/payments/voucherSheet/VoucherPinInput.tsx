@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { writeClipboard } from '@/services/device/clipboard';
 import { BOX_BORDER_COLOR } from '@/theme/colors';
@@ -18,7 +18,7 @@ type Props = {
 
 export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   const [texts, setTexts] = useState(() => spread(value));
-  const fields = useRef<(TextInput | null)[]>([]);
+  const fields = useRef<(TextInputInstance | null)[]>([]);
 
   useOnChange(value, () => {
     if (value) return;

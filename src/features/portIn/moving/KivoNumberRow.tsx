@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import { BOX_BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
@@ -16,8 +16,8 @@ const pad = { keyboardType: 'number-pad', returnKeyType: 'next' } as const;
 
 /** Two fields that are typed in as if they were one. */
 export function KivoNumberRow({ number, onChange }: Props) {
-  const prefixField = useRef<TextInput>(null);
-  const digitsField = useRef<TextInput>(null);
+  const prefixField = useRef<TextInputInstance>(null);
+  const digitsField = useRef<TextInputInstance>(null);
   const label = strings('input_kivo_number_main_text');
 
   const toPrefix = () => prefixField.current?.focus();

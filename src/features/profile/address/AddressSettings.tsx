@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, type ScrollView } from 'react-native';
+import { Keyboard, type ScrollViewInstance } from 'react-native';
 import { tooShort } from '@/ui/inputs/tooShort';
 import { useFieldErrors } from '@/ui/inputs/useFieldErrors';
 import { GenericErrorRetryView } from '@/ui/screens/Notice';
@@ -57,7 +57,7 @@ export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETT
   const { errors, showErrors } = useFieldErrors<keyof Inputs>(form);
   // A save replaces the whole address, so there is no form until the stored one is known.
   const [isKnown, setIsKnown] = useState(false);
-  const area = useRef<ScrollView>(null);
+  const area = useRef<ScrollViewInstance>(null);
   const savedSheet = useRef<SheetHandle>(null);
 
   const load = useLoad(() => withProfile(({ user: id }) => read(id ?? '')), {

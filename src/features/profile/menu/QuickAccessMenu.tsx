@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { isRTL, strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
@@ -47,7 +47,7 @@ export function QuickAccessMenu({ navigation }: ScreenProps<'QUICK_ACCESS_MENU'>
   const { rows, open, isLoading } = useMenu();
   const { appVersion } = useAppVersion();
   const isSigningOut = useAppSelector(state => state.authReducer.isLoading);
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
   const question = useRef<SheetHandle>(null);
 
   useAppEvent('popSettingsNavigationToRoot', () => {

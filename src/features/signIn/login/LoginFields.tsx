@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_PURPLE } from '@/theme/colors';
@@ -16,7 +16,7 @@ import type { useLoginForm } from './useLoginForm';
 type Props = { form: ReturnType<typeof useLoginForm>; onSubmit: () => void; onForgotten: () => void };
 
 export function LoginFields({ form, onSubmit, onForgotten }: Props) {
-  const passwordField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInputInstance>(null);
   return (
     <>
       <IdentifierField

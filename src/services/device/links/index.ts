@@ -8,7 +8,7 @@ export const takeOpeningLink: Links['takeOpeningLink'] = async () => {
   if (isTaken) return null;
   isTaken = true;
   // After a restart the phone tells once more of the link that it told before.
-  return (await wasRestarted()) ? null : Linking.getInitialURL();
+  return (await wasRestarted()) ? null : ((await Linking.getInitialURL()) ?? null);
 };
 
 export const listenToLinks: Links['listenToLinks'] = onLink => {
