@@ -66,7 +66,9 @@ A hundred more people, and every way to fail: ${backend.url}/control/hints
 
 The app in this browser    ${app}
  ... as it is on iOS       ${app}/?os=ios
-The app on your phone      scan the code above with Expo Go, in the same network
+The app on your phone      scan the code above with Expo Go for SDK 58, in the same network
+ ... for an iPhone         https://sign.expo.dev (the App Store has an older one)
+ ... for Android           https://expo.dev/go
 The local backend          ${backend.url}
 
 Enter shows this again.
