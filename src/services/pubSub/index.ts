@@ -11,6 +11,8 @@ const connect = async () => {
     userId: uuidv4(),
     origin: host + pathname.replace(/\/$/, ''),
     ssl: protocol === 'https:',
+    // By itself the kit gives up after some two minutes without a network.
+    retryConfiguration: PubNub.LinearRetryPolicy({ delay: 10, maximumRetry: Infinity }),
   });
 };
 
