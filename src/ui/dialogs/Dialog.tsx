@@ -1,21 +1,20 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import {
   createContext,
   type ReactNode,
   use,
   useCallback,
-  useEffect,
   useId,
   useLayoutEffect,
+  useState,
   useSyncExternalStore,
 } from 'react';
-import { Modal, Platform, StyleSheet, View } from 'react-native';
-import { onBackKey } from '@/services/device/backKey';
+import { StyleSheet, View } from 'react-native';
 import { openAlerts } from '@/services/device/openAlerts';
-import { GestureRoot } from '../gestures';
 import { useOnChange } from '../hooks/timing';
-import { outOfReach } from '../outOfReach';
-import { type DialogKind, gate } from './gate';
+import { Entrance } from './Entrance';
+import { type DialogKind, lay, layers, takeAway } from './layers';
+import { Thrower } from './Thrower';
 
 type Props = {
   visible?: boolean;
@@ -40,62 +39,43 @@ export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
   <ShowsCovered value>{children}</ShowsCovered>
 );
 
-/** Whatever lies over the screens. It shows in its turn, and only while its screen is in front. */
+/** Whatever lies over the screens. It shows in its turn, only while its screen is in front, and in the `DialogHost`. */
 export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
-  const { children, name, testID, onRequestClose, onGone } = props;
+  const { children, name, testID, animationType, onRequestClose, onGone } = props;
   const id = useId();
+  const navigation = use(NavigationContext);
+  const route = use(NavigationRouteContext);
   const isInner = use(IsInDialog);
   const showsCovered = use(ShowsCovered);
   const isWanted = (useIsInFront() || showsCovered) && visible;
-  const turn = useSyncExternalStore(gate.subscribe, () => gate.turnOf(id));
-  const phase = turn?.phase;
+  const isThere = useSyncExternalStore(layers.subscribe, () => layers.get().some(layer => layer.id === id));
+  const [failure, setFailure] = useState<{ error: unknown }>();
 
   useLayoutEffect(() => {
-    if (!isWanted) return gate.withdraw(id);
-    const layer = (
-      <View role="dialog" aria-modal aria-label={name} testID={testID} style={styles.fill}>
-        {children}
-      </View>
+    if (!isWanted) return takeAway(id);
+    // What the children find around them must be that of the place where they are written.
+    const node = (
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>
+          <ShowsCovered value={showsCovered}>
+            <Thrower onError={error => setFailure({ error })}>
+              <Entrance kind={animationType}>
+                <View role="dialog" aria-modal aria-label={name} testID={testID} style={styles.fill}>
+                  {children}
+                </View>
+              </Entrance>
+            </Thrower>
+          </ShowsCovered>
+        </NavigationRouteContext>
+      </NavigationContext>
     );
-    gate.ask({ id, kind, isInner, layer, onBack: onRequestClose });
+    lay({ id, kind, isInner, node, onBack: onRequestClose });
   });
-  useLayoutEffect(() => () => leaveForGood(id), [id]);
+  useLayoutEffect(() => () => takeAway(id), [id]);
+  useOnChange(visible || isThere, isAround => isAround || onGone?.());
 
-  useOnChange(visible || !!phase, isAround => isAround || onGone?.());
-
-  useEffect(() => {
-    if (!tellsOfWindows && phase && phase !== 'there') gate.reached(id, phase);
-  }, [id, phase]);
-
-  if (!turn) return null;
-  return (
-    <Modal
-      key={turn.number}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={phase !== 'going'}
-      animationType={props.animationType}
-      aria-label={name}
-      testID={testID}
-      onShow={() => gate.reached(id, 'coming')}
-      onDismiss={() => gate.reached(id, 'going')}
-      // A browser's Escape comes as the back key, and would count twice.
-      onRequestClose={Platform.OS === 'web' ? undefined : gate.goBack}
-    >
-      <Layers>{children}</Layers>
-    </Modal>
-  );
-}
-
-/** Only an iPhone takes its time over a window. Elsewhere it has come or gone with the drawing. */
-const tellsOfWindows = Platform.OS === 'ios';
-
-function leaveForGood(id: string) {
-  gate.withdraw(id);
-  if (tellsOfWindows) return;
-  gate.reached(id, 'coming');
-  gate.reached(id, 'going');
+  if (failure) throw failure.error;
+  return null;
 }
 
 /** What stands outside every screen is always in front. */
@@ -113,37 +93,9 @@ function useIsInFront() {
 
 /** Whether the user can reach what stands on the screen itself. */
 export function useIsUncovered() {
-  const hasDialog = useSyncExternalStore(gate.subscribe, gate.isHeld);
+  const hasDialog = useSyncExternalStore(layers.subscribe, () => layers.get().length > 0);
   const hasAlert = useSyncExternalStore(openAlerts.subscribe, openAlerts.get) > 0;
   return useIsInFront() && !hasDialog && !hasAlert;
-}
-
-const takeBackKey = () => {
-  gate.goBack();
-  return true;
-};
-
-/** The dialog that holds the window, and those that lie over it. Only the uppermost can be reached. */
-function Layers({ children }: { children: ReactNode }) {
-  const layers = [{ id: 'holder', layer: children }, ...useSyncExternalStore(gate.subscribe, gate.layers)];
-  useEffect(() => onBackKey(takeBackKey, { isDialog: true }), []);
-
-  return (
-    <IsInDialog value>
-      <GestureRoot style={styles.fill}>
-        {layers.map(({ id, layer }, index) => (
-          <View
-            key={id}
-            collapsable={false}
-            style={StyleSheet.absoluteFill}
-            {...(index < layers.length - 1 && outOfReach)}
-          >
-            {layer}
-          </View>
-        ))}
-      </GestureRoot>
-    </IsInDialog>
-  );
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });
