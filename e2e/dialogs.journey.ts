@@ -53,16 +53,19 @@ journey('the offline page lies over a sheet, which is still there afterwards', a
 journey('dialogs follow one another, or lie inside one another', async phone => {
   await openGallery(phone, 'Dialogs');
   const { keyboard } = phone.page;
+  const returnsTo = (testId: string) =>
+    phone.until(() => phone.find(testId).evaluate(control => control === document.activeElement));
 
   await phone.press('open');
   await phone.type('field', 'typed');
   await phone.press('load');
   await phone.sees('Please Wait...');
   await keyboard.press('Escape');
+  await returnsTo('load');
   await phone.press('inner');
   await phone.shows('SuccessMsgID');
   await keyboard.press('Escape');
-  await isGone(phone, 'SuccessMsgID');
+  await returnsTo('inner');
   assert.equal(await phone.find('field').inputValue(), 'typed');
 
   await phone.press('cover');
@@ -70,6 +73,7 @@ journey('dialogs follow one another, or lie inside one another', async phone => 
   await phone.press('replace');
   await phone.sees('Next');
   await phone.page.goBack();
+  await returnsTo('open');
 
   await phone.press('open');
   await phone.press('pay');

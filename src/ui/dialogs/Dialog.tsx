@@ -1,38 +1,35 @@
-import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContext } from '@react-navigation/native';
 import {
-  createContext,
   type ReactNode,
   use,
   useCallback,
+  useEffect,
   useId,
   useLayoutEffect,
   useState,
   useSyncExternalStore,
 } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { openAlerts } from '@/services/device/openAlerts';
-import { useOnChange } from '../hooks/timing';
-import { Entrance } from './Entrance';
+import { handedOn, IsInDialog, ShowsCovered } from './contexts';
 import { type DialogKind, lay, layers, takeAway } from './layers';
+import { type Leaving, Motion } from './Motion';
 import { Thrower } from './Thrower';
 
 type Props = {
   visible?: boolean;
-  /** Fills the window, bars included, on a clear ground. */
-  children?: ReactNode;
+  /** They fill the window, bars included, on a clear ground. A function moves itself, and says when it has left. */
+  children?: ReactNode | ((leaving: Leaving) => ReactNode);
   /** What it is about, for screen readers. */
   name?: string;
+  /** How it comes, and how it leaves. */
   animationType?: 'none' | 'fade' | 'slide';
   /** The back key. Without this the key does nothing while the dialog shows. */
   onRequestClose?: () => void;
-  /** After `visible` has ended, when nothing of the dialog is left. */
+  /** Whenever it is drawn closed, and nothing of it is left. */
   onGone?: () => void;
   kind?: DialogKind;
   testID?: string;
 };
-
-export const IsInDialog = createContext(false);
-const ShowsCovered = createContext(false);
 
 /** The dialogs in here show even while another screen covers their own. */
 export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
@@ -40,39 +37,36 @@ export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
 );
 
 /** Whatever lies over the screens. It shows in its turn, only while its screen is in front, and in the `DialogHost`. */
-export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
-  const { children, name, testID, animationType, onRequestClose, onGone } = props;
+export function Dialog({ visible = true, animationType = 'none', kind = 'dialog', ...props }: Props) {
+  const { children, name, testID, onRequestClose, onGone } = props;
   const id = useId();
-  const navigation = use(NavigationContext);
-  const route = use(NavigationRouteContext);
   const isInner = use(IsInDialog);
-  const showsCovered = use(ShowsCovered);
-  const isWanted = (useIsInFront() || showsCovered) && visible;
+  const surroundings = handedOn.map(context => use(context));
+  const canShow = useIsInFront() || use(ShowsCovered);
   const isThere = useSyncExternalStore(layers.subscribe, () => layers.get().some(layer => layer.id === id));
+  const movesItself = typeof children === 'function';
+  const isLeaving = !visible && isThere && (movesItself || animationType !== 'none');
   const [failure, setFailure] = useState<{ error: unknown }>();
 
   useLayoutEffect(() => {
-    if (!isWanted) return takeAway(id);
-    // What the children find around them must be that of the place where they are written.
-    const node = (
-      <NavigationContext value={navigation}>
-        <NavigationRouteContext value={route}>
-          <ShowsCovered value={showsCovered}>
-            <Thrower onError={error => setFailure({ error })}>
-              <Entrance kind={animationType}>
-                <View role="dialog" aria-modal aria-label={name} testID={testID} style={styles.fill}>
-                  {children}
-                </View>
-              </Entrance>
-            </Thrower>
-          </ShowsCovered>
-        </NavigationRouteContext>
-      </NavigationContext>
+    if (!canShow || !(visible || isLeaving)) return takeAway(id);
+    const leaving = { isLeaving, onLeft: () => takeAway(id) };
+    const content = movesItself ? children(leaving) : children;
+    const moved = animationType !== 'none' && (
+      <Motion {...leaving} kind={animationType}>
+        {content}
+      </Motion>
     );
-    lay({ id, kind, isInner, node, onBack: onRequestClose });
+    const node = handedOn.reduce(
+      (inside, Context, index) => <Context value={surroundings[index]}>{inside}</Context>,
+      <Thrower onError={error => setFailure({ error })}>{moved || content}</Thrower>,
+    );
+    lay({ id, kind, isInner, isLeaving, name, testID, node, onBack: onRequestClose });
   });
   useLayoutEffect(() => () => takeAway(id), [id]);
-  useOnChange(visible || isThere, isAround => isAround || onGone?.());
+  useEffect(() => {
+    if (!visible && !isThere) onGone?.();
+  });
 
   if (failure) throw failure.error;
   return null;
@@ -97,5 +91,3 @@ export function useIsUncovered() {
   const hasAlert = useSyncExternalStore(openAlerts.subscribe, openAlerts.get) > 0;
   return useIsInFront() && !hasDialog && !hasAlert;
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -10,6 +10,10 @@ type Layer = {
   kind: DialogKind;
   /** Stands inside another dialog, and lies over it. The others wait for one another. */
   isInner: boolean;
+  /** It plays its way out. Until that has ended it keeps its place, and all touches from what lies under it. */
+  isLeaving: boolean;
+  name?: string;
+  testID?: string;
   node: ReactNode;
   onBack?: () => void;
 };
