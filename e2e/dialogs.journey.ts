@@ -73,12 +73,13 @@ journey('dialogs follow one another, or lie inside one another', async phone => 
   await phone.press('replace');
   await phone.sees('Next');
   await phone.page.goBack();
-  await returnsTo('open');
 
   await phone.press('open');
   await phone.press('pay');
   await phone.sees('Please Wait...');
   await phone.sees('Next');
+  await phone.page.goBack();
+  await returnsTo('open');
 });
 
 journey('a double tap on the back arrow goes back once', async phone => {
