@@ -55,7 +55,7 @@ export function useSheetMotion(way: number, { isLeaving, onLeaveAsked, onLeft, .
   const risen = drop.interpolate({ inputRange: [0, way], outputRange: [1, 0], extrapolate: 'clamp' });
   return {
     drag,
-    isMoving: isLeaving || !isAtRest,
+    isMoving: !isAtRest,
     backdropStyle: { opacity: Animated.multiply(presence, risen) },
     sheetStyle: { opacity: presence, transform: [{ translateY: drop }] },
   };

@@ -71,7 +71,6 @@ function Entry({ dialog, lastPressed }: EntryProps) {
       accessible={!!dialog}
       accessibilityLabel={dialog?.name}
       hasTVPreferredFocus={!!dialog && areKeysUsed}
-      pointerEvents="none"
       style={styles.entry}
       onLayout={callReader}
     />
