@@ -1,0 +1,54 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo, Keyboard, Text } from 'react-native';
+import { Dialog } from './Dialog';
+import { DialogHost } from './DialogHost';
+
+const App = ({ isOpen }: { isOpen: boolean }) => (
+  <DialogHost>
+    <Text>open</Text>
+    <Dialog visible={isOpen} name="Form">
+      <Text>content</Text>
+    </Dialog>
+  </DialogHost>
+);
+
+const opener = () => screen.getByText('open', { includeHiddenElements: true });
+const layOut = () =>
+  screen.UNSAFE_root.findAll(({ type, props }) => typeof type === 'string' && props.onLayout).forEach(view =>
+    view.props.onLayout(),
+  );
+
+test('screen readers enter a dialog, and return to what was pressed before', () => {
+  const send = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation();
+  const pressed = { isConnected: true };
+  const drawn = render(<App isOpen={false} />);
+  layOut();
+  expect(send).not.toHaveBeenCalled();
+
+  fireEvent(opener(), 'touchStartCapture', { target: pressed });
+  drawn.rerender(<App isOpen />);
+  expect(screen.queryByText('open')).toBeNull();
+  expect(screen.getByLabelText('Form')).toBeTruthy();
+  layOut();
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(send).not.toHaveBeenCalledWith(pressed, 'focus');
+
+  drawn.rerender(<App isOpen={false} />);
+  layOut();
+  expect(send).toHaveBeenLastCalledWith(pressed, 'focus');
+});
+
+test('keys that lead out of a dialog are led back, and no keyboard opens under it', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  render(<App isOpen />);
+  const entry = () => screen.getByLabelText('Form');
+  const first = entry();
+  expect(first.props.hasTVPreferredFocus).toBe(false);
+  act(() => fireEvent(opener(), 'focus', { target: {} }));
+  expect(entry()).not.toBe(first);
+  expect(entry().props.hasTVPreferredFocus).toBe(true);
+
+  dismiss.mockClear();
+  fireEvent(opener(), 'focus', { target: null });
+  expect(dismiss).toHaveBeenCalledTimes(1);
+});
