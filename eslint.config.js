@@ -24,8 +24,13 @@ const oldWays = [
   oldWay('@/services/gateway/httpClient', ['httpClient'], 'Call through `gateway` and `at`.'),
   oldWay('react-redux', ['useSelector'], 'Use `useSlice` or `useAppSelector`.'),
   oldWay('react-native', ['BackHandler'], 'Use `useBackKey`.'),
-  oldWay('react-native', ['Modal'], 'Use `Dialog` or a sheet: an iPhone shows one at a time.'),
   oldWay('@react-navigation/native', ['ParamListBase'], 'Declare the route in `RouteParams`.'),
+];
+
+// `Dialog` draws its children outside of their screen, over all of them.
+const lostInDialogs = [
+  oldWay('react', ['createContext'], 'Make it in ui/dialogs/contexts, where dialogs are told to hand it on.'),
+  oldWay('react-native', ['Modal'], "Use `Dialog` or a sheet: the phone's own windows lie over them."),
 ];
 
 const toolkitText = {
@@ -108,4 +113,9 @@ module.exports = defineConfig([
     }),
   },
   { files: ['src/app/**'], rules: { ...imports({ paths: [toolkitText] }), ...noRawColours } },
+  {
+    files: ['src/**'],
+    ignores: ['src/ui/dialogs/contexts.ts', 'src/ui/windowInsets.ts'],
+    rules: { 'no-restricted-imports': ['error', { paths: lostInDialogs }] },
+  },
 ]);

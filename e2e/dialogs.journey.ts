@@ -50,25 +50,22 @@ journey('the offline page lies over a sheet, which is still there afterwards', a
   await phone.press(CANCEL);
 });
 
-journey('dialogs follow one another, or lie inside one another, in one window', async phone => {
+journey('dialogs follow one another, or lie inside one another', async phone => {
   await openGallery(phone, 'Dialogs');
   const { keyboard } = phone.page;
-  await phone.page.evaluate(() =>
-    new MutationObserver(() => {
-      const windows = document.querySelectorAll('[aria-modal]:not([aria-modal] *)');
-      if (windows.length > 1) console.error('Two windows at once');
-    }).observe(document.body, { childList: true, subtree: true }),
-  );
+  const returnsTo = (testId: string) =>
+    phone.until(() => phone.find(testId).evaluate(control => control === document.activeElement));
 
   await phone.press('open');
   await phone.type('field', 'typed');
   await phone.press('load');
   await phone.sees('Please Wait...');
   await keyboard.press('Escape');
+  await returnsTo('load');
   await phone.press('inner');
   await phone.shows('SuccessMsgID');
   await keyboard.press('Escape');
-  await isGone(phone, 'SuccessMsgID');
+  await returnsTo('inner');
   assert.equal(await phone.find('field').inputValue(), 'typed');
 
   await phone.press('cover');
@@ -81,6 +78,8 @@ journey('dialogs follow one another, or lie inside one another, in one window', 
   await phone.press('pay');
   await phone.sees('Please Wait...');
   await phone.sees('Next');
+  await phone.page.goBack();
+  await returnsTo('open');
 });
 
 journey('a double tap on the back arrow goes back once', async phone => {

@@ -14,6 +14,7 @@ import {
 } from '@/services/state/internet';
 import { COLOR_WHITE } from '@/theme/colors';
 import { useFaces } from '@/theme/faces';
+import { DialogHost } from '@/ui/dialogs/DialogHost';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { AppContainer } from './AppContainer';
 import { Bars } from './Bars';
@@ -89,14 +90,16 @@ export const App = () => {
 
   return (
     <SafeAreaProvider>
-      <StoredStateGate>
-        <Bars>
-          <AppContainer />
-          <OfflineDialog />
-        </Bars>
-      </StoredStateGate>
-      <SplashCover />
-      <IdentityServerDialog />
+      <DialogHost>
+        <StoredStateGate>
+          <Bars>
+            <AppContainer />
+            <OfflineDialog />
+          </Bars>
+        </StoredStateGate>
+        <SplashCover />
+        <IdentityServerDialog />
+      </DialogHost>
     </SafeAreaProvider>
   );
 };

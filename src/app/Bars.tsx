@@ -1,10 +1,9 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
-import { SafeAreaInsetsContext, SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-context';
 import { navigationRef } from '@/services/navigation';
 import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
-import { WindowInsets } from '@/ui/windowInsets';
 import { isStatusBarViolet, ownerOfBottom, type BottomOwner } from './screenColors';
 
 const useRouteOnTop = () => {
@@ -29,11 +28,10 @@ export const Bars = ({ children }: { children: ReactNode }) => {
   const { topSafeAreaColor, bottomSafeAreaColor } = useAppSelector(
     state => state.changeStatusbarReducer.safeAreaColor,
   );
-  const insets = useSafeAreaInsets();
   const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };
 
   return (
-    <WindowInsets value={insets}>
+    <>
       <StatusBar barStyle={isViolet ? 'light-content' : 'dark-content'} />
       <SafeAreaView
         style={[styles.screens, { backgroundColor: topSafeAreaColor }]}
@@ -47,7 +45,7 @@ export const Bars = ({ children }: { children: ReactNode }) => {
         edges={['bottom']}
         testID="BottomSafeArea"
       />
-    </WindowInsets>
+    </>
   );
 };
 

@@ -2,12 +2,14 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { isRTL } from '@/i18n/locale';
 import { listenToBackKey } from '@/services/device/backKey';
 import { useAreTextsThere } from '@/i18n/useAreTextsThere';
 import { componentDemoPage } from '@/features/plans/choice/componentDemoPage';
 import { GENERIC_ERROR_SCREEN, GENERIC_WEBVIEW } from '@/services/routes';
+import { DialogHost } from '@/ui/dialogs/DialogHost';
 import { GenericError } from '@/ui/screens/GenericError';
 import { GenericWebView } from '@/ui/screens/GenericWebView';
 import { useFaces } from '@/theme/faces';
@@ -69,36 +71,40 @@ export const Gallery = () => {
   if (!areFacesLoaded || !areTextsThere) return null;
   return (
     <Provider store={store}>
-      <View style={styles.gallery} {...{ dir: isRTL() ? 'rtl' : 'ltr' }}>
-        <ScrollView horizontal style={styles.menu}>
-          {Object.keys(pages).map(page => (
-            <Text
-              key={page}
-              style={[styles.link, page === shown && styles.chosen]}
-              onPress={() => open(page, language.languageCode)}
-            >
-              {page}
-            </Text>
-          ))}
-          {['en', 'ar', 'ku'].map(lang => (
-            <Text
-              key={lang}
-              style={[styles.link, lang === language.languageCode && styles.chosen]}
-              onPress={() => open(shown, lang)}
-            >
-              {lang}
-            </Text>
-          ))}
-        </ScrollView>
-        <NavigationContainer>
-          <Stack.Navigator screenOptions={{ headerShown: false }}>
-            <Stack.Screen name={shown} component={pages[shown]} />
-            <Stack.Screen name={GENERIC_ERROR_SCREEN} component={GenericError as ComponentType} />
-            <Stack.Screen name={GENERIC_WEBVIEW} component={GenericWebView as ComponentType} />
-          </Stack.Navigator>
-        </NavigationContainer>
-        <Events />
-      </View>
+      <SafeAreaProvider>
+        <DialogHost>
+          <View style={styles.gallery} {...{ dir: isRTL() ? 'rtl' : 'ltr' }}>
+            <ScrollView horizontal style={styles.menu}>
+              {Object.keys(pages).map(page => (
+                <Text
+                  key={page}
+                  style={[styles.link, page === shown && styles.chosen]}
+                  onPress={() => open(page, language.languageCode)}
+                >
+                  {page}
+                </Text>
+              ))}
+              {['en', 'ar', 'ku'].map(lang => (
+                <Text
+                  key={lang}
+                  style={[styles.link, lang === language.languageCode && styles.chosen]}
+                  onPress={() => open(shown, lang)}
+                >
+                  {lang}
+                </Text>
+              ))}
+            </ScrollView>
+            <NavigationContainer>
+              <Stack.Navigator screenOptions={{ headerShown: false }}>
+                <Stack.Screen name={shown} component={pages[shown]} />
+                <Stack.Screen name={GENERIC_ERROR_SCREEN} component={GenericError as ComponentType} />
+                <Stack.Screen name={GENERIC_WEBVIEW} component={GenericWebView as ComponentType} />
+              </Stack.Navigator>
+            </NavigationContainer>
+            <Events />
+          </View>
+        </DialogHost>
+      </SafeAreaProvider>
     </Provider>
   );
 };

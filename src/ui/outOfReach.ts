@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-/** For a view that something covers: neither touches, keys nor screen readers get at it. */
+/** For a view that something covers: neither touches nor screen readers get at it, and keys only on Android. */
 export const outOfReach = Platform.select<object>({
   web: { inert: true },
   default: { 'aria-hidden': true, pointerEvents: 'none' },

@@ -1,33 +1,4 @@
 // What a phone does by itself, and the toolkit's stand-ins for tests don't.
-import type { ModalProps } from 'react-native';
-
-/** A dialog tells when it has come and gone. An iPhone refuses a second one beside it. */
-jest.mock('react-native/Libraries/Modal/Modal', () => {
-  const { createContext, createElement, use, useEffect, useEffectEvent, useState } =
-    require('react') as typeof import('react');
-  const Shown = createContext({ count: 0 });
-
-  const Presented = ({ children, onShow, onDismiss }: ModalProps) => {
-    const beside = use(Shown);
-    const [inside] = useState({ count: 0 });
-    const tellShown = useEffectEvent(() => onShow?.({} as never));
-    const tellGone = useEffectEvent(() => require('react-native').Platform.OS === 'ios' && onDismiss?.());
-    useEffect(() => {
-      beside.count += 1;
-      if (beside.count > 1) console.error('A second dialog beside the first');
-      const showing = setTimeout(() => tellShown());
-      return () => {
-        beside.count -= 1;
-        clearTimeout(showing);
-        setTimeout(() => tellGone());
-      };
-    }, [beside]);
-    return createElement(Shown, { value: inside }, children);
-  };
-
-  const Modal = (props: ModalProps) => (props.visible === false ? null : createElement(Presented, props));
-  return { __esModule: true, default: Modal };
-});
 
 /** Whoever listens is told at once that there is a network. */
 jest.mock('@react-native-community/netinfo', () => ({

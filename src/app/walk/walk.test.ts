@@ -1,6 +1,6 @@
 /**
  * Runs the phones' code as an app: signs in at the local backend and opens every screen of every navigator. It fails
- * on a throw, a console error, a refused call, text outside `Text`, and a second dialog beside the first.
+ * on a throw, a console error, a refused call, and text outside `Text`.
  * A screen that needs parameters or a certain user is named in its feature's `visits.ts`.
  */
 import { existsSync, readdirSync } from 'node:fs';

@@ -1,6 +1,8 @@
 import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { DialogHost } from '../dialogs/DialogHost';
+import { GestureRoot } from '../gestures';
 import type { SheetHandle } from '../sheets/Sheet';
 import { DatePickerBottomSheet as Wheels } from '.';
 import { DatePickerBottomSheet as AndroidDialog } from './index.android';
@@ -13,7 +15,12 @@ jest.useFakeTimers();
 
 const open = (Picker: typeof Wheels | typeof AndroidDialog) => {
   const [picker, onDateChange] = [createRef<SheetHandle>(), jest.fn()];
-  render(<Picker ref={picker} maximumDate={LIMIT} onDateChange={onDateChange} />);
+  render(
+    <DialogHost>
+      <Picker ref={picker} maximumDate={LIMIT} onDateChange={onDateChange} />
+    </DialogHost>,
+    { wrapper: GestureRoot },
+  );
   act(() => picker.current?.open());
   return onDateChange;
 };

@@ -13,7 +13,7 @@ export type CodeEntryProps = {
   focusIndex?: number;
 };
 
-/** A phone's window has its focus back a moment after a dialog has gone. Before that no keyboard opens. */
+/** A phone's window has its focus back a moment after an alert has gone. Before that no keyboard opens. */
 const FOCUS_AFTER = 100;
 
 /** Hands on every change, and a complete code once until the caller has emptied the boxes. */

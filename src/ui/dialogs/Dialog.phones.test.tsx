@@ -1,58 +1,54 @@
-import { act, render, screen } from '@testing-library/react-native';
-import { type ReactNode, useEffect, useState } from 'react';
-import { type ModalProps, Text } from 'react-native';
-import { isIos } from '@/services/device/platform';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo, Keyboard, Text } from 'react-native';
 import { Dialog } from './Dialog';
+import { DialogHost } from './DialogHost';
 
-let isPickerOpen = false;
-
-/** An iPhone refuses our window while it shows one of its own, and never presents a refused one again. */
-const MockWindow = ({ visible, onShow, onDismiss, children }: ModalProps & { children?: ReactNode }) => {
-  const [isPresented, setIsPresented] = useState(false);
-  useEffect(() => {
-    if (!visible || (isIos && isPickerOpen)) return;
-    setIsPresented(true);
-    onShow?.({} as never);
-    return () => {
-      setIsPresented(false);
-      if (isIos) onDismiss?.();
-    };
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- Later properties change no window.
-  }, [visible]);
-  return isPresented && children;
-};
-jest.mock('react-native/Libraries/Modal/Modal', () => ({ __esModule: true, default: MockWindow }));
-
-const Screen = ({ asked }: { asked: string[] }) =>
-  ['invitation', 'warning'].map(name => (
-    <Dialog key={name} visible={asked.includes(name)}>
-      <Text>{name}</Text>
+const App = ({ isOpen }: { isOpen: boolean }) => (
+  <DialogHost>
+    <Text>open</Text>
+    <Dialog visible={isOpen} name="Form">
+      <Text>content</Text>
     </Dialog>
-  ));
+  </DialogHost>
+);
 
-const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+const opener = () => screen.getByText('open', { includeHiddenElements: true });
+const layOut = () =>
+  screen.UNSAFE_root.findAll(({ type, props }) => typeof type === 'string' && props.onLayout).forEach(view =>
+    view.props.onLayout(),
+  );
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  isPickerOpen = true;
+test('screen readers enter a dialog, and return to what was pressed before', () => {
+  const send = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation();
+  const pressed = { isConnected: true };
+  const drawn = render(<App isOpen={false} />);
+  layOut();
+  expect(send).not.toHaveBeenCalled();
+
+  fireEvent(opener(), 'touchStartCapture', { target: pressed });
+  drawn.rerender(<App isOpen />);
+  expect(screen.queryByText('open')).toBeNull();
+  expect(screen.getByLabelText('Form')).toBeTruthy();
+  layOut();
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(send).not.toHaveBeenCalledWith(pressed, 'focus');
+
+  drawn.rerender(<App isOpen={false} />);
+  layOut();
+  expect(send).toHaveBeenLastCalledWith(pressed, 'focus');
 });
 
-test('a dialog that the phone refuses comes once the phone has room for it, and the next one after it', () => {
-  const { rerender } = render(<Screen asked={['invitation']} />);
-  wait(20);
-  isPickerOpen = false;
-  wait(3);
-  screen.getByText('invitation');
-  rerender(<Screen asked={['warning']} />);
-  wait(3);
-  screen.getByText('warning');
-});
+test('keys that lead out of a dialog are led back, and no keyboard opens under it', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  render(<App isOpen />);
+  const entry = () => screen.getByLabelText('Form');
+  const first = entry();
+  expect(first.props.hasTVPreferredFocus).toBe(false);
+  act(() => fireEvent(opener(), 'focus', { target: {} }));
+  expect(entry()).not.toBe(first);
+  expect(entry().props.hasTVPreferredFocus).toBe(true);
 
-test('one that is given up before it could come keeps no other out', () => {
-  const { rerender } = render(<Screen asked={['invitation']} />);
-  rerender(<Screen asked={['warning']} />);
-  isPickerOpen = false;
-  wait(3);
-  screen.getByText('warning');
-  expect(screen.queryByText('invitation')).toBeNull();
+  dismiss.mockClear();
+  fireEvent(opener(), 'focus', { target: null });
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });

@@ -1,101 +1,75 @@
 import { NavigationContext } from '@react-navigation/native';
 import {
-  createContext,
   type ReactNode,
   use,
   useCallback,
   useEffect,
   useId,
   useLayoutEffect,
+  useState,
   useSyncExternalStore,
 } from 'react';
-import { Modal, Platform, StyleSheet, View } from 'react-native';
-import { onBackKey } from '@/services/device/backKey';
 import { openAlerts } from '@/services/device/openAlerts';
-import { GestureRoot } from '../gestures';
-import { useOnChange } from '../hooks/timing';
-import { outOfReach } from '../outOfReach';
-import { type DialogKind, gate } from './gate';
+import { handedOn, IsInDialog, ShowsCovered } from './contexts';
+import { type DialogKind, lay, layers, takeAway } from './layers';
+import { type Leaving, Motion } from './Motion';
+import { Thrower } from './Thrower';
 
 type Props = {
   visible?: boolean;
-  /** Fills the window, bars included, on a clear ground. */
-  children?: ReactNode;
+  /** They fill the window, bars included, on a clear ground. A function moves itself, and says when it has left. */
+  children?: ReactNode | ((leaving: Leaving) => ReactNode);
   /** What it is about, for screen readers. */
   name?: string;
+  /** How it comes, and how it leaves. */
   animationType?: 'none' | 'fade' | 'slide';
   /** The back key. Without this the key does nothing while the dialog shows. */
   onRequestClose?: () => void;
-  /** After `visible` has ended, when nothing of the dialog is left. */
+  /** Whenever it is drawn closed, and nothing of it is left. */
   onGone?: () => void;
   kind?: DialogKind;
   testID?: string;
 };
-
-export const IsInDialog = createContext(false);
-const ShowsCovered = createContext(false);
 
 /** The dialogs in here show even while another screen covers their own. */
 export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
   <ShowsCovered value>{children}</ShowsCovered>
 );
 
-/** Whatever lies over the screens. It shows in its turn, and only while its screen is in front. */
-export function Dialog({ visible = true, kind = 'dialog', ...props }: Props) {
+/** Whatever lies over the screens. It shows in its turn, only while its screen is in front, and in the `DialogHost`. */
+export function Dialog({ visible = true, animationType = 'none', kind = 'dialog', ...props }: Props) {
   const { children, name, testID, onRequestClose, onGone } = props;
   const id = useId();
   const isInner = use(IsInDialog);
-  const showsCovered = use(ShowsCovered);
-  const isWanted = (useIsInFront() || showsCovered) && visible;
-  const turn = useSyncExternalStore(gate.subscribe, () => gate.turnOf(id));
-  const phase = turn?.phase;
+  const surroundings = handedOn.map(context => use(context));
+  const canShow = useIsInFront() || use(ShowsCovered);
+  const isThere = useSyncExternalStore(layers.subscribe, () => layers.get().some(layer => layer.id === id));
+  const movesItself = typeof children === 'function';
+  const isLeaving = !visible && isThere && (movesItself || animationType !== 'none');
+  const [failure, setFailure] = useState<{ error: unknown }>();
 
   useLayoutEffect(() => {
-    if (!isWanted) return gate.withdraw(id);
-    const layer = (
-      <View role="dialog" aria-modal aria-label={name} testID={testID} style={styles.fill}>
-        {children}
-      </View>
+    if (!canShow || !(visible || isLeaving)) return takeAway(id);
+    const leaving = { isLeaving, onLeft: () => takeAway(id) };
+    const content = movesItself ? children(leaving) : children;
+    const moved = animationType !== 'none' && (
+      <Motion {...leaving} kind={animationType}>
+        {content}
+      </Motion>
     );
-    gate.ask({ id, kind, isInner, layer, onBack: onRequestClose });
+    const node = handedOn.reduce(
+      (inside, Context, index) => <Context value={surroundings[index]}>{inside}</Context>,
+      <Thrower onError={error => setFailure({ error })}>{moved || content}</Thrower>,
+    );
+    lay({ id, kind, isInner, isLeaving, name, testID, node, onBack: onRequestClose });
   });
-  useLayoutEffect(() => () => leaveForGood(id), [id]);
-
-  useOnChange(visible || !!phase, isAround => isAround || onGone?.());
-
+  useLayoutEffect(() => () => takeAway(id), [id]);
   useEffect(() => {
-    if (!tellsOfWindows && phase && phase !== 'there') gate.reached(id, phase);
-  }, [id, phase]);
+    if (!visible && !isThere) onGone?.();
+  });
 
-  if (!turn) return null;
-  return (
-    <Modal
-      key={turn.number}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={phase !== 'going'}
-      animationType={props.animationType}
-      aria-label={name}
-      testID={testID}
-      onShow={() => gate.reached(id, 'coming')}
-      onDismiss={() => gate.reached(id, 'going')}
-      // A browser's Escape comes as the back key, and would count twice.
-      onRequestClose={Platform.OS === 'web' ? undefined : gate.goBack}
-    >
-      <Layers>{children}</Layers>
-    </Modal>
-  );
-}
-
-/** Only an iPhone takes its time over a window. Elsewhere it has come or gone with the drawing. */
-const tellsOfWindows = Platform.OS === 'ios';
-
-function leaveForGood(id: string) {
-  gate.withdraw(id);
-  if (tellsOfWindows) return;
-  gate.reached(id, 'coming');
-  gate.reached(id, 'going');
+  if (failure) throw failure.error;
+  return null;
 }
 
 /** What stands outside every screen is always in front. */
@@ -113,37 +87,7 @@ function useIsInFront() {
 
 /** Whether the user can reach what stands on the screen itself. */
 export function useIsUncovered() {
-  const hasDialog = useSyncExternalStore(gate.subscribe, gate.isHeld);
+  const hasDialog = useSyncExternalStore(layers.subscribe, () => layers.get().length > 0);
   const hasAlert = useSyncExternalStore(openAlerts.subscribe, openAlerts.get) > 0;
   return useIsInFront() && !hasDialog && !hasAlert;
 }
-
-const takeBackKey = () => {
-  gate.goBack();
-  return true;
-};
-
-/** The dialog that holds the window, and those that lie over it. Only the uppermost can be reached. */
-function Layers({ children }: { children: ReactNode }) {
-  const layers = [{ id: 'holder', layer: children }, ...useSyncExternalStore(gate.subscribe, gate.layers)];
-  useEffect(() => onBackKey(takeBackKey, { isDialog: true }), []);
-
-  return (
-    <IsInDialog value>
-      <GestureRoot style={styles.fill}>
-        {layers.map(({ id, layer }, index) => (
-          <View
-            key={id}
-            collapsable={false}
-            style={StyleSheet.absoluteFill}
-            {...(index < layers.length - 1 && outOfReach)}
-          >
-            {layer}
-          </View>
-        ))}
-      </GestureRoot>
-    </IsInDialog>
-  );
-}
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,4 +1,4 @@
-import { type Ref, use, useEffect, useRef } from 'react';
+import type { Ref } from 'react';
 import {
   Keyboard,
   Platform,
@@ -15,9 +15,7 @@ import { removeEmojis } from '@/services/format/texts';
 import { COLOR_BOTTOM_INPUT_TEXT, COLOR_FONT_GREY } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { IsInDialog } from '../dialogs/Dialog';
 import { readable } from '../textFace';
-import { useJoinedRef } from '../useJoinedRef';
 
 export type TextInputFieldProps = TextInputProps & {
   /** Reaches the platform's input: `focus()`, `blur()`. */
@@ -30,23 +28,8 @@ export type TextInputFieldProps = TextInputProps & {
   testId?: string;
 };
 
-/** Milliseconds. Android opens no keyboard before the window has the focus, which a dialog's gets a little late. */
-const FOCUS_AFTER = 300;
-
-const useLateFocus = (isLate: boolean) => {
-  const field = useRef<TextInputInstance>(null);
-  useEffect(() => {
-    if (!isLate) return;
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
-    return () => clearTimeout(timer);
-  }, [isLate]);
-  return (handle: TextInputInstance | null) => void (field.current = handle);
-};
-
 /** Every typed field of the app. It reports its text without emojis. */
 export function TextInputField({
-  ref,
-  autoFocus = false,
   textStyle,
   onChangeText,
   onFocusHandler,
@@ -55,12 +38,8 @@ export function TextInputField({
   style,
   ...rest
 }: TextInputFieldProps) {
-  const isLate = use(IsInDialog) && autoFocus && Platform.OS === 'android';
-  const field = useJoinedRef(useLateFocus(isLate), ref);
   return (
     <TextInput
-      ref={field}
-      autoFocus={autoFocus && !isLate}
       {...setTestIdParams(testId)}
       autoCorrect={false}
       allowFontScaling={false}

@@ -11,7 +11,7 @@ type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyl
 export function Loader({ loading = false, message, modalBg }: Props) {
   const text = message || strings('loader_loading_message');
   return (
-    <Dialog kind="loader" visible={loading}>
+    <Dialog kind="loader" name={text} visible={loading}>
       <View style={[styles.backdrop, modalBg]}>
         <View {...spokenWait(text)} style={styles.box}>
           <ActivityIndicator size="large" color="#000" />

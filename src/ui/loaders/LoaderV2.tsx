@@ -10,11 +10,11 @@ import { spokenWait } from './spokenWait';
 type Props = { loading?: boolean; message?: string; modalBg?: StyleProp<ViewStyle> };
 
 /** The dark waiting layer of the newer screens. It shows whether or not its screen is in front. */
-export function LoaderV2({ loading = false, ...look }: Props) {
+export function LoaderV2({ loading = false, message = strings('loader_loading_message'), modalBg }: Props) {
   return (
     <EvenIfCovered>
-      <Dialog kind="loader" visible={loading}>
-        <WaitingLayer {...look} />
+      <Dialog kind="loader" name={message} visible={loading}>
+        <WaitingLayer message={message} modalBg={modalBg} />
       </Dialog>
     </EvenIfCovered>
   );

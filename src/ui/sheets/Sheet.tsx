@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Dialog } from '../dialogs/Dialog';
 import { useOnChange } from '../hooks/timing';
@@ -47,14 +47,13 @@ export type SheetProps = {
   overlay?: ReactNode;
 };
 
-/** "closing" slides out; "going" has left the window and waits until that is gone too. */
-type Phase = 'closed' | 'open' | 'closing' | 'going';
+/** "closing" lasts until nothing of the sheet is left. */
+type Phase = 'closed' | 'open' | 'closing';
 
 /** The bottom sheet under every sheet of the app. It stands closed in its screen and is opened through its handle. */
 export function Sheet({ ref, ...props }: SheetProps) {
-  const { name, closeOnPressBack = true, onOpen, onClose } = props;
+  const { name, closeOnPressBack = true, onOpen, onClosing, onClose } = props;
   const [drawnPhase, drawPhase] = useState<Phase>('closed');
-  const [isDrawn, setIsDrawn] = useState(false);
   // Calls in one turn must see each other, before any drawing.
   const phase = useRef<Phase>('closed');
   const isWantedAgain = useRef(false);
@@ -68,7 +67,7 @@ export function Sheet({ ref, ...props }: SheetProps) {
 
   const open = (openArgument?: unknown) => {
     if (phase.current === 'open') return;
-    isWantedAgain.current = phase.current !== 'closed';
+    isWantedAgain.current = phase.current === 'closing';
     if (isWantedAgain.current) return;
     isOpeningTold.current = false;
     argument.current = openArgument;
@@ -82,44 +81,32 @@ export function Sheet({ ref, ...props }: SheetProps) {
     enter('closing');
   };
 
-  const endSlide = () => {
-    if (phase.current === 'closing') enter('going');
+  const tellOpening = () => {
+    if (isOpeningTold.current) return;
+    isOpeningTold.current = true;
+    onOpen?.(argument.current);
   };
 
   const finish = () => {
+    if (phase.current !== 'closing') return;
     enter('closed');
     onClose?.(argument.current);
     if (isWantedAgain.current) open();
   };
 
-  useOnChange(drawnPhase, now => now === 'closing' && props.onClosing?.());
-
-  useEffect(() => {
-    // One that waits for its turn, or whose screen is covered, has nothing to slide.
-    if (drawnPhase === 'closing' && !isDrawn) endSlide();
-    if (drawnPhase !== 'open' || !isDrawn || isOpeningTold.current) return;
-    isOpeningTold.current = true;
-    onOpen?.(argument.current);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- Only a new phase is news.
-  }, [drawnPhase, isDrawn]);
+  useOnChange(drawnPhase, now => now === 'closing' && onClosing?.());
 
   // eslint-disable-next-line react-hooks/exhaustive-deps -- Both work on references alone, and screens keep the handle.
   useImperativeHandle(ref, () => ({ open, close }), []);
 
   return (
     <Dialog
-      visible={drawnPhase === 'open' || drawnPhase === 'closing'}
+      visible={drawnPhase === 'open'}
       name={name}
       onRequestClose={() => closeOnPressBack && close()}
       onGone={finish}
     >
-      <SheetLayer
-        {...props}
-        isLeaving={drawnPhase !== 'open'}
-        onDrawn={setIsDrawn}
-        onLeaveAsked={close}
-        onLeft={endSlide}
-      />
+      {leaving => <SheetLayer {...props} {...leaving} onDrawn={tellOpening} onLeaveAsked={close} />}
     </Dialog>
   );
 }

@@ -10,21 +10,16 @@ import {
 } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_WHITE } from '@/theme/colors';
+import type { Leaving } from '../dialogs/Motion';
 import { DragDown } from '../gestures';
+import { useOnMount } from '../hooks/timing';
 import { noFocusRing } from '../inputs/TextInputField';
 import { Outside } from '../Outside';
 import { WindowInsets } from '../windowInsets';
 import type { SheetProps } from './Sheet';
 import { useSheetMotion } from './useSheetMotion';
-import { useOnMount } from '../hooks/timing';
 
-type Props = Omit<SheetProps, 'ref'> & {
-  isLeaving: boolean;
-  /** Told when the layer is drawn, and when it is taken away. */
-  onDrawn: (isDrawn: boolean) => void;
-  onLeaveAsked: () => void;
-  onLeft: () => void;
-};
+type Props = Omit<SheetProps, 'ref'> & Leaving & { onDrawn: () => void; onLeaveAsked: () => void };
 
 /** The top of the sheet, high enough for a finger. */
 const HANDLE_REACH = 44;
@@ -38,10 +33,7 @@ export function SheetLayer({ children, overlay, customStyles = {}, ...props }: P
   const way = (points(container.height) || height) + points(container.marginBottom);
   const { drag, isMoving, backdropStyle, sheetStyle } = useSheetMotion(way, props);
 
-  useOnMount(() => {
-    props.onDrawn(true);
-    return () => props.onDrawn(false);
-  });
+  useOnMount(props.onDrawn);
 
   return (
     <View style={styles.layer}>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+import type { Leaving } from '../dialogs/Motion';
 import { hasNativeDriver } from '../nativeDriver';
 import type { SheetProps } from './Sheet';
 
@@ -9,11 +10,8 @@ const SNAP_BACK = 150;
 /** Points that a drag must reach, its speed counted in, to close a high sheet. */
 const FAR_ENOUGH = 200;
 
-type Props = Pick<SheetProps, 'openDuration' | 'closeDuration' | 'minClosingHeight' | 'animationType'> & {
-  isLeaving: boolean;
-  onLeaveAsked: () => void;
-  onLeft: () => void;
-};
+type Props = Pick<SheetProps, 'openDuration' | 'closeDuration' | 'minClosingHeight' | 'animationType'> &
+  Leaving & { onLeaveAsked: () => void };
 
 const move = (value: Animated.Value, toValue: number, duration: number, easing?: (time: number) => number) =>
   Animated.timing(value, { toValue, duration, easing, useNativeDriver: hasNativeDriver });
@@ -57,7 +55,7 @@ export function useSheetMotion(way: number, { isLeaving, onLeaveAsked, onLeft, .
   const risen = drop.interpolate({ inputRange: [0, way], outputRange: [1, 0], extrapolate: 'clamp' });
   return {
     drag,
-    isMoving: isLeaving || !isAtRest,
+    isMoving: !isAtRest,
     backdropStyle: { opacity: Animated.multiply(presence, risen) },
     sheetStyle: { opacity: presence, transform: [{ translateY: drop }] },
   };

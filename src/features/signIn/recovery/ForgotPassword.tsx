@@ -121,7 +121,6 @@ export function ForgotPassword({ navigation }: ScreenProps<'FORGOT_PASSWORD'>) {
         loginProvider={loginProvider}
         onConfirmButtonPress={() => sheet.current?.close(signInWithProvider)}
         onCancelButtonPress={() => sheet.current?.close(initialeForgotPassword)}
-        // An iPhone opens a provider's page only once the sheet has gone.
         onClose={(nextStep?: () => void) => nextStep?.()}
       />
       <Loader loading={lookUp.isBusy || code.isBusy} />

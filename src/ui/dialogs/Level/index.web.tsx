@@ -1,0 +1,40 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View, type ViewInstance, type ViewStyle } from 'react-native';
+import { outOfReach } from '../../outOfReach';
+import { type LevelProps, levelStyles } from './types';
+
+/** The screens or a dialog. The focus enters the one on top, and comes back to where it was when that has gone. */
+export function Level({ isReachable, dialog, children }: LevelProps) {
+  const view = useRef<ViewInstance>(null);
+  const lastFocused = useRef<HTMLElement>(null);
+
+  useLayoutEffect(() => {
+    const level = view.current as unknown as HTMLElement;
+    const focused = document.activeElement as HTMLElement | null;
+    const hasFocus = level.contains(focused);
+    if (!isReachable) lastFocused.current = hasFocus ? focused : null;
+    else if (!hasFocus) (lastFocused.current ?? (dialog && firstIn(level)))?.focus();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- Only this moves the focus.
+  }, [isReachable]);
+
+  return (
+    <View
+      ref={view}
+      style={dialog ? [levelStyles.dialog, fixed] : levelStyles.screens}
+      {...(dialog && {
+        role: 'dialog',
+        'aria-modal': true,
+        'aria-label': dialog.name,
+        testID: dialog.testID,
+      })}
+      {...(!isReachable && outOfReach)}
+    >
+      {children}
+    </View>
+  );
+}
+
+const firstIn = (level: HTMLElement) => level.querySelector<HTMLElement>('[tabindex], input, button, a');
+
+// A browser scrolls the page to a field that has the focus, even to one of a sheet that is still below it.
+const fixed = { position: 'fixed' } as unknown as ViewStyle;
