@@ -2,8 +2,8 @@ import { shallowEqual } from 'react-redux';
 import type { UnknownAction } from 'redux';
 import type { Task } from 'redux-saga';
 import { all, call, type ForkEffect, fork, put, race, take } from 'redux-saga/effects';
+import { reportBug, reportIfBug } from '../bugs';
 import { errorBody, failedAnswer, type HttpFailure, namedFailure } from '../gateway/failure';
-import { logError } from '../logger';
 import { dispatchAction, getState } from './handle';
 import { answered, failed, type Outcome, VOID } from './outcome';
 import { actionSignOut, rememberUser } from './signOut';
@@ -47,10 +47,11 @@ export function send<Payload, Answer>(
   response: Maker<NoInfer<Answer>>,
   onFailure: OnFailure,
 ): Worker<Payload> {
-  return function* ({ payload }) {
+  return function* ({ type, payload }) {
     try {
       yield put(response((yield call(ask, payload)) as Answer));
     } catch (failure) {
+      reportIfBug(failure, type);
       yield put(onFailure(failure));
     }
   };
@@ -84,7 +85,10 @@ export const attempt =
   <Payload, Answer>(ask: (payload: Payload) => Promise<Answer>) =>
   async (payload: Payload): Promise<Outcome<Answer, HttpFailure>> => {
     const isWanted = rememberSubscriber();
-    const outcome = await ask(payload).then(answered, failed<HttpFailure>);
+    const outcome = await ask(payload).then(answered, (failure: HttpFailure) => {
+      reportIfBug(failure);
+      return failed(failure);
+    });
     return isWanted() ? outcome : VOID;
   };
 
@@ -125,6 +129,7 @@ function exchange(remember: () => () => boolean) {
         const other = instead();
         if (other) return other;
         const action = onFailure(failure);
+        reportIfBug(failure, action.type);
         isTaken(action);
         return failed(action.payload);
       }
@@ -143,7 +148,7 @@ function isTaken(action: UnknownAction) {
     dispatchAction(action);
     return true;
   } catch (bug) {
-    logError(action.type, bug);
+    reportBug(bug, action.type);
     return false;
   }
 }
@@ -195,7 +200,7 @@ function* work<Payload>(worker: Worker<Payload>, action: Action<Payload>): Gener
     yield call(worker, action);
   } catch (bug) {
     // An exception that leaves a worker would end the root task, and with it every watcher of the app.
-    logError(action.type, bug);
+    reportBug(bug, action.type);
   }
   settle(action, failed());
   tellers.forEach(teller => teller.cancel());
