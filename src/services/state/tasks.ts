@@ -64,8 +64,9 @@ const settle = (request: object, outcome: Outcome<unknown>) =>
   waiters.get(request)?.forEach(waiter => waiter.settle(outcome));
 
 /**
- * A request of a `latest` wait as a function that gives the outcome of just that request. It always ends.
- * When an equal request takes its place it gives that one's outcome, after another one it is void.
+ * The usual way to ask, for what a slice keeps and a `latest` wait serves. While offline the request is held.
+ * It gives the outcome of just this request, and always ends. When an equal request takes its place it gives that one's
+ * outcome, after another one it is void.
  */
 export const asking =
   <Payload, Answer, Failure>(request: Request<Payload>, response: Request<Answer>, error: Request<Failure>) =>
@@ -73,6 +74,7 @@ export const asking =
     new Promise<Outcome<Answer, Failure>>(resolve => {
       if (!isServed(request.type)) throw new Error(`No watcher serves ${request.type}`);
       const action = request(payload);
+      // An outcome finds its asker by the identity of this object: a copy of the action would leave him waiting.
       waiters.set(action, [{ response: response.type, error: error.type, settle: resolve }]);
       if (!isTaken(action)) resolve(failed());
     });
@@ -80,7 +82,7 @@ export const asking =
 /** For a request that was held back and will not be sent. */
 export const giveUp = (request: UnknownAction) => settle(request, failed());
 
-/** A call, or a chain of calls, that goes through no slice: its result or its failure as an outcome. */
+/** For what only the asking screen needs, be it one call or a chain: no action and no slice, just the outcome. */
 export const attempt =
   <Payload, Answer>(ask: (payload: Payload) => Promise<Answer>) =>
   async (payload: Payload): Promise<Outcome<Answer, HttpFailure>> => {
@@ -92,7 +94,7 @@ export const attempt =
     return isWanted() ? outcome : VOID;
   };
 
-/** What `latest`, `send` and `asking` do together, for a request that no watcher serves. It is never held. */
+/** For what a slice keeps without a watcher: the request goes out at once, and fails where `asking` would be held. */
 export const serverCall = exchange(rememberSubscriber);
 
 /** For what belongs to no subscriber and goes on over a sign-out. Its slice is a `lastingSlice`. */
