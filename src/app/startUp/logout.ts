@@ -33,7 +33,7 @@ const forgetEverything = async (attempt = 1): Promise<boolean> => {
     await forgetUser();
     return true;
   } catch (bug) {
-    reportBug(bug);
+    reportBug(bug, 'The sign-out');
     return attempt < ATTEMPTS && forgetEverything(attempt + 1);
   }
 };

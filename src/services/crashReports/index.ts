@@ -44,11 +44,11 @@ const withoutAnswer = (thrown: unknown) =>
   thrown instanceof Error && !('response' in thrown) ? thrown : new Error('A failure that nobody caught');
 
 /** Reports as a crash what would have ended the app, had it not been caught. */
-export const reportCrash = async (error: unknown, actionType?: string) => {
+export const reportCrash = async (error: unknown, where?: string) => {
   if (!settings.crashReports.dsn) return;
   try {
     const { captureException } = await import('@sentry/react-native');
-    captureException(withoutAnswer(error), { level: 'fatal', tags: { actionType } });
+    captureException(withoutAnswer(error), { level: 'fatal', tags: { where } });
   } catch (failure) {
     logError(failure);
   }
