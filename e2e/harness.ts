@@ -16,7 +16,7 @@ import { mkdirSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page, Request } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
-import { SecretsWatch } from './secrets';
+import { leakOf, SecretsWatch } from './secrets';
 import { leaveSecrets } from './storage';
 
 export type Start = {
@@ -59,6 +59,7 @@ export class Phone {
   private context?: BrowserContext;
   private troubles: string[] = [];
   private allowed: RegExp[] = [];
+  private allowedLeaks: string[] = [];
   private secrets = new SecretsWatch();
   private openCalls = new Set<Request>();
   private callsMade = 0;
@@ -194,10 +195,13 @@ export class Phone {
   /** Lets a refused call, an error or an error message pass whose text fits. */
   allow = (trouble: RegExp) => void this.allowed.push(trouble);
 
-  unforeseen = () =>
-    [...this.troubles, ...this.secrets.leaks(this.backend.received())].filter(
-      trouble => !this.allowed.some(pattern => pattern.test(trouble)),
-    );
+  /** Lets one secret pass, in one place. Whatever else is allowed, no other does. */
+  allowLeak = (secret: string, place: string) => void this.allowedLeaks.push(leakOf(secret, place));
+
+  unforeseen = () => [
+    ...this.troubles.filter(trouble => !this.allowed.some(pattern => pattern.test(trouble))),
+    ...this.secrets.leaks(this.backend.received()).filter(leak => !this.allowedLeaks.includes(leak)),
+  ];
 
   async putAway() {
     await this.context?.close();

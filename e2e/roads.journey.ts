@@ -172,7 +172,7 @@ journey('a Kivo number moves to a SIM that is picked up, paid from the wallet, i
 
 journey('a Kivo number moves to a scanned SIM from a store, with an add-on, paid by card', async phone => {
   // The local bank's page, which is logged as an answer, prints the same code that proves the number.
-  phone.allow(/"otp" in the console/);
+  phone.allowLeak('otp', 'the console');
   await bringStoreSim(phone);
   await holdBeforeCamera(phone, STORE_SIMS.portIn);
   await phone.press('BttmSheetVerifyScamCodeButton');

@@ -56,6 +56,8 @@ const secretsIn = (calls: Received[]) =>
       pattern: new RegExp(`(?<![\\w.])${String(value).replace(/\W/g, '\\$&')}(?!\\w)`),
     }));
 
+export const leakOf = (secret: string, place: string) => `the secret "${secret}" in ${place}`;
+
 export class SecretsWatch {
   private traces: Trace[] = [];
 
@@ -77,7 +79,7 @@ export class SecretsWatch {
       ...secretsIn(calls),
     ];
     const found = secrets.flatMap(({ name, pattern }) =>
-      traces.filter(({ text }) => pattern.test(text)).map(({ place }) => `the secret "${name}" in ${place}`),
+      traces.filter(({ text }) => pattern.test(text)).map(({ place }) => leakOf(name, place)),
     );
     return [...new Set(found)];
   }

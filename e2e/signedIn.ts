@@ -28,7 +28,7 @@ export const signInAs = async (phone: Phone, number: string, start?: Start) => {
 
 const LOGGED_IN = 3;
 
-/** A slice as the app stores it: each field is a JSON text of its own. */
+/** A slice as the first build has stored it, with each field as a JSON text: later ones take it from there. */
 const storedSlice = (fields: object) =>
   JSON.stringify(
     Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)])),

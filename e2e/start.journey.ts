@@ -35,3 +35,12 @@ journey(
     await phone.shows('loginPwdId');
   },
 );
+
+journey('a secret that is told passes only by its name', async phone => {
+  await phone.open();
+  phone.allow(/./);
+  await phone.page.evaluate(() => console.log('cvv: 123'));
+  await phone.until(() => phone.unforeseen().length);
+  assert.deepEqual(phone.unforeseen(), ['the secret "securityCode" in the console']);
+  phone.allowLeak('securityCode', 'the console');
+});

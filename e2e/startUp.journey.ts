@@ -57,7 +57,6 @@ for (const [progress, route] of [
 }
 
 journey('a saved journey that was asked for without network goes on once that is back', async phone => {
-  phone.allow(/./);
   const session = { ...joining, currentStage: 'CHECKOUT' };
   const release = phone.backend.hold({ path: '/outside/variables' });
   await resume(phone, session);
@@ -78,7 +77,6 @@ for (const isSignedIn of [false, true]) {
   journey(
     `a newcomer ${who} who starts without network goes on once it is back, however late`,
     async phone => {
-      phone.allow(/./);
       // The app's own files come, as they do on a phone, but no call gets through.
       const release = phone.backend.hold({ path: 'openid-connect/token', hangUp: true });
       await openAsNewcomer(phone, { stage: isSignedIn ? 'CHECKOUT' : 'REGISTRATION' });
@@ -196,7 +194,6 @@ journey('a sign-out that was cut short ends at the next start', async phone => {
 journey(
   'a sign-out ends at the next start, also without network, though no server has answered',
   async phone => {
-    phone.allow(/./);
     phone.backend.steer({ path: 'openid-connect/logout', delay: 60_000 });
     await openAs(phone, SARA);
     await phone.sees(balance);
@@ -224,7 +221,6 @@ journey(
 );
 
 journey('"Log out" needs no network, and the next user signs in once that is back', async phone => {
-  phone.allow(/./);
   await openAs(phone, SARA);
   await phone.sees(balance);
   await phone.press('SettingsTabRouteID');
@@ -256,7 +252,6 @@ const troubles = {
 for (const path of services) {
   for (const [trouble, steering] of Object.entries(troubles)) {
     journey(`the first screen comes with ${path} ${trouble}`, async phone => {
-      phone.allow(/./);
       phone.backend.steer({ path, ...steering, always: true });
       await phone.open({ stored: { USER_ID: 'user-1' } });
       await phone.until(() => phone.backend.received(path).length);
@@ -266,7 +261,6 @@ for (const path of services) {
 }
 
 journey('without an identity server a dialog says so, and "Try again" goes on', async phone => {
-  phone.allow(/./);
   phone.backend.steer({ path: 'openid-connect/token', status: 503, always: true });
   await phone.open();
   await phone.sees('Whoops!');

@@ -34,7 +34,6 @@ for (const { away, hasDialog } of [
   { away: 90, hasDialog: true },
 ]) {
   journey(`a subscriber comes home though the identity server is away for ${away} s`, async phone => {
-    phone.allow(/./);
     await signInAs(phone, SARA);
     await isSignedIn(phone);
     await phone.settle();

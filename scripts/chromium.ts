@@ -18,13 +18,16 @@ export const findChromium = async (isHeaded = false) => {
   if (found) return found;
 
   if (process.getuid?.() === 0 && onPath('apt-get')) {
-    console.log('Installing Chromium, in which the journeys run ...');
+    console.log(
+      `The journeys run in Chromium. As you are root, "apt-get install ${name}" adds one to this machine for good. ` +
+        'To use another, stop here and name its path in CHROMIUM_PATH.',
+    );
     await run({ line: `apt-get update && apt-get install --yes --no-install-recommends ${name}` });
   }
   const installed = onPath(name) ?? onPath('chromium');
   if (installed) return installed;
 
-  console.log('Loading the Chromium in which the journeys run ...');
+  console.log("The journeys run in Chromium. Playwright loads one into its folder in your home's cache ...");
   await need({ line: 'playwright-core install chromium' });
 };
 

@@ -1,12 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { combineReducers, type Reducer } from 'redux';
-import { persistReducer, type Storage } from 'redux-persist';
 import { AppReducer } from '@/i18n/language';
 import { zendeskReducer } from '@/services/helpCentre';
 import { internetReducer } from '@/services/state/internet';
 import { changeStatusbarReducer, eventsReducer, navigationReducer } from '@/services/state/shell';
 import { protectedStorage } from '@/services/storage/protected';
 import { features } from './features';
+import { stored } from './stored';
 
 type Features = typeof features;
 type Joined<Union> = (Union extends unknown ? (part: Union) => void : never) extends (part: infer All) => void
@@ -31,25 +31,15 @@ declare module '@/services/state/appState' {
   interface AppState extends RootState {}
 }
 
-const stored = <State>(
-  slice: Reducer<State, any>,
-  key: string,
-  storage: Storage,
-  whitelist?: (keyof State)[],
-) =>
-  persistReducer<State>(
-    { key, storage, whitelist: whitelist as string[] | undefined, timeout: 0 },
-    slice,
-  ) as unknown as Reducer<State, any>;
-
-/** These outlive the run. The ones that hold tokens and proofs of payment are kept in the protected storage. */
+/**
+ * These outlive the run. The ones that hold tokens and proofs of payment are kept in the protected storage. A field that
+ * gets another name or meaning wants a step: `{ steps: [({ old, ...rest }) => ({ ...rest, renamed: old })] }`.
+ */
 const storedSlices = {
   appPersistReducer: stored(slices.appPersistReducer, 'root', AsyncStorage),
-  profileReducer: stored(slices.profileReducer, 'user_profile', AsyncStorage, [
-    'profile',
-    'userReward',
-    'userAvatarImage',
-  ]),
+  profileReducer: stored(slices.profileReducer, 'user_profile', AsyncStorage, {
+    fields: ['profile', 'userReward', 'userAvatarImage'],
+  }),
   authReducer: stored(slices.authReducer, 'auth', protectedStorage),
   navigationReducer: stored(slices.navigationReducer, 'navigation', AsyncStorage),
   socialLoginReducer: stored(slices.socialLoginReducer, 'social-login', protectedStorage),
@@ -58,11 +48,9 @@ const storedSlices = {
     'unconfirmed-payment',
     protectedStorage,
   ),
-  cugReducer: stored(slices.cugReducer, 'cug', AsyncStorage, [
-    'firstTimeOpened',
-    'addFriendsPopupClosedCount',
-    'promoModalClosedCount',
-  ]),
+  cugReducer: stored(slices.cugReducer, 'cug', AsyncStorage, {
+    fields: ['firstTimeOpened', 'addFriendsPopupClosedCount', 'promoModalClosedCount'],
+  }),
 };
 
 export const rootReducer = combineReducers({ ...slices, ...storedSlices }) as unknown as Reducer<RootState>;

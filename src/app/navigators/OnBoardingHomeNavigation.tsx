@@ -1,12 +1,12 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Platform } from 'react-native';
-import { appEventBus } from '@/services/appEventBus';
 import { isIos } from '@/services/device/platform';
 import * as routes from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { MODAL_CARD_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { useAppEvent } from '@/ui/hooks/events';
 import { entries, fullCard, Stack } from './stack';
 
 // Phones dim what lies behind a card. A browser does not, and would show the light page in the corners.
@@ -29,10 +29,7 @@ const modal: StackNavigationOptions = { ...plainModal, ...roundedCard };
 /** After the first voucher is paid, the payment screen can no longer be swiped away. */
 const useIsVoucherPaid = () => {
   const [isPaid, setIsPaid] = useState(false);
-  useEffect(() => {
-    appEventBus.on('disable_back_on_voucher_payment', () => setIsPaid(true));
-    return () => appEventBus.removeAllListeners('disable_back_on_voucher_payment');
-  }, []);
+  useAppEvent('disable_back_on_voucher_payment', setIsPaid);
   return isPaid;
 };
 

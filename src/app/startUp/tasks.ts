@@ -13,6 +13,7 @@ import {
   planOfferRequest,
   planSelectionRequestV2,
 } from '@/features/plans/state/catalogue';
+import { reportBug } from '@/services/bugs';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
 import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
@@ -31,8 +32,8 @@ import { askForCatalogue, askForSavedJourney, finishStartUp } from './startUp';
 function* goOnWithSession({ payload }: { payload: UserSession }) {
   try {
     yield call(resumeJourney, payload);
-  } catch (failure) {
-    logError(failure);
+  } catch (bug) {
+    reportBug(bug, 'The saved journey');
   }
   yield call(askForCatalogue);
 }

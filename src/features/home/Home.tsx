@@ -17,7 +17,7 @@ import { BalanceRow } from './layout/BalanceRow';
 import { ExchangeSuccess } from './layout/ExchangeSuccess';
 import { HomeBody } from './layout/HomeBody';
 import { HomeHeader } from './layout/HomeHeader';
-import { HOME_POPUPS, HomePopups } from './layout/HomePopups';
+import { HomePopups } from './layout/HomePopups';
 import { FailureNotice } from './layout/NoticeBox';
 import { PartnerLinks } from './layout/PartnerLinks';
 import { TransferButtonsView } from './layout/TransferButtonsView';
@@ -43,7 +43,7 @@ export const Home = () => {
   const exchanged = useAppSelector(state => state.assetExchangeReducer.assetExchangeRequest);
   const isSigningOut = useAppSelector(state => state.authReducer.isLoading);
 
-  const popups = usePopupHandler(HOME_POPUPS);
+  const popups = usePopupHandler();
   const actions = useHomeActions(content, profile);
   const offers = usePromotions(content, popups);
   const resubscription = useResubscription(content, previousPlan, popups);

@@ -1,9 +1,10 @@
+import { ASSET_EXCHANGE, FRIENDS_FAMILY_SETTINGS, SIM_SWAP } from '@/services/routes';
 import { settings } from '@/services/settings';
 import { addressToSave, formAddress, formOf, withMapAnswer } from './address/addressForm';
 import { decodeName, encodeName } from './state/displayName';
 import * as email from './email/emailForm';
 import { checkForDeepLink, deliveryTime } from './inbox/messages';
-import { type Line, menuRows } from './menu/rows';
+import { type Line, type MenuRow, menuRows } from './menu/rows';
 import { simSwapTarget } from './menu/simSwapTarget';
 
 describe('the menu', () => {
@@ -16,21 +17,25 @@ describe('the menu', () => {
     friends: { active: false, availableTokens: 0 },
   };
 
-  // A row in brackets takes no press.
+  /** How the rows stand that have a condition. */
+  const rowsOf = (change: Partial<Line>) => {
+    const shown = new Map(menuRows({ ...line, ...change }).map(row => [row.route, row.settingEnabled]));
+    const stateOf = (route: MenuRow['route']) =>
+      shown.has(route) ? (shown.get(route) ? 'open' : 'closed') : 'absent';
+    return [stateOf(SIM_SWAP), stateOf(ASSET_EXCHANGE), stateOf(FRIENDS_FAMILY_SETTINGS)].join(' ');
+  };
+
   test.each<[Partial<Line>, string]>([
-    [{}, '1 2 3 4 5 6 7 9'],
-    [{ mayExchange: true, areFriendsOnOffer: true }, '1 2 3 4 5 10 6 7 8 9'],
-    [{ friends: { active: true, availableTokens: 0 }, isPlanValid: false }, '1 2 3 4 5 6 7 (8) 9'],
-    [{ friends: { active: true, availableTokens: 0 }, areFriendsOnOffer: undefined }, '1 2 3 4 5 6 7 9'],
-    [{ friends: null, areFriendsOnOffer: true }, '1 2 3 4 5 6 7 9'],
-    [{ kyc: { kyc1Status: 'REJECTED' } }, '1 2 3 4 (5) 6 7 9'],
-    [{ profile: { activationStatus: 'INACTIVE' } }, '1 2 3 4 (5) 6 7 9'],
-  ])('with %j has the rows %s', (change, rows) => {
-    const shown = menuRows({ ...line, ...change }).map(({ id, settingEnabled }) =>
-      settingEnabled ? id : `(${id})`,
-    );
-    expect(shown.join(' ')).toBe(rows);
-  });
+    [{}, 'open absent absent'],
+    [{ mayExchange: true, areFriendsOnOffer: true }, 'open open open'],
+    [{ friends: { active: true, availableTokens: 0 }, isPlanValid: false }, 'open absent closed'],
+    [{ friends: { active: true, availableTokens: 0 }, areFriendsOnOffer: undefined }, 'open absent absent'],
+    [{ friends: null, areFriendsOnOffer: true }, 'open absent absent'],
+    [{ kyc: { kyc1Status: 'REJECTED' } }, 'closed absent absent'],
+    [{ profile: { activationStatus: 'INACTIVE' } }, 'closed absent absent'],
+  ])('with %j has a new SIM, the exchange and the friends %s', (change, rows) =>
+    expect(rowsOf(change)).toBe(rows),
+  );
 
   test.each([
     ['NEW', 'SIM_SWAP', 'PENDING', '7', undefined],

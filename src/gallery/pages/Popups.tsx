@@ -14,7 +14,7 @@ const sheets = [FFPromo, FFHowTo, FFConfirm];
 /** One popup at a time: three sheets and one element of the screen share a queue. */
 export const Popups = () => {
   const navigation = useNavigation<any>();
-  const { openPopup, closePopup, popupClosed, bindRef, currentStatePopup } = usePopupHandler(sheets);
+  const { openPopup, closePopup, popupClosed, bindRef, currentStatePopup } = usePopupHandler();
 
   return (
     <Samples>

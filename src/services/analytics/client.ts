@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AppState, Dimensions, Platform } from 'react-native';
 import { getLocale } from '@/i18n/locale';
 import { appVersion, buildNumber, getDeviceId } from '../device/info';
-import { uuidv4 } from '../format/texts';
+import { uuidv4 } from '../device/uuid';
 import { logError } from '../logger';
 import { reach } from '../outside';
 import { settings } from '../settings';

@@ -39,12 +39,16 @@ export const startCrashReports = async () => {
   }
 };
 
+/** What else can be thrown may hold an answer of a server, with tokens in it. */
+const withoutAnswer = (thrown: unknown) =>
+  thrown instanceof Error && !('response' in thrown) ? thrown : new Error('A failure that nobody caught');
+
 /** Reports as a crash what would have ended the app, had it not been caught. */
-export const reportCrash = async (error: unknown) => {
+export const reportCrash = async (error: unknown, where?: string) => {
   if (!settings.crashReports.dsn) return;
   try {
     const { captureException } = await import('@sentry/react-native');
-    captureException(error, { level: 'fatal' });
+    captureException(withoutAnswer(error), { level: 'fatal', tags: { where } });
   } catch (failure) {
     logError(failure);
   }

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as Application from 'expo-application';
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
-import { uuidv4 } from '../format/texts';
+import { uuidv4 } from './uuid';
 
 export const appVersion = Application.nativeApplicationVersion ?? Constants.expoConfig?.version ?? '';
 export const buildNumber = Application.nativeBuildVersion ?? '1';

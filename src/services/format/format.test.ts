@@ -35,7 +35,6 @@ import {
   getUrlParams,
   removeEmojis,
   removeSpaceAndEscapeCharacter,
-  uuidv4,
 } from './texts';
 import { isValidEmail, isValidPassword } from './validators';
 
@@ -173,11 +172,6 @@ test.each([
   ['0/', '0'],
   ['12/2x6', '12/26'],
 ])('an expiry typed as "%s" shows "%s"', (typed, shown) => expect(getFormattedCardDate(typed)).toBe(shown));
-
-test('identifiers are random and of version 4', () => {
-  expect(uuidv4()).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
-  expect(uuidv4()).not.toBe(uuidv4());
-});
 
 const routes = ['FIRST', 'PLAN', 'DELIVERY', 'MAP'].map(name => ({ name }));
 table('lists', [

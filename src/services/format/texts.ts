@@ -52,9 +52,3 @@ export const decodeJwtToken = (token: string): Record<string, any> => {
   const utf8 = Array.from(payload, byte => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`).join('');
   return JSON.parse(decodeURIComponent(utf8));
 };
-
-/** A random version-4 identifier. */
-export const uuidv4 = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, place =>
-    Math.floor(place === 'x' ? Math.random() * 16 : 8 + Math.random() * 4).toString(16),
-  );

@@ -2,16 +2,6 @@ import { openAuthSessionAsync } from 'expo-web-browser';
 import { loginWithFacebook, loginWithGoogle } from '.';
 
 jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
-jest.mock('expo-crypto', () => {
-  const { createHash, webcrypto } = jest.requireActual('node:crypto');
-  return {
-    CryptoDigestAlgorithm: {},
-    CryptoEncoding: {},
-    getRandomValues: (bytes: Uint8Array) => webcrypto.getRandomValues(bytes),
-    digestStringAsync: async (_kind: string, text: string) =>
-      createHash('sha256').update(text).digest('base64'),
-  };
-});
 jest.mock('expo-linking', () => ({ createURL: (path: string) => `tazu://${path}` }));
 
 /** The provider's page ends with these fields, or is closed. */

@@ -2,8 +2,8 @@ import { shallowEqual } from 'react-redux';
 import type { UnknownAction } from 'redux';
 import type { Task } from 'redux-saga';
 import { all, call, type ForkEffect, fork, put, race, take } from 'redux-saga/effects';
+import { reportBug, reportIfBug } from '../bugs';
 import { errorBody, failedAnswer, type HttpFailure, namedFailure } from '../gateway/failure';
-import { logError } from '../logger';
 import { dispatchAction, getState } from './handle';
 import { answered, failed, type Outcome, VOID } from './outcome';
 import { actionSignOut, rememberUser } from './signOut';
@@ -47,10 +47,11 @@ export function send<Payload, Answer>(
   response: Maker<NoInfer<Answer>>,
   onFailure: OnFailure,
 ): Worker<Payload> {
-  return function* ({ payload }) {
+  return function* ({ type, payload }) {
     try {
       yield put(response((yield call(ask, payload)) as Answer));
     } catch (failure) {
+      reportIfBug(failure, type);
       yield put(onFailure(failure));
     }
   };
@@ -63,8 +64,9 @@ const settle = (request: object, outcome: Outcome<unknown>) =>
   waiters.get(request)?.forEach(waiter => waiter.settle(outcome));
 
 /**
- * A request of a `latest` wait as a function that gives the outcome of just that request. It always ends.
- * When an equal request takes its place it gives that one's outcome, after another one it is void.
+ * The usual way to ask, for what a slice keeps and a `latest` wait serves. While offline the request is held.
+ * It gives the outcome of just this request, and always ends. When an equal request takes its place it gives that one's
+ * outcome, after another one it is void.
  */
 export const asking =
   <Payload, Answer, Failure>(request: Request<Payload>, response: Request<Answer>, error: Request<Failure>) =>
@@ -72,6 +74,7 @@ export const asking =
     new Promise<Outcome<Answer, Failure>>(resolve => {
       if (!isServed(request.type)) throw new Error(`No watcher serves ${request.type}`);
       const action = request(payload);
+      // An outcome finds its asker by the identity of this object: a copy of the action would leave him waiting.
       waiters.set(action, [{ response: response.type, error: error.type, settle: resolve }]);
       if (!isTaken(action)) resolve(failed());
     });
@@ -79,16 +82,19 @@ export const asking =
 /** For a request that was held back and will not be sent. */
 export const giveUp = (request: UnknownAction) => settle(request, failed());
 
-/** A call, or a chain of calls, that goes through no slice: its result or its failure as an outcome. */
+/** For what only the asking screen needs, be it one call or a chain: no action and no slice, just the outcome. */
 export const attempt =
   <Payload, Answer>(ask: (payload: Payload) => Promise<Answer>) =>
   async (payload: Payload): Promise<Outcome<Answer, HttpFailure>> => {
     const isWanted = rememberSubscriber();
-    const outcome = await ask(payload).then(answered, failed<HttpFailure>);
+    const outcome = await ask(payload).then(answered, (failure: HttpFailure) => {
+      reportIfBug(failure);
+      return failed(failure);
+    });
     return isWanted() ? outcome : VOID;
   };
 
-/** What `latest`, `send` and `asking` do together, for a request that no watcher serves. It is never held. */
+/** For what a slice keeps without a watcher: the request goes out at once, and fails where `asking` would be held. */
 export const serverCall = exchange(rememberSubscriber);
 
 /** For what belongs to no subscriber and goes on over a sign-out. Its slice is a `lastingSlice`. */
@@ -125,6 +131,7 @@ function exchange(remember: () => () => boolean) {
         const other = instead();
         if (other) return other;
         const action = onFailure(failure);
+        reportIfBug(failure, action.type);
         isTaken(action);
         return failed(action.payload);
       }
@@ -143,7 +150,7 @@ function isTaken(action: UnknownAction) {
     dispatchAction(action);
     return true;
   } catch (bug) {
-    logError(action.type, bug);
+    reportBug(bug, action.type);
     return false;
   }
 }
@@ -195,7 +202,7 @@ function* work<Payload>(worker: Worker<Payload>, action: Action<Payload>): Gener
     yield call(worker, action);
   } catch (bug) {
     // An exception that leaves a worker would end the root task, and with it every watcher of the app.
-    logError(action.type, bug);
+    reportBug(bug, action.type);
   }
   settle(action, failed());
   tellers.forEach(teller => teller.cancel());

@@ -1,5 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
+import { captureException } from '@sentry/react-native';
 import { act, renderHook } from '@testing-library/react-native';
+import { settings } from '@/services/settings';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { setOnline, startStore } from '@/testing/startStore';
 import { useLoad, useRequest } from './useRequest';
@@ -8,6 +10,9 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: jest.fn(),
 }));
+
+// Its other half is on the phone.
+jest.mock('@sentry/react-native', () => ({ captureException: jest.fn() }));
 
 let ends: ((outcome: Outcome<string>) => void)[];
 const ask = () => new Promise<Outcome<string>>(end => ends.push(end));
@@ -38,6 +43,16 @@ test('a second press sends nothing, and a covered screen hears once, when it is 
   }
   expect(reactions.onAnswer.mock.calls).toEqual([['paid', 1]]);
   expect(result.current.isBusy).toBe(false);
+});
+
+test('an exception is reported as a crash, and the screen hears of a failure', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.replaceProperty(settings, 'crashReports', { dsn: 'https://key@crashes.example/1' });
+  const bug = new TypeError('not a function');
+  const { result } = renderHook(() => useRequest(() => Promise.reject(bug), reactions));
+  await act(() => result.current.send(undefined));
+  expect(reactions.onError).toHaveBeenCalledTimes(1);
+  expect(captureException).toHaveBeenCalledWith(bug, expect.objectContaining({ level: 'fatal' }));
 });
 
 test('a closed screen never hears', async () => {

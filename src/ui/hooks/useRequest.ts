@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
+import { reportBug } from '@/services/bugs';
 import { followConnection, whenOnline } from '@/services/device/network';
-import { logError } from '@/services/logger';
 import { failed, type Outcome, VOID } from '@/services/state/outcome';
 import { useOnChange, useOnMount } from './timing';
 
@@ -44,7 +44,7 @@ export function useRequest<Payload, Answer, Failure>(
     try {
       run.outcome = await ask(sent);
     } catch (bug) {
-      logError(bug);
+      reportBug(bug);
       run.outcome = failed();
     }
     if (run === running.current) setEnded(run);

@@ -1,10 +1,9 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import type { Popup } from '@/services/constants/app';
 import { createPopupQueue } from './popupQueue';
 
-/** The popup queue of one screen. The list names the popups that the screen manages; it limits nothing. */
-export function usePopupHandler(_popups: readonly Popup[]) {
+/** The popup queue of one screen. */
+export function usePopupHandler() {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [currentStatePopup, draw] = useState<string | null>(null);

@@ -1,10 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import { reportBug } from '@/services/bugs';
 import { MAIN_PLAN_ITEM, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 import { GET_ADDONS_API } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
-import { logError } from '@/services/logger';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
@@ -100,7 +100,7 @@ export const callAdviceOfCharge = async <Merged>(
   try {
     return answered(merge(prices.answer, new Map(addons.map(entry => [String(entry.CatalogItemId), entry]))));
   } catch (flaw) {
-    logError('The prices of the add-ons cannot be read', flaw);
+    reportBug(flaw, 'The prices of the add-ons cannot be read');
     return failed(flaw);
   }
 };

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { ROAM_ADDON } from '@/services/constants/products';
-import { uuidv4 } from '@/services/format/texts';
+import { uuidv4 } from '@/services/device/uuid';
 import { slice } from '@/services/state/slice';
 import type { AddonOffer } from './offers';
 

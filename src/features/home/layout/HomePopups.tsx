@@ -24,21 +24,6 @@ import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 
 export type Popups = ReturnType<typeof usePopupHandler>;
 
-export const HOME_POPUPS = [
-  POPUPS.VedizAruvurOffer,
-  POPUPS.FFAddFriends,
-  POPUPS.FFHowTo,
-  POPUPS.FFPromo,
-  POPUPS.GamificationEnterPopup,
-  POPUPS.GamificationWebViewModal,
-  POPUPS.BundleOfferPromo,
-  POPUPS.BundleOfferActivated,
-  POPUPS.PayNow,
-  POPUPS.TransactionConfirmation,
-  POPUPS.SomethingWentWrong,
-  POPUPS.LowBalanceError,
-];
-
 type Props = {
   popups: Popups;
   /** What the resubscription takes from the balance. */

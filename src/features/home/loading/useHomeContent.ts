@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { setAddons } from '@/features/addons/state/activeAddons';
 import type { UserProfile } from '@/features/profile/state/profile';
+import { reportBug } from '@/services/bugs';
 import { refreshInbox } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { useSlice } from '@/services/state/appState';
@@ -13,8 +14,8 @@ const readUsage = (usageData: UsageData, previous: HomeContent): HomeContent => 
   const productCatalogList = getState().productCatalogReducer.catalogItemsData?.Results ?? [];
   try {
     return usageDataMapper(usageData, productCatalogList, previous);
-  } catch (failure) {
-    logError('The usage could not be read', failure);
+  } catch (bug) {
+    reportBug(bug, 'The usage could not be read');
     return { ...emptyContent, usageData, productCatalogList };
   }
 };

@@ -53,7 +53,7 @@ const openAddonManagement = (navigation: Navigation) => {
 
 /** The screen's sheets, one at a time. An answer may have a step that follows once its sheet has gone. */
 function usePopups() {
-  const { bindRef, openPopup, closePopup, popupClosed } = usePopupHandler([]);
+  const { bindRef, openPopup, closePopup, popupClosed } = usePopupHandler();
   const following = useRef<() => void>(undefined);
   return {
     open: openPopup,

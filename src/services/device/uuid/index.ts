@@ -1,0 +1,1 @@
+export { randomUUID as uuidv4 } from 'expo-crypto';
