@@ -1,6 +1,7 @@
-import { getUserSessionRequest } from '@/features/newLine/state/userSession';
+import { readSavedSession } from '@/features/newLine/state/userSession';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
+import { findAccountHolder } from '@/features/session/state/savedJourney';
 import {
   actionResetToDefault,
   isSigningOut,
@@ -25,7 +26,6 @@ import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/rem
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { getUserCredential } from '@/services/storage/credentials';
 import { getStartUpView, showStartUp } from './view';
 
 const GUEST_ATTEMPTS = 5;
@@ -68,18 +68,11 @@ export const askForCatalogue = () => {
   return planSelectionRequestV2();
 };
 
-/** The name of the last sign-in. */
-const getSignInName = async () => {
-  if (await AppStorage.isSocialLogin()) return AppStorage.getSocialEmail();
-  const credential = await getUserCredential();
-  return credential && credential.username;
-};
-
 /** Who may have a journey to resume, or was still being signed in when the app ended. */
 const findUser = async () => {
   const userId = (await AppStorage.getUserId())?.trim();
   if (userId) return !(await AppStorage.getLanguageChanged()) && userId;
-  return !isAtHome() && getState().authReducer.loginData && getSignInName();
+  return !isAtHome() && findAccountHolder();
 };
 
 export const askForSavedJourney = async () => {
@@ -87,7 +80,7 @@ export const askForSavedJourney = async () => {
   await whenOnline();
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
-  if (userId) dispatchAction(getUserSessionRequest({ userId }));
+  if (userId) readSavedSession({ userId });
   else await askForCatalogue();
 };
 
