@@ -1,6 +1,7 @@
 import { configureLocale, getLocale } from '@/i18n/locale';
 import { whenTableIsThere } from '@/i18n/tables';
 import { appEventBus } from '@/services/appEventBus';
+import { followOtherTabs } from '@/services/identity/otherTabs';
 import { fetchFirstFaces } from '@/theme/faces';
 import { storedSlicesAreRestored } from '../store';
 import { handleAppLaunchEvents, setupRudderStackClient } from './analytics';
@@ -8,6 +9,7 @@ import { logoutApp } from './logout';
 import { getReady, getReadyAgain } from './startUp';
 
 const begin = async () => {
+  followOtherTabs();
   await storedSlicesAreRestored;
   configureLocale();
   whenTableIsThere(getLocale(), () => {});

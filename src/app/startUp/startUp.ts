@@ -158,6 +158,8 @@ const getSocialToken = async () => {
       if (failure instanceof SignedOut) break;
     }
   }
+  // Beside a guest's tokens his sign-in would be one in name only.
+  if (getState().authReducer.loginData) return appEventBus.emit('app-force-logout');
   AppStorage.setIsSocialLogin(false);
   return getApplicationToken();
 };
