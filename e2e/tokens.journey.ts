@@ -190,6 +190,23 @@ journey(
   },
 );
 
+journey('a subscriber whose sign-in the device does not give out stays signed in', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees('Your balance is 12,500 IQD');
+  await phone.page.addInitScript(`
+    const { get } = IDBObjectStore.prototype;
+    if (!sessionStorage.getItem('has refused')) IDBObjectStore.prototype.get = function (name) {
+      if (name !== 'persist:auth') return get.call(this, name);
+      sessionStorage.setItem('has refused', 'true');
+      throw new Error('busy');
+    };
+  `);
+  await phone.restart();
+  await phone.sees('Whoops!');
+  await phone.page.getByText('Try again').click();
+  await phone.sees('Your balance is 12,500 IQD');
+});
+
 journey('two tabs show the same user, whoever signs in or out in one of them', async phone => {
   await openAs(phone, SARA);
   await phone.sees('Your balance is 12,500 IQD');
