@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
+import { choosePlan, seenHint } from './joining';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { agreeToOrder } from './ordering';
 import { answerWallet, seesUnconfirmed } from './paying';
@@ -163,12 +164,14 @@ journey(
 journey(
   'an account that a new phone did not take along keeps its number when a journey begins there',
   async phone => {
-    const stored = { ...wasAsked.stored, ACCOUNT_CREATION_FLAG: '1' };
+    const stored = { ...wasAsked.stored, ...seenHint, ACCOUNT_CREATION_FLAG: '1' };
     const secrets = { qelo_access_token: '', 'persist:auth': '{}' };
     const release = phone.backend.hold({ path: SESSION });
     const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', category: 'GOLD' }, { stored, secrets });
     const { phoneNo } = person;
     await phone.press('orderNewSimBtnId');
+    await choosePlan(phone, '10,000');
+    await phone.press('byopNextId');
     await phone.until(() => phone.backend.received('/user/msisdn/mapping')[0]?.status === 200);
     release();
     assert.equal(person.phoneNo, phoneNo);
@@ -211,9 +214,8 @@ for (const [way, button, start] of [
   journey(
     `a customer who has paid keeps his line, whatever he presses before that is known: ${way}`,
     async phone => {
-      // The start-up's question is not answered in time, and that of the first press not at all.
-      const release = phone.backend.hold({ path: '/user-session/stage' });
-      phone.backend.steer({ path: '/user-session/stage', status: 500 });
+      // The start-up's question is answered late, and in vain. The first press waits for the same answer.
+      const release = phone.backend.hold({ path: SESSION, status: 500 });
       const person = await openAsNewcomer(phone, { stage: 'PAYMENT_ACKNOWLEDGE' }, start);
       const { phoneNo } = person;
       await phone.press(button);
