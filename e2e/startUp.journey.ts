@@ -5,7 +5,7 @@ import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { agreeToOrder } from './ordering';
 import { answerWallet, seesUnconfirmed } from './paying';
 import { dismissAlert } from './settings';
-import { isSignedIn, openAs, openAsNewcomer, signInFromStart } from './signedIn';
+import { isSignedIn, openAs, openAsNewcomer, PASSWORD, signInFromStart } from './signedIn';
 import { protectedValue, stored } from './storage';
 
 const SARA = '7701000001';
@@ -184,6 +184,20 @@ journey('a newcomer begins anew when the services have forgotten his account', a
   await openAsNewcomer(phone, { stage: 'CHECKOUT' }, wasAsked);
   await phone.press('orderNewSimBtnId');
   await phone.shows('joinTazuMsgTextID');
+});
+
+journey('"Join us now!" brings a subscriber home whose sign-in was cut short', async phone => {
+  const release = phone.backend.hold({ path: SESSION });
+  const credential = JSON.stringify({ username: SARA, password: PASSWORD });
+  await openAs(phone, SARA, {
+    stored: { 'persist:navigation': '{}' },
+    secrets: { 'app.tazu.credentials': credential },
+  });
+  await phone.press('orderNewSimBtnId');
+  await phone.sees('Please Wait...');
+  release();
+  await phone.sees(balance);
+  assert.equal(await phone.page.getByRole('alertdialog').count(), 0);
 });
 
 journey('while nothing is heard of his journey, an account can try again or sign out', async phone => {
