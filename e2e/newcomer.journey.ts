@@ -3,7 +3,7 @@ import { cartLine } from '../local-backend/carts';
 import { journey, type Phone } from './harness';
 import { join } from './joining';
 import { openScreen } from './openScreen';
-import { openAsNewcomer, signInAs } from './signedIn';
+import { openAsNewcomer, signInAs, signInFromStart } from './signedIn';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber?categoryIds';
@@ -160,6 +160,26 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
   await phone.settle();
   assert.equal(phone.backend.received('openid-connect/logout').length, 1);
 });
+
+for (const { where, stage, control } of [
+  { where: 'before the delivery', stage: 'SELECT_DELIVERY_TYPE', control: 'homeDeliveryBtnId' },
+  { where: 'at the checkout', stage: 'CHECKOUT', control: 'checkoutTotalAmtTextId' },
+] as const) {
+  journey(`a newcomer with an account signs out ${where}, and leaves nothing behind`, async phone => {
+    const { phoneNo, emailId, firstName } = await openAsNewcomer(phone, { stage });
+    await phone.shows(control);
+    await phone.page.getByRole('button', { name: 'Log out' }).click();
+    await phone.sees('Login');
+    await phone.back();
+    const isHis = new RegExp(`${phoneNo}|${emailId}|${firstName}`);
+    await phone.until(async () => !isHis.test(await phone.page.evaluate(() => JSON.stringify(localStorage))));
+    await phone.settle();
+    assert.equal(phone.backend.received('openid-connect/logout').length, 1);
+
+    await signInFromStart(phone, emailId);
+    await phone.shows(control);
+  });
+}
 
 journey('a plan built or picked from the list joins the number and the SIM in the cart', async phone => {
   const lines = [cartLine('SIM', '901', 0)];

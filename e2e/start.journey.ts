@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from './harness';
+import { signInFromStart } from './signedIn';
 
 journey('a cold start fetches a guest token and shows the first screen', async phone => {
   await phone.open();
@@ -43,4 +44,30 @@ journey('a secret that is told passes only by its name', async phone => {
   await phone.until(() => phone.unforeseen().length);
   assert.deepEqual(phone.unforeseen(), ['the secret "securityCode" in the console']);
   phone.allowLeak('securityCode', 'the console');
+});
+
+journey('the app starts when a web page has come in place of one of its files', async phone => {
+  await phone.open({ address: 'about:blank' });
+  // That page is no script.
+  phone.allow(/^uncaught $/);
+  const page = { contentType: 'text/html', body: '<!doctype html><title>Welcome to our hotel</title>' };
+  for (const file of ['views', 'all', 'en']) {
+    await phone.page.route(`**/${file}-*.js`, route => route.fulfill(page), { times: 1 });
+  }
+  await phone.page.goto('/');
+  await phone.press('onboardingloginBtnId');
+  await phone.shows('loginPwdId');
+});
+
+journey('the app works where the browser forbids it to store anything', async phone => {
+  phone.allow(/No protected storage in this browser/);
+  await phone.open({ address: 'about:blank' });
+  await phone.page.addInitScript(`
+    const get = () => { throw new DOMException('Access is denied', 'SecurityError'); };
+    for (const name of ['localStorage', 'sessionStorage', 'indexedDB'])
+      Object.defineProperty(window, name, { get, configurable: true });
+  `);
+  await phone.page.goto('/');
+  await signInFromStart(phone, '7701000001');
+  await phone.sees('Your balance is 12,500 IQD');
 });

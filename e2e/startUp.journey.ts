@@ -1,8 +1,11 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
+import { choosePlan, seenHint } from './joining';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
+import { agreeToOrder } from './ordering';
+import { answerWallet, seesUnconfirmed } from './paying';
 import { dismissAlert } from './settings';
-import { isSignedIn, openAs, openAsNewcomer, signInFromStart } from './signedIn';
+import { isSignedIn, openAs, openAsNewcomer, PASSWORD, signInFromStart } from './signedIn';
 import { protectedValue, stored } from './storage';
 
 const SARA = '7701000001';
@@ -113,34 +116,108 @@ for (const isNewBegun of [false, true]) {
   });
 }
 
+const SESSION = '/user-session/stage';
+const wasAsked = { stored: { LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } };
+
+journey('a gold number stays with whoever has paid for it, before any service knows of that', async phone => {
+  const person = await openAsNewcomer(
+    phone,
+    { stage: 'CHECKOUT', category: 'GOLD' },
+    { ...wasAsked, hasClock: true },
+  );
+  const { phoneNo } = person;
+  await agreeToOrder(phone);
+  phone.backend.steer({ path: '/wallet/update/provider', status: 503, always: true });
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press('poPayPlaceOrderBtnId');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+
+  const release = phone.backend.hold({ path: SESSION });
+  await phone.restart();
+  await phone.press('orderNewSimBtnId');
+  await phone.sees('Please Wait...');
+  release();
+  await phone.sees('Review your order');
+  await phone.settle();
+  assert.equal(person.phoneNo, phoneNo);
+  assert.equal(phone.backend.received('/user/msisdn/mapping').length, 0);
+});
+
 journey(
-  '"Join us now!" begins anew where nothing was paid, and no late answer comes between',
+  '"Join us now!" asks nobody about a newcomer without an account, and no late answer comes between',
   async phone => {
-    const release = phone.backend.hold({ path: '/user-session/stage' });
-    await openAsNewcomer(
-      phone,
-      { stage: 'CHECKOUT' },
-      { stored: { LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } },
-    );
+    const release = phone.backend.hold({ path: SESSION });
+    await openAsNewcomer(phone, { stage: 'SELECT_MSISDN' }, wasAsked);
+    phone.backend.steer({ path: SESSION, status: 500, always: true });
     await phone.press('orderNewSimBtnId');
-    release();
     await phone.shows('joinTazuMsgTextID');
+    release();
     await phone.settle();
     await phone.shows('joinTazuMsgTextID');
+    assert.equal(phone.backend.received(SESSION).length, 1);
   },
 );
 
-for (const [what, answer] of [
-  ['forgotten', { status: 404, body: { error: '[user-details] User Not Found', status: 'NOT_FOUND' } }],
-  ['no journey of', { status: 200, body: '' }],
-] as const) {
-  journey(`a newcomer begins anew when the services have ${what} him`, async phone => {
-    phone.backend.steer({ path: '/user-session/stage', ...answer, always: true });
-    await phone.open({ stored: { USER_ID: 'user-1', LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } });
+journey(
+  'an account that a new phone did not take along keeps its number when a journey begins there',
+  async phone => {
+    const stored = { ...wasAsked.stored, ...seenHint, ACCOUNT_CREATION_FLAG: '1' };
+    const secrets = { qelo_access_token: '', 'persist:auth': '{}' };
+    const release = phone.backend.hold({ path: SESSION });
+    const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', category: 'GOLD' }, { stored, secrets });
+    const { phoneNo } = person;
     await phone.press('orderNewSimBtnId');
-    await phone.shows('joinTazuMsgTextID');
+    await choosePlan(phone, '10,000');
+    await phone.press('byopNextId');
+    await phone.until(() => phone.backend.received('/user/msisdn/mapping')[0]?.status === 200);
+    release();
+    assert.equal(person.phoneNo, phoneNo);
+  },
+);
+
+journey('a newcomer begins anew when the services have forgotten his account', async phone => {
+  const body = { error: '[user-details] User Not Found', status: 'NOT_FOUND' };
+  phone.backend.steer({ path: SESSION, status: 404, body, always: true });
+  await openAsNewcomer(phone, { stage: 'CHECKOUT' }, wasAsked);
+  await phone.press('orderNewSimBtnId');
+  await phone.shows('joinTazuMsgTextID');
+});
+
+journey('"Join us now!" brings a subscriber home whose sign-in was cut short', async phone => {
+  const release = phone.backend.hold({ path: SESSION });
+  const credential = JSON.stringify({ username: SARA, password: PASSWORD });
+  await openAs(phone, SARA, {
+    stored: { 'persist:navigation': '{}' },
+    secrets: { 'app.tazu.credentials': credential },
   });
-}
+  await phone.press('orderNewSimBtnId');
+  await phone.sees('Please Wait...');
+  release();
+  await phone.sees(balance);
+  assert.equal(await phone.page.getByRole('alertdialog').count(), 0);
+});
+
+journey('while nothing is heard of his journey, an account can try again or sign out', async phone => {
+  const release = phone.backend.hold({ path: SESSION });
+  await openAsNewcomer(phone, { stage: 'CHECKOUT' }, wasAsked);
+  await phone.press('orderNewSimBtnId');
+  await phone.sees('Please Wait...');
+  await dismissAlert(phone);
+  await phone.press('orderNewSimBtnId');
+  release();
+  await phone.sees('Review your order');
+
+  phone.backend.steer({ path: SESSION, status: 500, always: true });
+  await phone.restart();
+  await phone.press('orderNewSimBtnId');
+  await dismissAlert(phone);
+  await phone.press('onboardingloginBtnId');
+  await phone.press('ConfirmButtonID');
+  await phone.sees('Login');
+  await phone.press('orderNewSimBtnId');
+  await phone.shows('joinTazuMsgTextID');
+});
 
 for (const [way, button, start] of [
   ['Join us now!', 'orderNewSimBtnId', {}],
@@ -149,9 +226,8 @@ for (const [way, button, start] of [
   journey(
     `a customer who has paid keeps his line, whatever he presses before that is known: ${way}`,
     async phone => {
-      // The start-up's question is not answered in time, and that of the first press not at all.
-      const release = phone.backend.hold({ path: '/user-session/stage' });
-      phone.backend.steer({ path: '/user-session/stage', status: 500 });
+      // The start-up's question is answered late, and in vain. The first press waits for the same answer.
+      const release = phone.backend.hold({ path: SESSION, status: 500 });
       const person = await openAsNewcomer(phone, { stage: 'PAYMENT_ACKNOWLEDGE' }, start);
       const { phoneNo } = person;
       await phone.press(button);

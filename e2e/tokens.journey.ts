@@ -165,3 +165,63 @@ journey('after a sign-out nothing of the user is on the phone, nor in its events
   await phone.until(() => batches().length > before);
   assert.doesNotMatch(batches().slice(before).join(), isHis);
 });
+
+journey('a guest whose first token was lost on its way signs in, and stays signed in', async phone => {
+  await phone.open();
+  await phone.shows('onboardingloginBtnId');
+  await phone.settle();
+  const release = phone.backend.hold({ path: TOKEN, hangUp: true });
+  await phone.restart();
+  // With the token of the former start.
+  await signInFromStart(phone, SARA);
+  await isSignedIn(phone);
+  release();
+  await phone.settle();
+  await phone.restart();
+  await phone.sees('Your balance is 12,500 IQD');
+});
+
+journey(
+  'a sign-in with a provider that has lost its refresh token ends, and is not left to a guest',
+  async phone => {
+    await openAs(phone, SARA, { stored: { IS_SOCIAL_LOGIN: 'true' }, secrets: { qelo_refresh_token: '' } });
+    await phone.sees('Login');
+  },
+);
+
+journey('a subscriber whose sign-in the device does not give out stays signed in', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees('Your balance is 12,500 IQD');
+  await phone.page.addInitScript(`
+    const { get } = IDBObjectStore.prototype;
+    if (!sessionStorage.getItem('has refused')) IDBObjectStore.prototype.get = function (name) {
+      if (name !== 'persist:auth') return get.call(this, name);
+      sessionStorage.setItem('has refused', 'true');
+      throw new Error('busy');
+    };
+  `);
+  await phone.restart();
+  await phone.sees('Whoops!');
+  await phone.page.getByText('Try again').click();
+  await phone.sees('Your balance is 12,500 IQD');
+});
+
+journey('two tabs show the same user, whoever signs in or out in one of them', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees('Your balance is 12,500 IQD');
+  const first = phone.page;
+  phone.page = await first.context().newPage();
+  await phone.page.goto('/');
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menuSignOut');
+  await phone.press('ConfirmButtonID');
+  await first.getByText('Join us now!').waitFor();
+
+  await signInFromStart(phone, '7701000005');
+  await isSignedIn(phone);
+  await phone.settle();
+  phone.page = first;
+  await isSignedIn(phone);
+  assert.equal(await phone.page.getByText('Your balance is 12,500 IQD').count(), 0);
+  assert.equal(phone.backend.received('/usagedetails').at(-1)!.status, 200);
+});

@@ -2,7 +2,7 @@ import type { Middleware, UnknownAction } from 'redux';
 import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { followConnection } from '@/services/device/network';
 import { actionAddFailedApiCall } from '@/services/state/internet';
-import { actionSignOut } from '@/services/state/signOut';
+import { actionSignOut, actionUserForgotten } from '@/services/state/signOut';
 import { isServed } from '@/services/state/tasks';
 import { dropHeldRequests } from './heldRequests';
 
@@ -19,7 +19,7 @@ export const internetMiddleware: Middleware = () => next => {
 
   return given => {
     const action = given as UnknownAction;
-    if (actionSignOut.match(action)) dropHeldRequests();
+    if (actionSignOut.match(action) || actionUserForgotten.match(action)) dropHeldRequests();
     return next(isOnline || !needsNetwork(action) ? action : actionAddFailedApiCall(action));
   };
 };

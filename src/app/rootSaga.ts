@@ -1,6 +1,6 @@
 import { all, spawn } from 'redux-saga/effects';
 import type { defineFeature } from '@/services/state/feature';
-import { countSignOuts } from '@/services/state/signOut';
+import { countFarewells } from '@/services/state/signOut';
 import { features } from './features';
 import { startUpWatcherSaga } from './startUp/tasks';
 
@@ -10,5 +10,5 @@ const tasks = Object.values<ReturnType<typeof defineFeature>>(features).flatMap(
 
 /** Starts every feature's watcher task; they run for the life of the app. */
 export function* rootSaga() {
-  yield all([countSignOuts, startUpWatcherSaga, ...tasks].map(task => spawn(task)));
+  yield all([countFarewells, startUpWatcherSaga, ...tasks].map(task => spawn(task)));
 }

@@ -1,17 +1,22 @@
 import { configureLocale, getLocale } from '@/i18n/locale';
 import { whenTableIsThere } from '@/i18n/tables';
 import { appEventBus } from '@/services/appEventBus';
+import { restartApp } from '@/services/device/restart';
+import { followOtherTabs } from '@/services/identity/otherTabs';
+import { beginLastTry, isAnythingUnread } from '@/services/storage/carefully';
 import { fetchFirstFaces } from '@/theme/faces';
 import { storedSlicesAreRestored } from '../store';
 import { handleAppLaunchEvents, setupRudderStackClient } from './analytics';
 import { logoutApp } from './logout';
-import { getReady, getReadyAgain } from './startUp';
+import { askToTryAgain, getReady, getReadyAgain } from './startUp';
 
 const begin = async () => {
+  followOtherTabs();
   await storedSlicesAreRestored;
   configureLocale();
   whenTableIsThere(getLocale(), () => {});
   fetchFirstFaces();
+  if (isAnythingUnread()) return askToTryAgain();
   appEventBus.on('app-logout', () => logoutApp(false));
   appEventBus.on('app-force-logout', () => logoutApp(true));
   getReady();
@@ -28,6 +33,7 @@ export const startUp = () => (begun ??= begin());
 
 /** From the connection dialog. */
 export const startUpAgain = () => {
+  if (isAnythingUnread()) return beginLastTry().finally(restartApp);
   setupRudderStackClient();
   getReadyAgain();
 };

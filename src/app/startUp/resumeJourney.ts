@@ -1,10 +1,8 @@
-import { hasLine, type UserSession } from '@/features/newLine/state/userSession';
+import type { UserSession } from '@/features/newLine/state/userSession';
 import { putBackJourney } from '@/features/session/state/savedJourney';
 import { navigationRef } from '@/services/navigation';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
-import { dispatchAction, getState } from '@/services/state/handle';
-import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
-import { AppStorage } from '@/services/storage/AppStorage';
+import { getState } from '@/services/state/handle';
 import { showStartUp } from './view';
 
 /** The answer can come so late that the first screen is already there, and the user on the way. */
@@ -18,11 +16,6 @@ export const hasBegunSomethingElse = () => {
 /** Shows an interrupted journey again. */
 export const resumeJourney = async (session: UserSession) => {
   if (hasBegunSomethingElse()) return;
-  // A newcomer has an id, and is told first that his line works.
-  if (hasLine(session) && !(await AppStorage.getUserId())?.trim()) {
-    dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
-    return;
-  }
   const restored = await putBackJourney(session);
   if (!restored) return;
   if (navigationRef.isReady()) navigationRef.reset(restored);

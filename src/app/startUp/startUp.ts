@@ -1,6 +1,7 @@
-import { getUserSessionRequest } from '@/features/newLine/state/userSession';
+import { readSavedSession } from '@/features/newLine/state/userSession';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
+import { findAccountHolder } from '@/features/session/state/savedJourney';
 import {
   actionResetToDefault,
   isSigningOut,
@@ -16,6 +17,7 @@ import { getCredentials, initZenDesk } from '@/services/helpCentre';
 import {
   generateNewToken,
   getAppAuthToken,
+  getRefreshToken,
   getToken,
   rememberHolder,
   SignedOut,
@@ -25,7 +27,7 @@ import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/rem
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { getUserCredential } from '@/services/storage/credentials';
+import { endLastTry, isAnythingUnread } from '@/services/storage/carefully';
 import { getStartUpView, showStartUp } from './view';
 
 const GUEST_ATTEMPTS = 5;
@@ -57,9 +59,15 @@ const finishInTime = () => {
   }, PATIENCE);
 };
 
+export const askToTryAgain = () => {
+  showStartUp({ isDialogVisible: true });
+  hideSplashScreen();
+};
+
 const giveUp = (failure: unknown) => {
   logError(failure);
-  finishStartUp();
+  if (isAnythingUnread()) askToTryAgain();
+  else finishStartUp();
 };
 
 /** The start-up ends when the catalogue and then the offers have answered, or with an error of either. */
@@ -68,18 +76,11 @@ export const askForCatalogue = () => {
   return planSelectionRequestV2();
 };
 
-/** The name of the last sign-in. */
-const getSignInName = async () => {
-  if (await AppStorage.isSocialLogin()) return AppStorage.getSocialEmail();
-  const credential = await getUserCredential();
-  return credential && credential.username;
-};
-
 /** Who may have a journey to resume, or was still being signed in when the app ended. */
 const findUser = async () => {
   const userId = (await AppStorage.getUserId())?.trim();
   if (userId) return !(await AppStorage.getLanguageChanged()) && userId;
-  return !isAtHome() && getState().authReducer.loginData && getSignInName();
+  return !isAtHome() && findAccountHolder();
 };
 
 export const askForSavedJourney = async () => {
@@ -87,7 +88,7 @@ export const askForSavedJourney = async () => {
   await whenOnline();
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
-  if (userId) dispatchAction(getUserSessionRequest({ userId }));
+  if (userId) readSavedSession({ userId });
   else await askForCatalogue();
 };
 
@@ -119,9 +120,7 @@ const fetchGuestToken = async (isFromDialog: boolean) => {
     if (failedGuestAttempts >= GUEST_ATTEMPTS) {
       // A later sign-out has one attempt left; the dialog's button gives all of them back.
       failedGuestAttempts = GUEST_ATTEMPTS - 1;
-      showStartUp({ isDialogVisible: true });
-      hideSplashScreen();
-      return;
+      return askToTryAgain();
     }
   }
   showStartUp({ isDialogVisible: false });
@@ -138,6 +137,10 @@ export const getApplicationToken = (isFromDialog = false) => {
     });
   return guestToken;
 };
+
+/** Beside a guest's tokens a sign-in would be one in name only. */
+const goOnAsGuest = () =>
+  getState().authReducer.loginData ? appEventBus.emit('app-force-logout') : getApplicationToken();
 
 const getLoggedInUserToken = async () => {
   const isSameHolder = rememberHolder();
@@ -166,7 +169,7 @@ const getSocialToken = async () => {
     }
   }
   AppStorage.setIsSocialLogin(false);
-  return getApplicationToken();
+  return goOnAsGuest();
 };
 
 /** The app may have ended in the middle of a sign-in, which is over, or of a sign-out, which needs no network to end. */
@@ -180,10 +183,11 @@ const endWhatWasBegun = async () => {
 
 const initiateTokenFetch = async () => {
   await endWhatWasBegun();
-  const hasToken = Boolean(await getToken().catch(() => null));
-  if (hasToken && (await AppStorage.isSocialLogin())) return getSocialToken();
-  if (hasToken && getState().authReducer.loginData) return getLoggedInUserToken();
-  return getApplicationToken();
+  const [token] = await Promise.all([getToken(), getRefreshToken()]);
+  endLastTry().catch(logError);
+  if (token && (await AppStorage.isSocialLogin())) return getSocialToken();
+  if (token && getState().authReducer.loginData) return getLoggedInUserToken();
+  return goOnAsGuest();
 };
 
 /** Gets a token, the remote variables and the saved journey, and asks for the plan catalogue. */

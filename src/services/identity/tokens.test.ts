@@ -140,6 +140,15 @@ test.each([
   expect(logout).not.toHaveBeenCalled();
 });
 
+test('a guest who asks again after a failure gets no token once somebody has signed in', async () => {
+  servers.identity = () => undefined;
+  await getAppAuthToken().catch(() => {});
+  setUserTokens({ access_token: 'user', refresh_token: 'user refresh' });
+  servers.identity = () => [200, tokensFor('app-client')];
+  expect(await getAppAuthToken()).toBe(true);
+  expect([getAuthenticationToken(), await getRefreshToken()]).toEqual(['user', 'user refresh']);
+});
+
 test('removed tokens are gone at once', async () => {
   removeAuthenticationTokens();
   expect([getAuthenticationToken(), await getToken()]).toEqual([null, null]);

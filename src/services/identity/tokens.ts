@@ -11,6 +11,7 @@ import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } 
 import { AppStorage } from '../storage/AppStorage';
 import { protectedStorage } from '../storage/protected';
 import { formConfig, httpClient } from './httpClient';
+import { tellOtherTabs } from './otherTabs';
 
 type TokenAnswer = {
   access_token: string;
@@ -28,8 +29,13 @@ const REFRESH_TOKEN_EXPIRY = 'qelo_refresh_token_expiry';
 // For those who cannot wait. It stays empty until the first token of the run.
 let accessToken: string | null = '';
 
-// Counts whose tokens are held: a sign-in and a sign-out each begin a new holder.
-let holder = 0;
+// Whose tokens are held: a sign-in and a sign-out each begin a new holder.
+let holder = { isUser: false };
+
+const beginHolder = (isUser: boolean) => {
+  holder = { isUser };
+  tellOtherTabs();
+};
 
 /** The returned function says whether the tokens still belong to the same one. */
 export const rememberHolder = () => {
@@ -39,7 +45,7 @@ export const rememberHolder = () => {
 
 /** Whoever asks while the request is in flight for the same holder gets its outcome too. */
 const oneAtATime = <Answer>(ask: () => Promise<Answer>) => {
-  let flight: { holder: number; answer: Promise<Answer> } | undefined;
+  let flight: { holder: object; answer: Promise<Answer> } | undefined;
   return () => {
     if (flight?.holder === holder) return flight.answer;
     const answer: Promise<Answer> = ask().finally(() => {
@@ -75,7 +81,7 @@ const keep = ({ access_token, refresh_token }: Tokens) => {
 
 /** After a sign-in. What was asked for before it can no longer replace these tokens, nor use them. */
 export const setUserTokens = (tokens: Tokens) => {
-  holder += 1;
+  beginHolder(true);
   keep(tokens);
 };
 
@@ -91,15 +97,14 @@ export const setAuthenticationTokens = (
 };
 
 export const removeAuthenticationTokens = () => {
-  holder += 1;
+  beginHolder(false);
   accessToken = null;
   for (const key of [ACCESS_TOKEN, ACCESS_TOKEN_EXPIRY, REFRESH_TOKEN, REFRESH_TOKEN_EXPIRY]) {
     protectedStorage.removeItem(key).catch(logError);
   }
 };
 
-/** Fetches a guest's token. False: the identity server answered, but without one. */
-export const getAppAuthToken = oneAtATime(async () => {
+const fetchGuestTokens = oneAtATime(async () => {
   const isWanted = rememberHolder();
   AppStorage.setIsSocialLogin(false);
   const { status, data } = await httpClient.post<TokenAnswer>(
@@ -118,6 +123,12 @@ export const getAppAuthToken = oneAtATime(async () => {
   }
   return true;
 });
+
+/**
+ * Fetches a guest's token. False: the identity server answered, but without one. Whoever asks again and again after a
+ * failure may do so until somebody has signed in, who needs none.
+ */
+export const getAppAuthToken = async () => holder.isUser || fetchGuestTokens();
 
 /** The refresh ended in a sign-out, of which the event bus has been told, or its holder has gone meanwhile. */
 export class SignedOut extends Error {
@@ -184,7 +195,7 @@ const post = (fields: object): Promise<Refreshed> =>
 
 const refused = async ({ isGuest }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
   // A guest has nothing to lose: he begins anew.
-  if (isGuest && (await getAppAuthToken())) return { status: 200, data: { access_token: accessToken! } };
+  if (isGuest && (await fetchGuestTokens())) return { status: 200, data: { access_token: accessToken! } };
   appEventBus.emit('app-logout', 'logout');
   throw new SignedOut(response);
 };

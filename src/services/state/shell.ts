@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
-import { lastingSlice } from './slice';
+import { lastingSlice, slice } from './slice';
 
 /** Only the last one tells the two root navigators apart. */
 export const NAVIGATION_INITIAL_STATE = 0;
@@ -38,7 +38,7 @@ export const actionEmitAppEventClear = createAction('ACTION_REDUX_APP_EVENT_CLEA
 const noEvent: AppEvent = { eventType: null, eventData: null };
 
 /** At most one event, which waits in the store until its screen comes to the front. */
-export const eventsReducer = lastingSlice(noEvent, on => {
+export const eventsReducer = slice(noEvent, on => {
   on(emitted, event => event);
   on(actionEmitAppEventClear, noEvent);
 });

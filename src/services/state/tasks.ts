@@ -6,7 +6,7 @@ import { reportBug, reportIfBug } from '../bugs';
 import { errorBody, failedAnswer, type HttpFailure, namedFailure } from '../gateway/failure';
 import { dispatchAction, getState } from './handle';
 import { answered, failed, type Outcome, VOID } from './outcome';
-import { actionSignOut, rememberUser } from './signOut';
+import { actionSignOut, actionUserForgotten, rememberUser } from './signOut';
 
 type Action<Payload> = { type: string; payload: Payload };
 type Maker<Payload> = (payload: Payload) => UnknownAction;
@@ -169,6 +169,12 @@ function untilSignOut<Payload>(worker: Worker<Payload>): Worker<Payload> {
     if (signOut) settle(action, VOID);
   };
 }
+
+/** For a newcomer's data that must not become the next one's when it comes after he has left. */
+export const untilForgotten = <Payload>(worker: Worker<Payload>): Worker<Payload> =>
+  function* (action) {
+    yield race([call(worker, action), take(actionUserForgotten.type)]);
+  };
 
 const served = new Set<string>();
 

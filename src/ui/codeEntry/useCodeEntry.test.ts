@@ -22,4 +22,10 @@ test('the time in which the user looks for the code elsewhere counts', () => {
   expect(result.current.canResend).toBe(true);
   rerender({ resends: 1 });
   expect(result.current).toEqual({ canResend: false, secondsLeft: 30 });
+
+  runFor(10);
+  // The clock is set back.
+  beAwayFor(-7200);
+  runFor(21);
+  expect(result.current.canResend).toBe(true);
 });

@@ -53,16 +53,20 @@ export function useCodeEntry({
 
 /**
  * Counts the seconds until a new code may be asked for. It opens on the tick after 0. The clock counts, not the ticks:
- * a phone stops them while the user looks for the code in another app.
+ * a phone stops them while the user looks for the code in another app. Yet a tick is a second, also when the clock has
+ * been set back.
  */
 export function useResendCountdown(limit: number, resetTimer: number) {
   const [elapsed, setElapsed] = useState(0);
 
   useEffect(() => {
     setElapsed(0);
-    const start = Date.now();
+    let [last, passed] = [Date.now(), 0];
     const timer = setInterval(() => {
-      const seconds = Math.round((Date.now() - start) / 1000);
+      const now = Date.now();
+      passed += now < last ? 1000 : now - last;
+      last = now;
+      const seconds = Math.round(passed / 1000);
       setElapsed(seconds);
       if (seconds > limit) clearInterval(timer);
     }, 1000);

@@ -20,7 +20,7 @@ export type TitledHeaderProps = {
 export type JourneyBarProps = TitledHeaderProps & {
   backIconStyle?: StyleProp<ViewStyle>;
   iconSize?: number;
-  /** Shows the logout icon even to a user without an order. */
+  /** Shows the logout icon to everybody. */
   showLogoutProps?: boolean;
   careVisible?: boolean;
   helpIconStyle?: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ export type JourneyBarProps = TitledHeaderProps & {
 
 type Control = { picture: ReactNode; onPress: () => void; testID?: string };
 type Props = JourneyBarProps &
-  Record<'back' | 'logout' | 'help', Control> & { look: ViewStyle; hasOrder: boolean };
+  Record<'back' | 'logout' | 'help', Control> & { look: ViewStyle; maySignOut: boolean };
 
 /** The row of the two headers outside the signed-in app. Each brings its look and what its buttons do. */
 export function JourneyBar({
@@ -59,7 +59,7 @@ export function JourneyBar({
           <HomeIcon size={iconSize} color={COLOR_WHITE} />
         </HeaderButton>
       )}
-      {(props.showLogoutProps || props.hasOrder) && (
+      {(props.showLogoutProps || props.maySignOut) && (
         <HeaderButton kind="logout" onPress={logout.onPress}>
           {logout.picture}
         </HeaderButton>

@@ -3,13 +3,9 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { COLOR_BLACK, COLOR_TIME_SLOT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { onboardingLogoutBlack, startImages } from '@/theme/startImages';
-import {
-  openHelpCentre,
-  resetToOnboardingHome,
-  signOutAfterLeaving,
-  useHasOrderInProgress,
-} from './headerActions';
+import { openHelpCentre, useHasOrderInProgress } from './headerActions';
 import { JourneyBar, type JourneyBarProps } from './JourneyBar';
+import { leaveJourney } from './leaveJourney';
 
 export type LoginHeaderProps = JourneyBarProps & {
   /** Replaces the header's own logout. */
@@ -23,16 +19,15 @@ export function LoginHeader({ logoutFromPollingScreen, ...props }: LoginHeaderPr
   const { navigation, onBackPress = () => navigation.goBack() } = props;
 
   const logOut = () => {
-    resetToOnboardingHome(navigation);
+    leaveJourney(navigation);
     logEventInUXCam(UxCamEvents.LogoutHoldScreen);
-    signOutAfterLeaving();
   };
 
   return (
     <JourneyBar
       {...props}
       look={styles.bar}
-      hasOrder={useHasOrderInProgress(2)}
+      maySignOut={useHasOrderInProgress(2)}
       back={{ picture: <BackArrow />, onPress: onBackPress, testID: 'backButton' }}
       logout={{
         picture: <Image source={onboardingLogoutBlack} style={styles.logout} resizeMode="contain" />,

@@ -5,13 +5,9 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { isPressAccepted } from '../usePressGuard';
 import { goBackTo, newHeaderTargets, readHasAddOnPage } from './backTargets';
-import {
-  openHelpCentre,
-  resetToOnboardingHome,
-  signOutAfterLeaving,
-  useHasOrderInProgress,
-} from './headerActions';
+import { openHelpCentre, useMaySignOut } from './headerActions';
 import { JourneyBar, type JourneyBarProps } from './JourneyBar';
+import { leaveJourney } from './leaveJourney';
 
 type Props = JourneyBarProps & {
   backTo?: string;
@@ -42,18 +38,14 @@ export function OnBoardingNewheader({
     } else if (onBackPress) onBackPress();
     else goBackTo(navigation, newHeaderTargets[backTo], hasAddOnPage);
   };
-  const logOut = () => {
-    resetToOnboardingHome(navigation);
-    signOutAfterLeaving();
-  };
 
   return (
     <JourneyBar
       {...props}
       look={styles.bar}
-      hasOrder={useHasOrderInProgress(1)}
+      maySignOut={useMaySignOut(1)}
       back={{ picture: <BackArrow />, onPress: moveBack }}
-      logout={{ picture: <LogoutIcon />, onPress: logOut }}
+      logout={{ picture: <LogoutIcon />, onPress: () => leaveJourney(navigation) }}
       help={{ picture: <HelpIcon color={COLOR_WHITE} style={props.helpIconStyle} />, onPress: openHelp }}
     />
   );

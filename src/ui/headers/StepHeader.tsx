@@ -7,14 +7,9 @@ import { COLOR_TIME_SLOT, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { goBackTo, readHasAddOnPage, stepHeaderTargets } from './backTargets';
-import {
-  forgetAccountDraft,
-  type Navigation,
-  openHelpCentre,
-  signOutAfterLeaving,
-  useHasOrderInProgress,
-} from './headerActions';
+import { forgetAccountDraft, type Navigation, openHelpCentre, useMaySignOut } from './headerActions';
 import { HeaderButton } from './HeaderButton';
+import { leaveJourney } from './leaveJourney';
 
 type Props = {
   navigation: Navigation;
@@ -49,16 +44,12 @@ export function Header({
   helpVisible = true,
   showLogoutProps = false,
 }: Props) {
-  const hasOrder = useHasOrderInProgress(2);
+  const maySignOut = useMaySignOut(2);
 
   const moveBack = async () => goBackTo(navigation, stepHeaderTargets[backTo], await readHasAddOnPage());
   const goHome = () => {
     navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP);
     forgetAccountDraft();
-  };
-  const logOut = () => {
-    navigation.navigate(ONBORDING_HOME_ROUTE_REVAMP);
-    signOutAfterLeaving();
   };
 
   return (
@@ -77,8 +68,12 @@ export function Header({
               <HomeIcon width={normalize(29)} height={normalize(29)} />
             </HeaderButton>
           )}
-          {(showLogoutProps || hasOrder) && (
-            <HeaderButton kind="logout" onPress={logOut} {...setTestIdParams('LogoutOnBoard')}>
+          {(showLogoutProps || maySignOut) && (
+            <HeaderButton
+              kind="logout"
+              onPress={() => leaveJourney(navigation)}
+              {...setTestIdParams('LogoutOnBoard')}
+            >
               <LogoutIcon color={COLOR_WHITE} />
             </HeaderButton>
           )}

@@ -5,7 +5,7 @@ import { zendeskOpenHelpCenter } from '@/services/helpCentre';
 import { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
-import { AppStorage } from '@/services/storage/AppStorage';
+import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 
 export type Navigation = Pick<
   NavigationProp<ParamListBase>,
@@ -49,15 +49,13 @@ export const forgetAccountDraft = () => {
   AsyncStorage.removeItem('accountCreationDetails').catch(ignoreFailure);
 };
 
-/** What follows once a header has left its screen. Nothing of it is waited for. */
+/** What follows once a header has left its screen. A sign-out forgets everything itself. Nothing is waited for. */
 export const signOutAfterLeaving = () => {
-  AppStorage.clearDeliveryCreatedFlag().catch(ignoreFailure);
-  AppStorage.clearStoreId().catch(ignoreFailure);
   if (getState().authReducer.loginData) actions?.signOut();
-  actions?.clearUserSession();
+  else actions?.clearUserSession();
 };
 
-/** Whether the user waits for an order, and may therefore sign out: a delivery tried again, or enough orders. */
+/** Whether the user waits for an order: a delivery tried again, or enough orders. */
 export const useHasOrderInProgress = (leastOrders: 1 | 2) =>
   useSelector(({ userSessionReducer, deliveryDetailsReducer }: AppState) => {
     const session = userSessionReducer.response || userSessionReducer.sessionResponse;
@@ -70,3 +68,16 @@ export const useHasOrderInProgress = (leastOrders: 1 | 2) =>
 
 const hasRetries = (delivery?: { numberOfRetries?: number | null } | null) =>
   (delivery?.numberOfRetries ?? 0) >= 1;
+
+/**
+ * Whether a step of the journey offers to sign out: to everybody with an account, since he may remember that he has a
+ * line, and to whoever waits for an order.
+ */
+export const useMaySignOut = (leastOrders: 1 | 2) => {
+  const hasOrder = useHasOrderInProgress(leastOrders);
+  const isNewcomerSignedIn = useSelector(
+    ({ authReducer, navigationReducer }: AppState) =>
+      Boolean(authReducer.loginData) && navigationReducer.navigationState !== NAVIGATION_LOGGED_IN_STATE,
+  );
+  return isNewcomerSignedIn || hasOrder;
+};

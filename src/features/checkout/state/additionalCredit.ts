@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 
 export type AdditionalCreditChoice = {
   isTextInput: boolean;
@@ -21,7 +21,7 @@ const initial: { additionalCreditResponse: AdditionalCreditChoice | null } = {
 };
 
 /** The credit that a newcomer adds to the order. */
-export const additionalCreditReducer = lastingSlice(initial, on => {
+export const additionalCreditReducer = slice(initial, on => {
   on(additionalCreditRequest, choice => ({ additionalCreditResponse: choice }));
   on(additionalCreditClearRequest, initial);
 });

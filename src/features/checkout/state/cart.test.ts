@@ -1,6 +1,7 @@
+import { actionUserForgotten } from '@/services/state/signOut';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
-import { actionGetCartDataClear, readCart } from './cart';
+import { readCart } from './cart';
 import { checkoutSummaryRequest } from './summary';
 
 test('a summary without a cart is a failure, and no order', async () => {
@@ -14,7 +15,7 @@ test('a cart that comes after its journey was left is dropped', async () => {
   const store = startStore();
   servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
   servers.gateway = () => {
-    store.dispatch(actionGetCartDataClear());
+    store.dispatch(actionUserForgotten({}));
     return [200, { userId: 'former', items: [] }];
   };
 

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, race, take } from 'redux-saga/effects';
 import {
   planOfferRequest,
   planSelectionRequest,
@@ -14,8 +13,8 @@ import type { Amount } from '@/services/format/prices';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
-import { lastingSlice } from '@/services/state/slice';
-import { asking, lasting, send, watcher } from '@/services/state/tasks';
+import { slice } from '@/services/state/slice';
+import { asking, lasting, send, untilForgotten, watcher } from '@/services/state/tasks';
 import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
 
 /** What a line orders: a plan, a number, an add-on, a SIM or credit. */
@@ -137,7 +136,7 @@ const saving: Saving = {
   summaryResponse: null,
 };
 
-export const planSelectionSaveReducer = lastingSlice(saving, on => {
+export const planSelectionSaveReducer = slice(saving, on => {
   on(makeGetRequestForPlanSelectionSave, { isFetching: true, error: null });
   on(handleGetResponseForPlanSelectionSave, response => ({ isFetching: false, response }));
   on(makeGetRequestForSummarySave, { isFetching: true, error: null });
@@ -154,7 +153,7 @@ export const actionGetCartDataClear = createAction('ACTION_GET_CART_DATA_CLEAR')
 type CartData = { isFetching: boolean; cartResponse: Cart | null; error: unknown };
 const cartData: CartData = { isFetching: false, cartResponse: null, error: null };
 
-export const cartServiceReducer = lastingSlice(cartData, on => {
+export const cartServiceReducer = slice(cartData, on => {
   on(actionGetCartDataRequest, { isFetching: true, error: null });
   on(actionGetCartDataResponse, cartResponse => ({ isFetching: false, cartResponse }));
   on(actionGetCartDataError, error => ({ isFetching: false, error }));
@@ -175,10 +174,7 @@ const getCartDataRequest = send(getCartData, actionGetCartDataResponse, failure 
 );
 
 export const cartServiceWatcherSaga = watcher(
-  // A cart that comes after its owner has left must not become the next newcomer's.
-  lasting.latest(actionGetCartDataRequest, function* (action) {
-    yield race([call(getCartDataRequest, action), take(actionGetCartDataClear.type)]);
-  }),
+  lasting.latest(actionGetCartDataRequest, untilForgotten(getCartDataRequest)),
 );
 
 export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);

@@ -4,7 +4,7 @@ import { PROMOTION_CART_API, RELEASE_PROMO_CODE_API } from '@/services/endpoints
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from './cart';
@@ -60,7 +60,7 @@ const noRelease = {
 const initial: PromotionCart = { ...noUpdate, ...noRelease };
 
 /** The cart with a promotion or referral code. */
-export const promotionCartReducer = lastingSlice(initial, on => {
+export const promotionCartReducer = slice(initial, on => {
   on(actionUpdatePromotionCartRequest, { ...noUpdate, isPromotionCartUpdating: true });
   on(actionUpdatePromotionCartResponse, body => ({ ...noUpdate, promotionCartUpdateResponse: body }));
   on(actionUpdatePromotionCartError, body => ({ ...noUpdate, promotionCartUpdateError: body }));

@@ -7,7 +7,7 @@ import { CHECKOUT_STATUS, CHECKOUT_SUMMARY } from '@/services/endpoints';
 import { errorBody, NO_ANSWER, type Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import type { LoosePoint } from '@/services/maps/points';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
 import type { Cart } from './cart';
 
@@ -66,17 +66,14 @@ type Read<Answer, Failure> = {
 const unread = { isFetching: false, isError: false, response: null, error: null };
 
 /** After a failed read `response` is the older summary, whose amount may be wrong: go by `error`. */
-export const checkoutSummaryReducer = lastingSlice<Read<CheckoutSummaryResponse, SummaryFailure>>(
-  unread,
-  on => {
-    on(makeGetRequestForCheckoutSummary, { isFetching: true, error: null });
-    on(handleGetResponseForCheckoutSummary, response => ({ isFetching: false, response }));
-    on(handleGetResponseErrorForCheckoutSummary, error => ({ isFetching: false, isError: true, error }));
-    on(checkoutSummaryClearRequest, unread);
-  },
-);
+export const checkoutSummaryReducer = slice<Read<CheckoutSummaryResponse, SummaryFailure>>(unread, on => {
+  on(makeGetRequestForCheckoutSummary, { isFetching: true, error: null });
+  on(handleGetResponseForCheckoutSummary, response => ({ isFetching: false, response }));
+  on(handleGetResponseErrorForCheckoutSummary, error => ({ isFetching: false, isError: true, error }));
+  on(checkoutSummaryClearRequest, unread);
+});
 
-export const checkoutStatusReducer = lastingSlice<Read<CheckoutStatusResponse, StatusFailure>>(unread, on => {
+export const checkoutStatusReducer = slice<Read<CheckoutStatusResponse, StatusFailure>>(unread, on => {
   on(makeGetRequestForCheckoutStatus, { isFetching: true, error: null });
   on(handleGetResponseForCheckoutStatus, response => ({ isFetching: false, response }));
   on(handleGetResponseErrorForCheckoutStatus, error => ({ ...unread, isError: true, error }));

@@ -9,7 +9,7 @@ import {
 } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { getState } from '@/services/state/handle';
-import { lastingSlice, slice } from '@/services/state/slice';
+import { registrationSlice, slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { getRecipient, getRecipientId } from './identity';
 import { readJourneyTag } from './journeyTag';
@@ -35,7 +35,7 @@ const details: Details = { isFetching: false, response: null, error: null };
 const withDetails = (response: DeliveryTrigger) => ({ ...details, response });
 
 /** The delivery of the order under way. */
-export const deliveryDetailsReducer = lastingSlice(details, on => {
+export const deliveryDetailsReducer = registrationSlice(details, on => {
   on(getDeliveryDetails, ({ isLoader = false }) => ({ ...details, isFetching: isLoader }));
   on(deliveryDetailResponse, withDetails);
   on(triggerResponse, withDetails);
@@ -70,7 +70,7 @@ const trigger: Trigger = {
   deliveryTriggerError: null,
 };
 
-export const deliveryTriggerReducer = lastingSlice(trigger, on => {
+export const deliveryTriggerReducer = slice(trigger, on => {
   on(getDeliveryTrigger, ({ isLoader = false }) => ({
     ...trigger,
     isFetchingDeliveryTriggerInformation: isLoader,

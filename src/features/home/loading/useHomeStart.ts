@@ -1,11 +1,12 @@
 import { getAssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
+import { getUserSessionClear } from '@/features/newLine/state/userSession';
 import { getSubscriber } from '@/features/payments/state/subscriber';
 import { settleEarlier } from '@/features/payments/state/unconfirmed';
 import { planOfferRequest } from '@/features/plans/state/catalogue';
 import { actionClearProfileReducer } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
-import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
+import { removeJourneyValues } from '@/features/session/state/clearUserSessionDetails';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { useHelpCentreSetUp } from '@/features/session/state/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/state/useUpdatePrompt';
@@ -39,10 +40,11 @@ const settleLastPayment = async () => {
   if ((await settleEarlier(userId)) === 'alreadyPaid') getUsageDetails(msisdn);
 };
 
-/** Clearing what earlier sessions left wipes what the profile brings along, so that is read afterwards. */
+/** What a journey has left is cleared first, since the profile brings some of it along anew. */
 const startSession = async () => {
   dispatchAction(actionClearProfileReducer());
-  await clearUserSessionDetails(dispatchAction).catch(logError);
+  dispatchAction(getUserSessionClear());
+  await removeJourneyValues().catch(logError);
   if (getState().authReducer.loginData) {
     const profile = await getProfileData();
     settleLastPayment().catch(logError);

@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
-import { actionSignOut } from '@/services/state/signOut';
+import { actionSignOut, actionUserForgotten } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
 import { attempt, lasting, serverCall, withBody, withFailure } from '@/services/state/tasks';
 
@@ -116,6 +116,7 @@ const initial: AssetExchange = {
 /** The exchange of data for minutes, and the reverse. Only the parameters are the same for the next subscriber. */
 export const assetExchangeReducer = lastingSlice(initial, on => {
   on(actionSignOut, ofNobody);
+  on(actionUserForgotten, ofNobody);
   on(assetExchangeParametersRequestAction, { assetExchangeParametersLoading: true });
   on(assetExchangeParametersResponseAction, assetExchangeParameters => ({
     assetExchangeParameters,

@@ -1,4 +1,3 @@
-import { actionGetItemCatalogClear } from '@/features/home/state/productCatalog';
 import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
 import { actionResetToDefault, signIn } from '@/features/signIn/state/auth';
 import { phoneNumberOf } from '@/services/format/phoneNumbers';
@@ -32,7 +31,6 @@ const isSignedIn = async () => {
 /** Ends the journey in the signed-in app. It fails when the new subscriber cannot be signed in. */
 export const enterApp = async (): Promise<Outcome<void>> => {
   if (!(await isSignedIn())) return failed();
-  dispatchAction(actionGetItemCatalogClear());
   await clearUserSessionDetails(dispatchAction).catch(logError);
   dispatchAction(actionResetToDefault());
   dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));

@@ -5,7 +5,7 @@ import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { ACCOUNT_ACTIVATION_V2, ACCOUNT_CHECK, ACCOUNT_CREATION, MSISDN_CHECK } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { registrationSlice, slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { isPortIn } from './journey';
 import type { SignUpRecord } from './signUpRecord';
@@ -60,7 +60,7 @@ const withNumber = (msisdnDisabled: boolean) => ({ isFetching: false, msisdnDisa
 const check: Asked<boolean> & { isAccountCheckError: boolean } = { ...idle, isAccountCheckError: false };
 
 /** Its `response` says whether the address has an account. */
-export const accountCheckReducer = lastingSlice(check, on => {
+export const accountCheckReducer = slice(check, on => {
   on(accountCheckRequest, { ...running, isAccountCheckError: false });
   on(accountCheckResponse, response => withResponse(response));
   on(accountCheckError, error => ({ ...withError(error), isAccountCheckError: true }));
@@ -69,7 +69,7 @@ export const accountCheckReducer = lastingSlice(check, on => {
 
 const creation: WithNumber<Reply> = { ...idle, msisdnDisabled: false };
 
-export const accountCreationReducer = lastingSlice(creation, on => {
+export const accountCreationReducer = slice(creation, on => {
   on(accountCreationRequest, running);
   on(accountCreationResponse, response => withResponse(response));
   on(accountCreationError, withError);
@@ -78,7 +78,7 @@ export const accountCreationReducer = lastingSlice(creation, on => {
   on(accountCheckReset, withNumber);
 });
 
-export const accountActivationReducer = lastingSlice<WithNumber<AccountActivationResponse>>(idle, on => {
+export const accountActivationReducer = registrationSlice<WithNumber<AccountActivationResponse>>(idle, on => {
   on(accountActivationRequest, running);
   on(accountActivationResponse, response => withResponse(response));
   on(accountActivationError, withError);

@@ -3,7 +3,7 @@ import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { ICCID_VALIDATION, UPDATE_CCID } from '@/services/endpoints';
 import { type HttpFailure, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** The server's reason, or `isUnchecked` when it has not judged the SIM at all. */
@@ -33,7 +33,7 @@ type Validation = {
 
 const validation: Validation = { isValidating: null, isResponse: null, isError: null, error: null };
 
-export const iccidValidationReducer = lastingSlice(validation, on => {
+export const iccidValidationReducer = slice(validation, on => {
   on(getICCIDValidationRequest, { isValidating: true, isError: false });
   on(getICCIDValidationResponse, isResponse => ({ isValidating: false, isResponse, isError: false }));
   on(getICCIDValidationError, error => ({ isValidating: false, isError: true, error }));
@@ -74,7 +74,7 @@ export const actionUpdateCCIDClear = createAction('ACTION_UPDATE_SIM_CCID_CLEAR'
 const allotment = { isFetching: false, response: null as unknown, error: null as unknown };
 
 /** Marks a SIM as given to a number. No screen asks for it. */
-export const updateCCIDReducer = lastingSlice(allotment, on => {
+export const updateCCIDReducer = slice(allotment, on => {
   on(actionUpdateCCIDRequest, { ...allotment, isFetching: true });
   on(actionUpdateCCIDResponse, response => ({ isFetching: false, response }));
   on(actionUpdateCCIDError, error => ({ isFetching: false, error }));

@@ -4,7 +4,7 @@ import type { SimOption } from '@/services/constants/products';
 import { GET_SIM_URL } from '@/services/endpoints';
 import { at, gateway, list } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
-import { lastingSlice } from '@/services/state/slice';
+import { lastingSlice, slice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
 
 export const SimCode = {
@@ -47,7 +47,7 @@ export const setChooseYourSimTypeSelectedSimOption = createAction<ChosenSim | nu
 
 const choice = { chooseYourSimTypeSelectedSimOption: null as ChosenSim | null };
 
-export const chooseYourSimTypeReducer = lastingSlice(choice, on => {
+export const chooseYourSimTypeReducer = slice(choice, on => {
   on(setChooseYourSimTypeSelectedSimOption, option => ({ chooseYourSimTypeSelectedSimOption: option }));
 });
 

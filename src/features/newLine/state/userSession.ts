@@ -7,7 +7,7 @@ import type { City } from '@/features/numberChoice/state/city';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { rememberUser } from '@/services/state/signOut';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import type { JourneyType } from './journey';
 
@@ -112,7 +112,7 @@ const initial: UserSessionState = {
 };
 
 /** The session as read at start-up, at sign-in and at the checkout: three independent slots. */
-export const userSessionReducer = lastingSlice(initial, on => {
+export const userSessionReducer = slice(initial, on => {
   on(getUserSessionRequest, { isFetching: true, error: null });
   on(getUserSessionResponse, response => ({ isFetching: false, response }));
   on(getUserSessionError, error => ({ isFetching: false, error }));
@@ -126,7 +126,7 @@ export const userSessionReducer = lastingSlice(initial, on => {
   on(getUserSessionClear, initial);
 });
 
-export const globalSessionStateReducer = lastingSlice({ sessionState: false }, on => {
+export const globalSessionStateReducer = slice({ sessionState: false }, on => {
   on(saveGlobalSessionEnableState, { sessionState: true });
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
@@ -134,7 +134,7 @@ export const globalSessionStateReducer = lastingSlice({ sessionState: false }, o
 export const fetchUserSession = ({ userId }: Query) =>
   record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
 
-/** The start-up does not wait for a slow answer, and its user may have signed out by the time it comes. */
+/** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
 const fetchStoredUsersSession = async (query: Query) => {
   const isSameUser = rememberUser();
   const session = await fetchUserSession(query);
@@ -176,7 +176,19 @@ export const saveUserStageWatcherSaga = watcher(
   ),
 );
 
-export const readSavedSession = asking(getUserSessionRequest, getUserSessionResponse, getUserSessionError);
+const askForSavedSession = asking(getUserSessionRequest, getUserSessionResponse, getUserSessionError);
+
+let reading: { userId: string; outcome: ReturnType<typeof askForSavedSession> } | undefined;
+
+/** Whoever asks while the answer for the same user is on its way gets that one: a slow service is not asked anew. */
+export const readSavedSession = (query: Query) => {
+  if (reading?.userId === query.userId) return reading.outcome;
+  const outcome = askForSavedSession(query).finally(() => {
+    if (reading?.outcome === outcome) reading = undefined;
+  });
+  reading = { ...query, outcome };
+  return outcome;
+};
 export const readLoginSession = asking(
   getUserSessionRequestLogin,
   getUserSessionResponseLogin,

@@ -1,8 +1,3 @@
-import { additionalCreditClearRequest } from '@/features/checkout/state/additionalCredit';
-import { cancelDeliveryClear, cancelOrderClearDataSimSwap } from '@/features/delivery/state/cancellation';
-import { clearDeliveryTrigger } from '@/features/delivery/state/delivery';
-import { actionGetItemCatalogClear } from '@/features/home/state/productCatalog';
-import { accountActivationClearRequest } from '@/features/newLine/state/account';
 import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/state/journey';
 import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
 import { actionResetToDefault, actionSignOutRequest } from '@/features/signIn/state/auth';
@@ -20,37 +15,27 @@ import {
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { reviveClearData } from '../state/revivedNumber';
 
 type Navigate = Navigation['navigate'];
 /** The text of an analytics event that opens a journey. */
 type JourneyEvent = 'event_join_qelo' | 'event_I_have_an_qelo_sim';
 
-const announceJourney = async (journeyType: JourneyType, event: JourneyEvent, journeyName: string) => {
-  await resetRudderStackClient();
-  await trackEvent(strings(event));
-  AppStorage.setJourney(journeyName);
-  await registerAttributes(await getDeviceId(), { signUpMethod: journeyName });
-  await AppStorage.clearAccountCreationFlag();
-  dispatchAction(additionalCreditClearRequest());
-  dispatchAction(setJourneyType(journeyType));
-  dispatchAction(reviveClearData());
-};
-
-const forgetUserOnDevice = async () => {
-  await AppStorage.clearUserAddressData();
+const forgetUserOfBefore = async (keepsUserId = false) => {
+  await clearUserSessionDetails(dispatchAction, false, keepsUserId);
   AppStorage.setIsSocialLogin(false);
   AppStorage.clearPrevDeliveryType();
 };
 
-const join = async () => {
-  await announceJourney(JOURNEY_TYPE.JOIN_QELO, 'event_join_qelo', 'Started Join tazu');
-  await clearUserSessionDetails(dispatchAction, false, true);
-  dispatchAction(cancelDeliveryClear());
-  dispatchAction(clearDeliveryTrigger());
-  dispatchAction(cancelOrderClearDataSimSwap());
-  dispatchAction(accountActivationClearRequest());
-  await forgetUserOnDevice();
+const beginJourney = async (journeyType: JourneyType, event: JourneyEvent, journeyName: string) => {
+  await resetRudderStackClient();
+  await trackEvent(strings(event));
+  AppStorage.setJourney(journeyName);
+  await registerAttributes(await getDeviceId(), { signUpMethod: journeyName });
+  // An account that is signed in no more keeps its number: a new one must not come under its user id.
+  const hadAccount = Boolean(await AppStorage.getAccountCreationFlag());
+  await AppStorage.clearAccountCreationFlag();
+  dispatchAction(setJourneyType(journeyType));
+  await forgetUserOfBefore(!hadAccount);
 };
 
 /** Whoever has not been asked for the location yet passes by the screen that does. */
@@ -58,38 +43,26 @@ export const checkLocationPermissionAndJoin = async (navigate: Navigate) => {
   const wasAsked = await AppStorage.isLocationPermissionScreenShown();
   const shouldAsk = !wasAsked && !(await isLocationPermissionGranted());
   if (!wasAsked && !shouldAsk) AppStorage.setLocationPermissionScreenShown(true);
-  await join();
+  await beginJourney(JOURNEY_TYPE.JOIN_QELO, 'event_join_qelo', 'Started Join tazu');
   if (shouldAsk) navigate(LOCATION_PERMISSION_SCREEN, { isJoinQelo: true });
   else navigate(MSISDN_PLAN_SELECTION, { isJoinQelo: true });
 };
 
-/** The welcome screen opens at once and the former user is forgotten behind it. */
 export const onQeloSIMPressed = async (navigate: Navigate) => {
-  await announceJourney(JOURNEY_TYPE.QELO_SIM, 'event_I_have_an_qelo_sim', 'I have an tazu SIM');
-  dispatchAction(accountActivationClearRequest());
+  await beginJourney(JOURNEY_TYPE.QELO_SIM, 'event_I_have_an_qelo_sim', 'I have an tazu SIM');
   navigate(QELO_SIM_WELCOME_SCREEN);
-  await clearUserSessionDetails(dispatchAction, false, true);
-  await forgetUserOnDevice();
 };
 
 const leaveJourney = async () => {
   await resetRudderStackClient();
-  dispatchAction(reviveClearData());
   dispatchAction(setJourneyType(JOURNEY_TYPE.QELO_SIM));
-};
-
-const forgetJourney = async () => {
-  await clearUserSessionDetails(dispatchAction);
-  await forgetUserOnDevice();
-  dispatchAction(accountActivationClearRequest());
-  dispatchAction(actionGetItemCatalogClear());
 };
 
 export const login = async (navigate: Navigate) => {
   await leaveJourney();
   dispatchAction(actionResetToDefault());
   navigate(LOGIN_ROUTE);
-  await forgetJourney();
+  await forgetUserOfBefore();
 };
 
 export const logout = async () => {

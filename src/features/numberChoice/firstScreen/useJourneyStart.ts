@@ -1,37 +1,39 @@
 import { type JourneyType, setJourneyType } from '@/features/newLine/state/journey';
 import { readSavedSession } from '@/features/newLine/state/userSession';
-import { hasPaid, putBackJourney } from '@/features/session/state/savedJourney';
+import { findAccountHolder, hasAccount, putBackJourney } from '@/features/session/state/savedJourney';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
-import { type HttpFailure, isWebPage } from '@/services/gateway/failure';
+import { errorBody } from '@/services/gateway/failure';
 import { logError } from '@/services/logger';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed } from '@/services/state/outcome';
-import { AppStorage } from '@/services/storage/AppStorage';
+import { withTimeLimit } from '@/services/timeLimit';
 import { alertFailure } from '@/ui/alertFailure';
 import { useRequest } from '@/ui/hooks/useRequest';
 
 type Begin = (navigate: Navigation['navigate']) => Promise<void>;
+type Start = { userId: string; begin: Begin };
 
-/** The services also forget a newcomer when somebody else begins with the number that he was bringing along. */
-const isWithoutJourney = (failure: unknown) => {
-  const { status = 0, data } = (failure as HttpFailure).response ?? {};
-  return data?.error === USER_NOT_FOUND || ([200, 204, 404].includes(status) && !isWebPage(data));
-};
+/** Milliseconds, as long as the start-up waits for the same answer. */
+const PATIENCE = 8000;
 
-const findPaidJourney = async ({ userId }: { userId: string; begin: Begin }) => {
-  const saved = await readSavedSession({ userId });
-  if (saved.is === 'error' && isWithoutJourney(saved.error)) return answered(undefined);
+const findJourney = async ({ userId }: Start) => {
+  const saved = await withTimeLimit(readSavedSession({ userId }), PATIENCE).catch(() => failed());
+  // The services forget a newcomer when somebody else begins with the number that he was bringing along.
+  if (saved.is === 'error' && errorBody(saved.error)?.error === USER_NOT_FOUND) return answered(undefined);
   if (saved.is !== 'answer') return saved;
-  if (!hasPaid(saved.answer)) return answered(undefined);
+  if (!hasAccount(saved.answer)) return answered(undefined);
   const restored = await putBackJourney(saved.answer);
   return restored ? answered(restored) : failed();
 };
 
-/** Begins a journey, unless the user of this phone has paid for a line: a new number would take the place of his. */
+/**
+ * Begins a journey, unless the user of this phone has an account: his goes on, since a new number would take the place
+ * of the one that he may have paid for, and nobody can register twice.
+ */
 export const useJourneyStart = () => {
   const navigation = useAppNavigation();
-  const paidJourney = useRequest(findPaidJourney, {
+  const journey = useRequest(findJourney, {
     onAnswer: (restored, { begin }) => {
       if (restored) navigation.reset(restored);
       else begin(navigation.navigate).catch(logError);
@@ -42,10 +44,10 @@ export const useJourneyStart = () => {
   const start = async (journeyType: JourneyType, begin: Begin) => {
     // From now on the start-up leaves a saved journey alone.
     dispatchAction(setJourneyType(journeyType));
-    const userId = (await AppStorage.getUserId())?.trim();
-    if (userId) await paidJourney.send({ userId, begin });
+    const userId = await findAccountHolder();
+    if (userId) await journey.send({ userId, begin });
     else await begin(navigation.navigate);
   };
 
-  return { start, isBusy: paidJourney.isBusy };
+  return { start, isBusy: journey.isBusy };
 };

@@ -10,6 +10,7 @@ import {
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, list, rows } from '@/services/gateway/gateway';
 import type { LoosePoint } from '@/services/maps/points';
+import { actionUserForgotten } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { type CityVote, sendCityVote } from './cityVotes';
@@ -107,6 +108,7 @@ const initial: Cities = {
 
 /** What the app knows about the cities: above all, which ones the service covers. */
 export const cityReducer = lastingSlice(initial, on => {
+  on(actionUserForgotten, (_, { isFetching, cityList }) => ({ ...initial, isFetching, cityList }));
   on(getCityList, { isFetching: true });
   on(getCityListResponse, cityList => ({ isFetching: false, cityList, error: null }));
   on(getCityListError, error => ({ isFetching: false, storeList: null, error }));

@@ -3,7 +3,7 @@ import { API_RESPONSE_201 } from '@/services/constants/resultCodes';
 import { GET_CITY_VOTES, VOTE, VOTE_CITY } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, list } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 
 /** `id` is the city's; a vote for a whole city names no neighbourhood. */
@@ -37,7 +37,7 @@ type CityVotes = {
 };
 const noVotes: CityVotes = { cityVotesList: null, voteCityResponse: null, fetching: false, err: null };
 
-export const voteYourCityReducer = lastingSlice(noVotes, on => {
+export const voteYourCityReducer = slice(noVotes, on => {
   on(getCityVoteAction, { fetching: true });
   on(cityVotesResponse, cityVotesList => ({ cityVotesList, fetching: false }));
   on(cityVotesError, error => ({ cityVotesList: null, error, fetching: false }));
@@ -67,7 +67,7 @@ export const clearVoteData = createAction('ACTION_VOTE_CLEAR_DATA');
 type Vote = { isFetching: boolean; voteResponse: unknown; error: unknown };
 const noVote: Vote = { isFetching: false, voteResponse: null, error: null };
 
-export const voteReducer = lastingSlice(noVote, on => {
+export const voteReducer = slice(noVote, on => {
   on(voteCity, { ...noVote, isFetching: true });
   on(voteResponse, response => ({ isFetching: false, voteResponse: response }));
   on(voteError, error => ({ isFetching: false, error }));

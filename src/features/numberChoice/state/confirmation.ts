@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { GET_MSISDN_AVAILIBILTY, MSISDN_CONFIRMATION_API } from '@/services/endpoints';
 import { errorBody, namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { NumberRecord } from './numberRecord';
@@ -44,7 +44,7 @@ const noReservation: Confirmation = {
   error: null,
 };
 
-export const msisdnConfirmationReducer = lastingSlice(noReservation, on => {
+export const msisdnConfirmationReducer = slice(noReservation, on => {
   on(msisdnConfirmationRequest, { isLoading: true, isError: false, error: null });
   on(msisdnConfirmationResponse, msisdnConfirmationData => ({ ...noReservation, msisdnConfirmationData }));
   on(msisdnConfirmationError, error => ({ isLoading: false, isError: true, error }));
@@ -100,7 +100,7 @@ const unknown: AvailabilityState = {
   error: null,
 };
 
-export const msisdnAvailibilityReducer = lastingSlice(unknown, on => {
+export const msisdnAvailibilityReducer = slice(unknown, on => {
   on(checkMSISDNAvailibityRequest, { isLoading: true, isError: false });
   on(msisdnAvailibilityResponse, msisdnAvailibilityData => ({
     isLoading: false,

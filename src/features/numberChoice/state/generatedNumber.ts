@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { GENERATE_MSISDN_NUMBER_API } from '@/services/endpoints';
 import { at, gateway } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import { type NumberRecord, readNumbers } from './numberRecord';
 
@@ -30,7 +30,7 @@ type Generated = {
 const initial: Generated = { isFetching: false, isError: false, msisdnData: null, error: null };
 
 /** The numbers that the pool offers by itself. */
-export const generateMSIDNReducer = lastingSlice(initial, on => {
+export const generateMSIDNReducer = slice(initial, on => {
   on(generateMSISDNRequest, { isFetching: true, isError: false });
   on(generateMSISDNResponse, msisdnData => ({ isFetching: false, isError: false, msisdnData }));
   on(generateMSISDNError, error => ({ isFetching: false, isError: true, error }));

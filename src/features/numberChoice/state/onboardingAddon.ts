@@ -3,7 +3,7 @@ import { cartLine } from '@/features/checkout/state/cart';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID, PRODUCT_TYPES, TAX } from '@/services/constants/products';
 import { ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { lasting, withFailure } from '@/services/state/tasks';
 
 /** The friends-and-family add-on as the catalogue describes it. */
@@ -32,7 +32,7 @@ type OnboardingAddon = {
 const initial: OnboardingAddon = { isFetching: false, friendsFamilyAddon: null, error: null };
 
 /** The add-on that a newcomer is offered together with the plan. */
-export const onboardingAddonReducer = lastingSlice(initial, on => {
+export const onboardingAddonReducer = slice(initial, on => {
   on(getOnboardingAddonList, { ...initial, isFetching: true });
   on(onboardingAddonResponse, friendsFamilyAddon => ({ isFetching: false, friendsFamilyAddon }));
   on(onboardingAddonError, error => ({ isFetching: false, error }));

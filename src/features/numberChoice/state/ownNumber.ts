@@ -3,7 +3,7 @@ import { call, race, take } from 'redux-saga/effects';
 import { MYOWNNUMBER, MYOWNNUMBERFIRSTTIME } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
 import { type NumberRecord, readNumbers } from './numberRecord';
 
@@ -43,7 +43,7 @@ const empty = { isFetching: false, isError: false, numbersList: null, searchedNu
 const initial: OwnNumber = { ...empty, numberNotFound: false };
 
 /** The numbers among which a newcomer picks one. */
-export const chooseMyOwnNumberReducer = lastingSlice(initial, on => {
+export const chooseMyOwnNumberReducer = slice(initial, on => {
   on(myOwnNumberRequest, { isFetching: true, numberNotFound: false });
   on(myOwnNumberFirstTimeRequest, { isFetching: true });
   on(myOwnNumberResponse, numbersList => ({ numbersList }));

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { VIPNUMBER } from '@/services/endpoints';
 import { at, gateway } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { lasting, send, watcher } from '@/services/state/tasks';
 import { type NumberRecord, readNumbers } from './numberRecord';
 
@@ -19,7 +19,7 @@ type PricedNumbers = {
 const noNumbers: PricedNumbers = { isFetching: false, isError: false, numbersList: null, error: null };
 
 /** The numbers that cost something. */
-export const chooseVIPNumberReducer = lastingSlice(noNumbers, on => {
+export const chooseVIPNumberReducer = slice(noNumbers, on => {
   on(vipNumberRequest, { isFetching: true });
   on(vipNumberResponse, numbersList => ({ isFetching: false, numbersList }));
   on(vipNumberError, { isFetching: false, isError: true, error: null });
@@ -42,7 +42,7 @@ const bookMyNumberError = createAction('ACTION_BOOK_MY_NUMBER_ERROR');
 type Booking = { isFetching: boolean; isError: boolean; response: unknown[] | null; error: unknown };
 const noBooking: Booking = { isFetching: false, isError: false, response: null, error: null };
 
-export const bookMyNumberReducer = lastingSlice(noBooking, on => {
+export const bookMyNumberReducer = slice(noBooking, on => {
   on(bookMyNumberRequest, { isFetching: true });
   on(bookMyNumberResponse, response => ({ isFetching: false, response }));
   on(bookMyNumberError, { isFetching: false, isError: true, error: null });

@@ -3,7 +3,7 @@ import { getDeviceId } from '@/services/device/info';
 import { REVIVE_MSISDN_NUMBER } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { lasting, send, watcher } from '@/services/state/tasks';
 
 export const getReviveMSISDNRequest = createAction<unknown>('ACTION_REVIVE_MSISDN_REQUEST');
@@ -19,7 +19,7 @@ const initial = {
 };
 
 /** The number that was reserved earlier for this device. */
-export const reviveMsisdnReducer = lastingSlice(initial, on => {
+export const reviveMsisdnReducer = slice(initial, on => {
   on(getReviveMSISDNRequest, { isLoading: true, isError: false, error: null });
   on(reviveMSISDNResponse, msisdnData => ({ ...initial, msisdnData }));
   on(reviveMSISDNError, error => ({ ...initial, isError: true, error }));

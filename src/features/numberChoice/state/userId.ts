@@ -3,7 +3,7 @@ import { getLocaleInitials } from '@/i18n/locale';
 import { GET_USER_ID_API } from '@/services/endpoints';
 import { errorBody, isTimeout, namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { registrationSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 
@@ -32,7 +32,7 @@ const initial: UserId = {
 };
 
 /** The user id that belongs to a number. */
-export const getUserIdReducer = lastingSlice(initial, on => {
+export const getUserIdReducer = registrationSlice(initial, on => {
   on(getUserIdRequest, { isLoading: true, isError: false, error: null });
   on(getUserIdResponse, (userrIdData, { stateModified }) => ({
     isLoading: false,

@@ -12,7 +12,6 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionMNPParallelDeletionClearRequest } from '../state/deregistration';
-import { mnpValidationClearRequest } from '../state/numberCheck';
 import { userIdErrorClearRequest } from '@/features/numberChoice/state/userId';
 import { type EarlierRegistration, earlierRegistrationOf } from './conflict';
 import { claimNumber, claimNumberAnew, NOT_DROPPED, portInJourney } from './moveNumber';
@@ -21,7 +20,6 @@ import { ParallelRegistrationSheet } from './ParallelRegistrationSheet';
 const logoutAndClearCache = async (navigation: Navigation, { socialLogin, email }: EarlierRegistration) => {
   navigation.popToTop();
   await clearUserSessionDetails(dispatchAction).catch(logError);
-  dispatchAction(mnpValidationClearRequest());
   navigation.navigate(LOGIN_ROUTE, { userEmail: socialLogin ? '' : (email ?? '') });
 };
 

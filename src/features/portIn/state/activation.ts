@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { MNP_ACTIVATION } from '@/services/endpoints';
 import type { NO_ANSWER, Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withAnswer } from '@/services/state/tasks';
 
 type Proof = { mobileNumber: string; otp: string; sentSMS: true; template: 'MNPPORT' };
@@ -22,7 +22,7 @@ const initial: { isFetching: boolean; isError: boolean; response: Verdict | null
   error: null,
 };
 
-export const mnpActivationReducer = lastingSlice(initial, on => {
+export const mnpActivationReducer = slice(initial, on => {
   on(mnpActivationRequest, { isFetching: true, error: null });
   on(mnpActivationResponse, response => ({ isFetching: false, response }));
   on(mnpActivationError, error => ({ isFetching: false, isError: true, error }));

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { MNPVALIDATOR } from '@/services/endpoints';
 import { at, gateway } from '@/services/gateway/gateway';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
 
 /** Ten digits, and the device's unique id. */
@@ -22,7 +22,7 @@ const initial: { isFetching: boolean; isError: boolean; mnpValidationResponse: u
 };
 
 /** Whether a Kivo number can be moved over. */
-export const mnpValidationReducer = lastingSlice(initial, on => {
+export const mnpValidationReducer = slice(initial, on => {
   on(mnpValidationRequest, { isFetching: true, error: null });
   on(mnpValidationResponse, answer => ({ isFetching: false, mnpValidationResponse: answer }));
   on(mnpValidationError, error => ({ isFetching: false, isError: true, error }));

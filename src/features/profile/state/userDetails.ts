@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { lastingSlice } from '@/services/state/slice';
+import { slice } from '@/services/state/slice';
 
 /** What the server knows of an account by its e-mail address or number. */
 export type UserDetails = {
@@ -30,7 +30,7 @@ const initial: AccountDetails = {
   responseUserDetails: null,
 };
 
-export const getOnlyUserDetailsOnboardingReducer = lastingSlice(initial, on => {
+export const getOnlyUserDetailsOnboardingReducer = slice(initial, on => {
   on(actionGetOnlyUserDetailsOnboardingRequest, {
     isLoadingUserDetails: true,
     errorUserDetails: null,

@@ -1,26 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { dispatchAction } from '@/services/state/handle';
+import { startStore } from '@/testing/startStore';
 import { clearUserSessionDetails } from './clearUserSessionDetails';
-
-const registrationActions = [
-  'ACTION_GET_USER_ID_CLEAR_REQUEST',
-  'ACTION_GET_DELIVERY_DETAIL_CLEAR_DATA',
-  'ACTION_ACCOUNT_ACTIVATION_CLEAR_REQUEST',
-];
-const journeyActions = [
-  'ACTION_MSISDN_CONFIRMATION_CLEAR_REQUEST',
-  'ACTION_CLEAR_SAVED_ADDON',
-  'ACTION_GET_USER_SESSION_DATA_CLEAR',
-  'ACTION_CHECKOUT_USER_SESSION_DATA_CLEAR',
-  'ACTION_GLOBAL_SESSION_DATA_DISABLE_REQUEST',
-  'ACTION_SELECTED_CITY_CLEAR_DATA',
-  'ACTION_GET_CART_DATA_CLEAR',
-  'ACTION_DELIVERY_TRIGGER_GET_CLEAR',
-  'ACTION_PLAN_SELECTION_SAVE_CLEAR',
-  'ACTION_USAGE_DETAIL_GET_CLEAR',
-  'DASHBOARD_DATA_CLEAR',
-  'USER_REFERRAL_CODE_CLEAR_REDUCER',
-  'ACTION_KYC_CLEAR_STATE',
-];
+import { forgetUser } from './forgetUser';
 
 const registration = {
   accountCreationDetails: '{"firstName":"Sara"}',
@@ -37,12 +19,10 @@ const clear = async (...flags: boolean[]) => {
   const stored = { ...registration, USER_ID: 'user-1', SESSION_MSISDN: '7701234567', JOURNEY_NAME: 'kept' };
   await AsyncStorage.multiSet(Object.entries({ ...stored, DASHBOARD_TAB_INDEX: '1' }));
 
-  const actions: string[] = [];
-  await clearUserSessionDetails(((action: { type: string }) => actions.push(action.type)) as any, ...flags);
+  await clearUserSessionDetails(() => {}, ...flags);
   const entries = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
   // The fake storage gives null for an empty text.
-  const left = Object.fromEntries(entries.map(([key, value]) => [key, value ?? '']));
-  return { actions, left };
+  return Object.fromEntries(entries.map(([key, value]) => [key, value ?? '']));
 };
 
 const cleared = {
@@ -52,16 +32,64 @@ const cleared = {
   JOURNEY_NAME: 'kept',
 };
 
-test('a sign-out forgets the user, the registration and the address', async () => {
-  expect(await clear()).toEqual({
-    actions: [...registrationActions, ...journeyActions],
-    left: { ...cleared, USER_ID: ' ', EXTERNAL_ID: '' },
-  });
+test('a sign-out forgets the user, the registration and the address on the device', async () => {
+  expect(await clear()).toEqual({ ...cleared, USER_ID: ' ', EXTERNAL_ID: '' });
 });
 
-test('a switch to another journey keeps the user and the registration', async () => {
-  expect(await clear(true, true)).toEqual({
-    actions: journeyActions,
-    left: { ...cleared, ...registration, USER_ID: 'user-1' },
+test('a switch to another journey keeps the user and the registration there', async () => {
+  expect(await clear(true, true)).toEqual({ ...cleared, ...registration, USER_ID: 'user-1' });
+});
+
+const LEFT = ['left behind'];
+
+/** Fills every field of every slice, and tells which ones are left: whole slices by their key, others field by field. */
+const leftAfter = async (leave: () => unknown) => {
+  const filled = Object.entries(startStore().getState()).map(([key, fields]) => [
+    key,
+    Object.fromEntries(Object.keys(fields).map(field => [field, LEFT])),
+  ]);
+  const { getState } = startStore(Object.fromEntries(filled));
+  await leave();
+  return Object.entries(getState()).flatMap(([key, fields]) => {
+    const left = Object.keys(fields).filter(field => fields[field as never] === LEFT);
+    return left.length === Object.keys(fields).length ? key : left.map(field => `${key}.${field}`);
   });
+};
+
+const ofNobody = [
+  // The device and the app
+  'appPersistReducer',
+  'changeStatusbarReducer',
+  'internetReducer.isKeyCloakError',
+  'internetReducer.isKeyCloakErrorRetryButtonClicked',
+  'zendeskReducer',
+  // What the services tell everybody
+  'planSelectionReducer',
+  'planOfferReducer',
+  'productSimReducer',
+  'categoriesReducer',
+  'cityReducer.isFetching',
+  'cityReducer.cityList',
+  'aboutReducer',
+  'avatarReducer',
+  'assetExchangeReducer.assetExchangeParameters',
+  'assetExchangeReducer.assetExchangeParametersError',
+  'assetExchangeReducer.assetExchangeParametersLoading',
+  // The next journey chooses its own
+  'journeyReducer',
+];
+// A sign-in ends by a sign-out only, and a payment by a word about it.
+const ofTheAccount = ['navigationReducer', 'authReducer', 'unconfirmedPaymentReducer'];
+const ofTheRegistration = ['getUserIdReducer', 'deliveryDetailsReducer', 'accountActivationReducer'];
+
+test.each([
+  ['begins anew', () => clearUserSessionDetails(dispatchAction), ofTheAccount],
+  [
+    'changes to another journey',
+    () => clearUserSessionDetails(dispatchAction, true, true),
+    [...ofTheAccount, ...ofTheRegistration],
+  ],
+  ['signs out', forgetUser, ['unconfirmedPaymentReducer']],
+])('of a newcomer who %s no slice keeps more than it may', async (_how, leave, kept) => {
+  expect((await leftAfter(leave)).sort()).toEqual([...ofNobody, ...kept].sort());
 });

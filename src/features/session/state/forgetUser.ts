@@ -1,6 +1,3 @@
-import { clearCugStore } from '@/features/lineServices/state/friendsAndFamily';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
-import { actionSocialReducerClear } from '@/features/signIn/state/social';
 import { resetRudderStackClient } from '@/services/analytics';
 import { stopHelpCentreNotifications } from '@/services/helpCentre';
 import { removeAuthenticationTokens } from '@/services/identity/tokens';
@@ -25,9 +22,6 @@ export const forgetUser = async () => {
 
   // This empties every slice that is not lasting.
   dispatchAction(actionSignOut());
-  dispatchAction(actionSocialReducerClear());
-  dispatchAction(clearCugStore());
-  dispatchAction(actionGetOnlyUserDetailsOnboardingClear());
   dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
 
   AppStorage.setUserId(' ');

@@ -3,7 +3,7 @@ import type { UserSession } from '@/features/newLine/state/userSession';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getScreenMilestoneName, getScreenNameFromMilestone } from './milestones';
 import { getNavigationState } from './restoreNavigation';
-import { hasPaid } from './savedJourney';
+import { hasAccount } from './savedJourney';
 
 const verified = { phoneNo: '7701234567', userRegistrationStage: 'OTP_VERIFIED' };
 const join = { journeyType: 'JOIN_QELO', userDetails: verified } as const;
@@ -57,17 +57,22 @@ test.each(resumes)('%j resumes at %s', async (session, screen) => {
   expect(await getScreenNameFromMilestone(session)).toBe(screen);
 });
 
-const payments: [session: UserSession, isPaid: boolean][] = [
+const order = { currentStage: 'CHECKOUT', orderDetailsDTO: { paidAmount: '0' } };
+const accounts: [session: UserSession, hasAccount: boolean][] = [
   [{}, false],
-  [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { paidAmount: '0', state: 'PENDING' } }, false],
-  [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { paidAmount: '5000' } }, true],
-  [{ ...storeSim, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, true],
-  [{ ...join, currentStage: 'PAYMENT_ACKNOWLEDGE', orderDetailsDTO: null }, true],
-  [{ ...join, currentStage: 'SELECT_MSISDN', userDetails: { activationStatus: 'INACTIVE' } }, true],
+  [{ currentStage: 'SELECT_MSISDN', userDetails: { phoneNo: '7701234567' } }, false],
+  [{ ...join, ...order }, true],
+  [{ userDetails: { userRegistrationStage: 'ACTIVATED' } }, true],
+  // The services leave out what they cannot find at once.
+  [order, false],
+  [{ ...order, orderDetailsDTO: { paidAmount: '5000' } }, true],
+  [{ ...order, orderDetailsDTO: { voucherUsed: true } }, true],
+  [{ currentStage: 'PAYMENT_ACKNOWLEDGE', orderDetailsDTO: null }, true],
+  [{ currentStage: 'SELECT_MSISDN', userDetails: { activationStatus: 'INACTIVE' } }, true],
 ];
 
-test.each(payments)('%j is paid: %s', (session, isPaid) => {
-  expect(hasPaid(session)).toBe(isPaid);
+test.each(accounts)('%j is that of an account: %s', (session, isExpected) => {
+  expect(hasAccount(session)).toBe(isExpected);
 });
 
 test('the user of the saved journey is put back on the device, without a password', async () => {

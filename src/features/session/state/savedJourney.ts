@@ -1,11 +1,30 @@
 import { deliveryDetailResponse } from '@/features/delivery/state/delivery';
 import { setJourneyType } from '@/features/newLine/state/journey';
-import { saveGlobalSessionEnableState, type UserSession } from '@/features/newLine/state/userSession';
+import {
+  hasLine,
+  saveGlobalSessionEnableState,
+  type UserSession,
+} from '@/features/newLine/state/userSession';
 import { setSelectedCityData } from '@/features/numberChoice/state/city';
-import { dispatchAction } from '@/services/state/handle';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { getUserCredential } from '@/services/storage/credentials';
 import { getScreenNameFromMilestone } from './milestones';
 import { getNavigationState } from './restoreNavigation';
+
+/** The name of the last sign-in. */
+const getSignInName = async () => {
+  if (await AppStorage.isSocialLogin()) return AppStorage.getSocialEmail();
+  const credential = await getUserCredential();
+  return credential && credential.username;
+};
+
+/** Whoever is signed in, by the name under which the services have his journey. */
+export const findAccountHolder = async () => {
+  if (!getState().authReducer.loginData) return undefined;
+  return (await AppStorage.getUserId())?.trim() || getSignInName();
+};
 
 const stagesAfterPayment = [
   'CONFIRM_PAYMENT',
@@ -14,16 +33,25 @@ const stagesAfterPayment = [
   'ACTIVATION_IN_PROGRESS',
 ];
 
-/** In whole or in part. Such an order keeps its number: its owner goes on, and begins nothing anew. */
-export const hasPaid = ({ currentStage = '', userDetails, orderDetailsDTO }: UserSession) =>
-  stagesAfterPayment.includes(currentStage) ||
+/**
+ * Such a journey keeps its number, and its owner begins nothing anew. He may have paid for it already, whatever the
+ * services know of that.
+ */
+export const hasAccount = ({ currentStage = '', userDetails, orderDetailsDTO }: UserSession) =>
+  ['OTP_VERIFIED', 'ACTIVATED'].includes(userDetails?.userRegistrationStage ?? '') ||
   ['INACTIVE', 'ACTIVATED'].includes(userDetails?.activationStatus ?? '') ||
+  stagesAfterPayment.includes(currentStage) ||
   orderDetailsDTO?.voucherUsed === true ||
   Number(orderDetailsDTO?.paidAmount ?? 0) > 0;
 
 /** Puts an interrupted journey back onto the device and into the store, and gives its stack, if there is one. */
 export const putBackJourney = async (session: UserSession) => {
   const { currentStage, journeyType, userDetails, cityDTO, deliveryDetailsDTO } = session;
+  // A newcomer has an id, and is told first that his line works.
+  if (hasLine(session) && !(await AppStorage.getUserId())?.trim()) {
+    dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
+    return undefined;
+  }
   if (!currentStage || !journeyType) return undefined;
 
   const resumeAt = await getScreenNameFromMilestone(session);

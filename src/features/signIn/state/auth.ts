@@ -86,7 +86,7 @@ export const loginReducer = lastingSlice(initial, on => {
     error,
   }));
   on(actionSignOutRequest, { isLoading: true, isError: false, error: null });
-  on(actionSignOut, { loginData: null, isLoading: false, isLoggedIn: false, isError: false, error: null });
+  on(actionSignOut, initial);
   on(actionSignOutError, { isLoading: false });
   on(restoreUserToken, loginData => ({ loginData, isLoading: false, isLoggedIn: true }));
   on(actionResetToDefault, (_, { loginData }) => ({ ...initial, loginData }));

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
-import { inOrder } from '../inOrder';
+import { carefully } from '../carefully';
+import { inOrder, type TextStore } from '../inOrder';
 
 // Keychains refuse long values, so a value is kept in pieces. The plain storage says where they are ("a3": three
 // pieces of the set a), and a new value goes into the other set: should the app die meanwhile, the old one is still
@@ -22,8 +23,7 @@ const removePieces = async (key: string, pieces: string) => {
   for (const name of pieceNames(key, pieces)) await SecureStore.deleteItemAsync(name);
 };
 
-/** For tokens, passwords and whatever else must not stand readable on the device. */
-export const protectedStorage = inOrder({
+const keystore: TextStore = {
   async getItem(key) {
     const pieces = await findPieces(key);
     if (!pieces) return null;
@@ -54,4 +54,7 @@ export const protectedStorage = inOrder({
     await AsyncStorage.removeItem(whereabouts(key));
     await removePieces(key, former);
   },
-});
+};
+
+/** For tokens, passwords and whatever else must not stand readable on the device. */
+export const protectedStorage = inOrder(carefully(keystore));

@@ -1,4 +1,5 @@
 import { logError } from '../../logger';
+import { carefully } from '../carefully';
 import { inOrder, type TextStore } from '../inOrder';
 
 const KEY = 'key';
@@ -75,9 +76,11 @@ const openMemory = (reason: unknown): TextStore => {
 let opened: Promise<TextStore> | undefined;
 const open = () => (opened ??= openEncryptedStore().catch(openMemory));
 
-/** For tokens, passwords and whatever else must not stand readable on the device. */
-export const protectedStorage = inOrder({
+const store: TextStore = {
   getItem: async name => (await open()).getItem(name),
   setItem: async (name, value) => (await open()).setItem(name, value),
   removeItem: async name => (await open()).removeItem(name),
-});
+};
+
+/** For tokens, passwords and whatever else must not stand readable on the device. */
+export const protectedStorage = inOrder(carefully(store));

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
+import { beginLastTry, isAnythingUnread } from '../carefully';
 import { protectedStorage } from '.';
 
 const { keychain } = SecureStore as unknown as { keychain: Map<string, string> };
@@ -38,6 +39,36 @@ test('a write that breaks off leaves the old value whole and holds up nobody', a
     .mockRejectedValueOnce('full');
   await expect(protectedStorage.setItem('token', long.toUpperCase() + '!')).rejects.toBe('full');
   expect(await protectedStorage.getItem('token')).toBe(long);
+});
+
+const refuse = (times: number) => {
+  for (let refusal = 0; refusal < times; refusal += 1)
+    jest.mocked(SecureStore.getItemAsync).mockRejectedValueOnce('busy');
+};
+
+/** The value, or why it cannot be read, after the pauses between the attempts. */
+const read = async () => {
+  const reading = protectedStorage.getItem('token').catch(failure => `failed: ${failure}`);
+  await jest.advanceTimersByTimeAsync(5000);
+  return reading;
+};
+
+test('a keystore that refuses is asked again, and what stays unread is not written over', async () => {
+  jest.useFakeTimers();
+  await protectedStorage.setItem('token', 'kept');
+  refuse(3);
+  expect([await read(), isAnythingUnread()]).toEqual(['kept', false]);
+
+  refuse(4);
+  expect([await read(), isAnythingUnread()]).toEqual(['failed: busy', true]);
+  await protectedStorage.setItem('token', 'made of nothing');
+  expect([await read(), isAnythingUnread()]).toEqual(['kept', false]);
+
+  await beginLastTry();
+  refuse(4);
+  expect([await read(), isAnythingUnread()]).toEqual([null, false]);
+  await protectedStorage.setItem('token', 'new');
+  expect(await read()).toBe('new');
 });
 
 test('a new installation does not read what the deleted app left in the keychain', async () => {

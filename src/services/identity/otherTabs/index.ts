@@ -1,0 +1,5 @@
+import type { OtherTabs } from './types';
+
+// A phone runs the app once.
+export const tellOtherTabs: OtherTabs['tellOtherTabs'] = () => {};
+export const followOtherTabs: OtherTabs['followOtherTabs'] = () => {};

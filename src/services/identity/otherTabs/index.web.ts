@@ -1,0 +1,16 @@
+import { restartApp } from '../../device/restart';
+import { logError } from '../../logger';
+import { persistedStateIsStored } from '../../state/handle';
+import type { OtherTabs } from './types';
+
+const tabs = new BroadcastChannel('tokens');
+
+export const tellOtherTabs: OtherTabs['tellOtherTabs'] = () => {
+  // They read what is stored, and the slices learn of a sign-in or a sign-out right after the tokens.
+  const tell = () => persistedStateIsStored().then(() => tabs.postMessage('changed hands'), logError);
+  setTimeout(tell, 0);
+};
+
+export const followOtherTabs: OtherTabs['followOtherTabs'] = () => {
+  tabs.onmessage = restartApp;
+};

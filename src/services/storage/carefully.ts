@@ -1,0 +1,52 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { TextStore } from './inOrder';
+
+const READ_AGAIN_AFTER = [200, 1000, 3000];
+const LAST_TRY = 'protected:last-try';
+
+const unread = new Set<string>();
+
+/** Something that is on the device could not be read: who goes on without it looks signed out, and forgets a payment. */
+export const isAnythingUnread = () => unread.size > 0;
+
+/** The user has tried again: what the next run cannot read either is lost. */
+export const beginLastTry = () => AsyncStorage.setItem(LAST_TRY, 'true');
+export const endLastTry = () => AsyncStorage.removeItem(LAST_TRY);
+
+/**
+ * A keystore refuses while it is busy or the phone is locked. A value is then read again, and one that could not be read
+ * is not written over by what the app makes of nothing.
+ */
+export const carefully = (store: TextStore): TextStore => {
+  const read = async (key: string, pauses: number[]): Promise<string | null> => {
+    try {
+      return await store.getItem(key);
+    } catch (failure) {
+      const [pause, ...others] = pauses;
+      if (!pause) throw failure;
+      await new Promise(resolve => setTimeout(resolve, pause));
+      return read(key, others);
+    }
+  };
+
+  return {
+    async getItem(key) {
+      try {
+        const value = await read(key, isAnythingUnread() ? [] : READ_AGAIN_AFTER);
+        unread.delete(key);
+        return value;
+      } catch (failure) {
+        if (await AsyncStorage.getItem(LAST_TRY)) return null;
+        unread.add(key);
+        throw failure;
+      }
+    },
+    async setItem(key, value) {
+      if (!unread.has(key)) await store.setItem(key, value);
+    },
+    async removeItem(key) {
+      unread.delete(key);
+      await store.removeItem(key);
+    },
+  };
+};
