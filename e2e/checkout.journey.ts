@@ -94,14 +94,14 @@ for (const [language, start] of [['English'], ['Arabic', rightToLeft]] as const)
     const person = await openCheckout(phone, DELIVERY, start);
     await enterCode(phone, 'Referral', 'SAVE20');
     await phone.shows('csVoucherErrorTxtId');
-    await phone.type('csPromocodeInputId', 'TAZU0001');
+    await phone.type('csPromocodeInputId', '\u2067TAZU 0001\u2069');
     await phone.hides('csVoucherErrorTxtId');
     await phone.find('csPromocodeInputId').press('Enter');
     await phone.shows('csRemoveReferralIconId');
     assert.ok(await phone.find('csAddPromoIconId').isDisabled());
     await removeCode(phone, 'Referral');
 
-    await enterCode(phone, 'Promo', 'SAVE20');
+    await enterCode(phone, 'Promo', 'SAVE٢٠\u00a0');
     await costs(phone, '12,000');
     assert.ok(await phone.find('csAddReferralIconId').isDisabled());
     await removeCode(phone, 'Promo');

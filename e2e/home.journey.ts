@@ -221,6 +221,13 @@ journey('the apps to choose stay while the start-up reads them, too', async phon
   assert.ok(await phone.find('bundleOfferSection0').isVisible());
 });
 
+journey('without anything on sale the balance and the plan are still shown', async phone => {
+  phone.backend.steer({ path: '/product/catalog/7701000001', always: true, body: {} });
+  await openAs(phone, '7701000001');
+  await phone.sees('Your balance is 12,500 IQD');
+  await phone.sees('Out of 15GB');
+});
+
 journey('the tabs open for whoever left the home screen before it was loaded', async phone => {
   const release = phone.backend.hold({ path: '/usagedetails/' });
   await openAs(phone, '7701000001');

@@ -3,7 +3,7 @@ import { typeCode } from './codes';
 import { journey, rightToLeft, type Phone } from './harness';
 import { tapBesideSheet } from './sheets';
 import { openSetting } from './settings';
-import { isSignedIn, signInAs, PASSWORD, signIn } from './signedIn';
+import { isPasswordFilledIn, isSignedIn, signInAs, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
 const NEW_PASSWORD = 'Tazu2025';
@@ -55,13 +55,13 @@ journey('after a reset the old password is neither offered nor stored', async ph
   await phone.until(() => phone.backend.received('openid-connect/logout').length === 1);
   await phone.press('backButton');
   await phone.press('onboardingloginBtnId');
-  await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === PASSWORD);
+  await phone.until(() => isPasswordFilledIn(phone));
 
   await askForCode(phone, 'sara@example.com');
   await typeCode(phone, '123456');
   await choosePassword(phone, NEW_PASSWORD);
   await phone.press('forgetPasswordCompletedButtonID');
-  await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === '');
+  await phone.until(async () => !(await isPasswordFilledIn(phone)));
   assert.equal(await phone.find('loginEmailId').inputValue(), 'sara@example.com');
   assert.equal(await storedCredential(phone), null);
 });

@@ -141,7 +141,7 @@ for (const [language, start, row, unconfirmed] of [
     await phone.picture(`promo-refused-${language}`);
 
     const release = phone.backend.hold({ path: '/coupon/redeem' });
-    await phone.type('PromoCode', 'EID+ALL');
+    await phone.type('PromoCode', '\u2066EID+ALL\u2069 ');
     await phone.find('PromoCode').press('Enter');
     await phone.find('PromoCode').press('Enter');
     release();

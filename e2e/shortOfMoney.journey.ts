@@ -53,6 +53,12 @@ const beRefused = async (phone: Phone) => {
   await closeResult(phone, 'You don’t have enough balance');
 };
 
+/** Balance or bonus have changed since the subscriber was here last. */
+const openWith = (money: Partial<Person>) => (phone: Phone, number: string) => {
+  Object.assign(phone.backend.state.find(number)!, money);
+  return openAs(phone, number);
+};
+
 type Case = {
   name: string;
   who: string;
@@ -244,10 +250,7 @@ const cases: Case[] = [
   {
     name: 'three months that the balance no longer covers: the same',
     who: USUAL,
-    open: (phone, number) => {
-      phone.backend.state.find(number)!.balance = 39_000;
-      return openAs(phone, number);
-    },
+    open: openWith({ balance: 39_000 }),
     walk: async (phone, person) => {
       await chooseThreeMonths(phone);
       person.balance = 14_000;
@@ -267,6 +270,89 @@ const cases: Case[] = [
     ],
     paid: ['TOP_UP 25000: VOUCHER 25000', 'PLAN 39000: BALANCE 39000'],
     left: 1000,
+  },
+  {
+    name: 'three months that a bonus alone does not pay',
+    who: USUAL,
+    open: openWith({ balance: 0, bonus: 40_000 }),
+    walk: async phone => {
+      await askForThreeMonths(phone);
+      await topUpByCard(phone, '39,000');
+      await closeResult(phone, SAVED);
+    },
+    ordered: [['513', '547']],
+    paid: ['TOP_UP 39000: CARD 39000', 'PLAN 39000: BALANCE 39000'],
+    left: 44_000,
+  },
+  {
+    name: 'in debt, the plan of the home screen',
+    who: '7701000108',
+    walk: async (phone, person) => {
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      await beRefused(phone);
+      await phone.press('YourPreviousPlanResubscribeTextID');
+      await topUpByCard(phone, '35,000');
+      await phone.sees(BOUGHT);
+      assert.equal(person.plan?.status, 'active');
+    },
+    ordered: [['480'], ['480']],
+    paid: ['TOP_UP 35000: CARD 35000', 'PLAN 15000: BALANCE 15000'],
+    left: 4000,
+  },
+  {
+    name: 'in debt, a new plan of three months',
+    who: NO_PLAN,
+    open: openWith({ balance: -50_000 }),
+    walk: async (phone, person) => {
+      await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+      await pressTab(phone, '3 Months');
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await beRefused(phone);
+      await phone.sees('Top-up & Subscribe');
+      await phone.waitForButtons();
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await topUpByCard(phone, '89,000');
+      await phone.sees(BOUGHT);
+      assert.equal(person.plan?.combinationId, '102');
+    },
+    ordered: [
+      ['547', '480'],
+      ['547', '480'],
+    ],
+    paid: ['TOP_UP 89000: CARD 89000', 'PLAN 39000: BALANCE 39000'],
+    left: 4000,
+  },
+  {
+    name: 'in debt, a booster',
+    who: USUAL,
+    open: openWith({ balance: -5000 }),
+    walk: async phone => {
+      await phone.press('homeDataBoostButtonID');
+      await phone.sees('Your balance is 0 IQD');
+      await phone.press('PlanBoosterPayNowButton');
+      await phone.sees('You need to top-up 6,250 IQD to complete this transaction');
+      await phone.press('PlanBoosterConfirmButton');
+      await topUpByCard(phone, '6,250');
+      await phone.sees(BOUGHT);
+    },
+    ordered: [[702]],
+    paid: ['TOP_UP 6250: CARD 6250', 'BOOSTER 1250: BALANCE 1250'],
+    left: 800,
+  },
+  {
+    name: 'in debt, an add-on',
+    who: '7701000204',
+    open: openWith({ balance: -5000, promotions: [] }),
+    walk: async phone => {
+      await phone.press('homeManageAddonBtnId');
+      await tick(phone, 'Extra data 10GB');
+      await phone.press('manageAddonConfirmButtonID');
+      await topUpByCard(phone, '17,000');
+      await phone.sees(BOUGHT);
+    },
+    ordered: [[603]],
+    paid: ['TOP_UP 17000: CARD 17000', 'ADD_ON 12000: BALANCE 12000'],
+    left: 2000,
   },
   {
     name: 'add-ons, by a new card: exactly what was confirmed, with one check of the cinema',

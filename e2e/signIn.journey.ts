@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { issueTokens, USER_CLIENT } from '../local-backend/identity';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { tapBesideSheet } from './sheets';
-import { choose, isSignedIn, PASSWORD, signIn } from './signedIn';
+import { choose, isPasswordFilledIn, isSignedIn, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 
 const openLogin = async (phone: Phone, start?: Start) => {
@@ -86,7 +86,7 @@ journey('a failed session lookup signs out again, and the stored pair signs in',
   await phone.press('backButton');
 
   await phone.press('onboardingloginBtnId');
-  await phone.until(async () => (await phone.find('loginPwdId').inputValue()) === PASSWORD);
+  await phone.until(() => isPasswordFilledIn(phone));
   assert.equal(await phone.find('loginEmailId').inputValue(), '7701000001');
   await phone.press('loginLoginBtnId');
   await isSignedIn(phone);
@@ -97,22 +97,22 @@ const storedPair = {
   'app.tazu.credentials': JSON.stringify({ username: '7701000001', password: PASSWORD }),
 };
 
-journey('the eye shows what was typed, not the password that was filled in', async phone => {
+journey('a stored password cannot be read, nor brought back once it was deleted', async phone => {
   await openLogin(phone, {
     stored: { REMEMBER_ME_FLAG: 'true' },
     secrets: storedPair,
   });
   const field = phone.find('loginPwdId');
   const eye = phone.find('showPasswordBtnId');
-  await phone.until(async () => (await field.inputValue()) === PASSWORD);
-  assert.equal(await eye.count(), 0);
-  await field.press('End');
-  await phone.page.keyboard.type('5');
-  await phone.until(async () => (await field.inputValue()) === `${PASSWORD}5`);
+  await phone.until(() => isPasswordFilledIn(phone));
   assert.equal(await eye.count(), 0);
 
   await field.press('ControlOrMeta+A');
-  await phone.page.keyboard.press('Backspace');
+  await field.press('Backspace');
+  for (const keys of ['ControlOrMeta+Z', 'ControlOrMeta+Z', 'ControlOrMeta+Shift+Z', 'ControlOrMeta+Y']) {
+    await field.press(keys);
+    assert.equal(await field.inputValue(), '');
+  }
   await phone.page.keyboard.type('Typed2025');
   await eye.click();
   assert.equal(await field.getAttribute('type'), 'text');

@@ -12,6 +12,10 @@ export const signIn = async (phone: Phone, name: string, password = PASSWORD) =>
   await phone.press('loginLoginBtnId');
 };
 
+/** A stored password is not in its field: dots stand for it. */
+export const isPasswordFilledIn = async (phone: Phone) =>
+  (await phone.find('loginPwdId').getAttribute('placeholder')) === '••••••••';
+
 export const isSignedIn = (phone: Phone) => phone.shows('HomeTabRouteID');
 
 /** Signs a subscriber in from the first screen. */

@@ -49,7 +49,7 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   await holdBeforeCamera(phone, 'no SIM & more');
   await phone.press('BttmSheetVerifyScamCodeButton');
   await phone.shows('qeloSimScanningScreenInvalidBarcodeTextID');
-  await holdBeforeCamera(phone, STORE_SIMS.portIn);
+  await holdBeforeCamera(phone, ` ${STORE_SIMS.portIn} `);
   await phone.leaveAlone(1000);
   assert.equal(phone.backend.received(CHECK).length, 1);
 

@@ -51,10 +51,11 @@ export class Book {
     this.move(person, { amount, bonus, reason });
   }
 
-  /** Takes from the bonus first. False, and nothing is taken, when the money is short. */
+  /** Takes from the bonus first, which counts only beside money. False, and nothing is taken, when that is short. */
   charge(person: Person, price: number, reason: string) {
     checkAmount(price);
-    if (person.balance + person.bonus < price) return false;
+    const spendable = person.balance > 0 ? person.balance + person.bonus : 0;
+    if (spendable < price) return false;
     const fromBonus = Math.min(person.bonus, price);
     // Written as differences, because -0 is not 0 to a journey's comparison.
     this.move(person, { amount: fromBonus - price, bonus: 0 - fromBonus, reason });

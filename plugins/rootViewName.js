@@ -1,15 +1,11 @@
 const { withAppDelegate, withMainActivity } = require('expo/config-plugins');
-
-const replace = (file, from, to) => {
-  if (!file.contents.includes(from)) throw new Error(`The template of the native project has no ${from}.`);
-  file.contents = file.contents.replace(from, to);
-};
+const replace = require('./replace');
 
 /** The names under which the native projects ask for the app's root view, as src/app/entry registers it. */
 module.exports = (config, { android, ios }) => {
   const withAndroidName = withMainActivity(config, project => {
     replace(
-      project.modResults,
+      project,
       'getMainComponentName(): String = "main"',
       `getMainComponentName(): String = "${android}"`,
     );
@@ -17,7 +13,7 @@ module.exports = (config, { android, ios }) => {
   });
   return withAppDelegate(withAndroidName, project => {
     replace(
-      project.modResults,
+      project,
       ', ExpoReactNativeFactoryProvider {\n',
       `, ExpoReactNativeFactoryProvider {\n  var reactNativeFactoryModuleName: String { "${ios}" }\n`,
     );

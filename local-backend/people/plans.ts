@@ -40,4 +40,9 @@ export const people = () => [
     bonus: 5000,
   }),
   subscriber('7701000107', 'Aram Goran Hiwa Rauf', 'Unlimited+', { plan: plan('8', hardlyUsed) }),
+  subscriber('7701000108', 'Noor Hazim Qasim Ridha', 'no plan, and a debt', {
+    plan: null,
+    endedPlans: [{ combinationId: '2' }],
+    balance: -20_000,
+  }),
 ];

@@ -1,4 +1,8 @@
+import { execFileSync } from 'node:child_process';
+import type { ExpoConfig } from 'expo/config';
 import config from '../../app.config';
+import openingLink from '../../plugins/openingLink';
+import rootViewName from '../../plugins/rootViewName';
 
 const configWith = (settings: Record<string, string>) => {
   jest.replaceProperty(process, 'env', { NODE_ENV: 'development', ...settings } as NodeJS.ProcessEnv);
@@ -31,4 +35,20 @@ test.each([
   ],
 ])('a build with %j is refused', (settings, sentence) => {
   expect(() => configWith(settings)).toThrow(sentence);
+});
+
+test.each([
+  [
+    'android',
+    'mainActivity',
+    'android/app/src/main/java/com/helloworld/MainActivity.kt',
+    'setIntent(intent)',
+  ],
+  ['ios', 'appDelegate', 'ios/HelloWorld/AppDelegate.swift', '"qelo"'],
+])('the native project for %s still takes the changes of the %s', async (platform, file, path, change) => {
+  const template = require.resolve('expo/template.tgz');
+  const contents = execFileSync('tar', ['-xzOf', template, `package/${path}`], { encoding: 'utf8' });
+  const { mods }: any = openingLink(rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' }));
+  const project = await mods[platform][file]({ modRequest: {}, modResults: { contents } });
+  expect(project.modResults.contents).toContain(change);
 });

@@ -4,6 +4,7 @@ import { AppState, type AppStateStatus, Linking } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
+import { expectOpeningLink } from '@/services/device/links';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import { wasRestarted } from '@/services/device/restartMark';
@@ -66,6 +67,9 @@ export const useAppLife = () => {
       }),
       Linking.addEventListener('url', () => (isLedByLink = true)),
     ];
-    return () => subscriptions.forEach(subscription => subscription.remove());
+    return () => {
+      subscriptions.forEach(subscription => subscription.remove());
+      expectOpeningLink();
+    };
   }, []);
 };

@@ -21,6 +21,13 @@ test('the link that opened the app is not followed again after a restart, but at
   const { restartApp, takeOpeningLink } = await start();
   expect(await takeOpeningLink()).toBe('tazu://topup');
   await restartApp();
-  expect(await (await start()).takeOpeningLink()).toBeNull();
+
+  const restarted = await start();
+  expect(await restarted.takeOpeningLink()).toBeNull();
+  // The window can be closed and opened by a link again while the scripts go on.
+  restarted.expectOpeningLink();
+  expect(await restarted.takeOpeningLink()).toBe('tazu://topup');
+  expect(await restarted.takeOpeningLink()).toBeNull();
+
   expect(await (await start()).takeOpeningLink()).toBe('tazu://topup');
 });

@@ -5,7 +5,9 @@ import { withWesternDigits } from './texts';
  * that is no number, or for a number abroad: its last ten digits would be those of a stranger.
  */
 export const localDigits = (text: string) =>
-  /^(?:(?:\+|00)?964)?(\d*)$/.exec(withWesternDigits(text).replace(/[^\d+@\p{Lu}\p{Ll}\p{Lo}]/gu, ''))?.[1];
+  /^(?:tel(?=[+\d]))?(?:(?:\+|00)?964)?(\d*)$/i.exec(
+    withWesternDigits(text).replace(/[^\d+@\p{Lu}\p{Ll}\p{Lo}]/gu, ''),
+  )?.[1];
 
 /** The ten digits by which the servers know a number, however people write it. Nothing when it is not complete. */
 export const phoneNumberOf = (text: string) => /^0?(7\d{9})$/.exec(localDigits(text) ?? '')?.[1];

@@ -8,6 +8,7 @@ import { COLOR_BLACK, COLOR_ERROR, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
+import { codeOf } from '../inputs/cleaning';
 import { prepareReader } from './prepareReader';
 
 export type BarCodeRead = { data: string };
@@ -77,7 +78,7 @@ export function Scanner({ onBarCodeRead }: Props) {
             flash="on"
             mute
             barcodeScannerSettings={EVERY_TYPE}
-            onBarcodeScanned={({ data }) => newest.current?.({ data })}
+            onBarcodeScanned={({ data }) => newest.current?.({ data: codeOf(data) })}
             onMountError={() => setStage('failed')}
           />
           <View accessible role="img" aria-label={strings('scanner_hint')} style={styles.frame} />

@@ -4,6 +4,7 @@ import {
   type StyleProp,
   StyleSheet,
   type TextInputInstance,
+  type TextInputProps,
   type TextStyle,
   View,
 } from 'react-native';
@@ -43,9 +44,12 @@ type Props = {
   testIDIcon?: string;
 };
 
+const DOTS = '•'.repeat(8);
+
 /**
- * A titled password box with an eye that shows the text, unless it was filled in: whoever holds the phone may use a
- * stored password, but not read it. Session recordings leave the box out.
+ * A titled password box with an eye that shows what was typed. Whoever holds the phone may use a stored password, but not
+ * read it: one that was filled in never gets into the field, where undoing would bring it back. Dots stand for it until
+ * something is typed in its place. Session recordings leave the box out.
  */
 export function PasswordInput({
   ref,
@@ -66,17 +70,21 @@ export function PasswordInput({
 }: Props) {
   const [isEyeOpen, setIsEyeOpen] = useState(false);
   const [typed, setTyped] = useState<string>();
-  // A text is typed here from its first letter on, or it counts as filled in, whatever is added to it.
-  const isTyped = !value || value === typed;
-  const isTextShown = isEyeOpen && isTyped;
+  const isFilledIn = Boolean(value) && value !== typed;
+  const isTextShown = isEyeOpen && !isFilledIn;
   const field = useJoinedRef<TextInputInstance>(hideSensitiveViewInUXCam, ref);
   const error = useErrorLine(errorText);
   const Eye = isTextShown ? EyeOffIcon : EyeIcon;
 
   const change = (text: string) => {
     const password = cleanPassword(text);
-    setTyped(isTyped ? password : undefined);
+    setTyped(password);
     onChangeText(password);
+  };
+  const dots: TextInputProps | false = isFilledIn && {
+    placeholder: DOTS,
+    placeholderTextColor: TEXT_INPUT,
+    onKeyPress: ({ nativeEvent }) => nativeEvent.key === 'Backspace' && change(''),
   };
 
   return (
@@ -89,9 +97,10 @@ export function PasswordInput({
           {...rest}
           ref={field}
           {...error.field}
+          {...dots}
           testId={testID}
           accessibilityLabel={titleText}
-          value={value}
+          value={isFilledIn ? '' : value}
           textStyle={[styles.field, inputStyle]}
           scrollEnabled={false}
           contextMenuHidden
@@ -102,7 +111,7 @@ export function PasswordInput({
           onBlur={onBlurHandler}
           onChangeText={change}
         />
-        {isTyped && (
+        {!isFilledIn && (
           <AppTouchable
             {...setTestIdParams(testIDIcon || 'showPasswordButton')}
             accessibilityRole="switch"

@@ -1,5 +1,5 @@
 import { priceText } from '../numbers/priceText';
-import { cleanPassword, digitsOf } from './cleaning';
+import { cleanPassword, codeOf, digitsOf } from './cleaning';
 
 test.each([
   ['a blank typed at the end', 'ab ', 'ab'],
@@ -15,6 +15,16 @@ test.each([
   ['۱۲۳', '123'],
 ])('code: %s', (typed, code) => {
   expect(digitsOf(typed)).toBe(code);
+});
+
+test.each([
+  ['blanks', ' SAVE\u00a020\t\n'],
+  ['marks of the reading direction', '\u200f\u2067SAVE20\u2069\u200e'],
+  ['marks without a width', '\ufeffSA\u00adVE\u200b20\u200d'],
+  ['Arabic digits', 'SAVE٢٠'],
+  ['Persian digits', 'SAVE۲۰'],
+])('a code is found among %s, and keeps its letters', (_, typed) => {
+  expect(codeOf(typed)).toBe('SAVE20');
 });
 
 test.each([

@@ -44,8 +44,7 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
   const { priced, isBusy: isPricing } = useAddonPrices(msisdn);
   const held = useMemo(() => usageDataMapper(lastUsage, catalogItemsData), [lastUsage, catalogItemsData]);
   const hasActive = held.addOns.length + held.intlAddonMappingArray.length > 0;
-  // A debt is no money.
-  const balance = lastUsage ? Math.max(0, getSpendable(lastUsage)) : (availableAmount ?? 0);
+  const balance = lastUsage ? getSpendable(lastUsage) : (availableAmount ?? 0);
   const sections = priced.addonsArray.filter(
     ({ category }) => eligibleForVedizAruvurOffer || category !== DIGITAL_IRAQCINEMA,
   );

@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
@@ -101,7 +102,7 @@ export function SubscribeList({ onSale, selection, balance, planExpiryDate, onIn
 }
 
 function Total({ total, balance, onConfirm }: { total: number } & Pick<Props, 'balance' | 'onConfirm'>) {
-  const isShort = balance < total;
+  const isShort = lackingFor(total, balance) > 0;
   return (
     <>
       <AppText style={styles.total} testID="manageAddonCurrency2TextID">
@@ -116,7 +117,7 @@ function Total({ total, balance, onConfirm }: { total: number } & Pick<Props, 'b
         testID="manageAddonConfirmButtonID"
       />
       <AppText style={[styles.balance, isShort && styles.shortBalance]} testID="manageAddonYourBalanceTextID">
-        {formate(strings('addon_your_balance'), getFormattedPrice(balance))}
+        {formate(strings('addon_your_balance'), getFormattedPrice(Math.max(0, balance)))}
       </AppText>
     </>
   );

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { getUsageDetails } from '@/features/home/state/usage';
+import { getUsageDetails, lackingFor } from '@/features/home/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
@@ -112,8 +112,8 @@ export function usePurchase(selection: Selection, line: Line) {
   const topUpFor = useTopUpAndPay('buyAddon', order.send);
 
   const pay = (offers: AddonOffer[]) => {
-    const amount = totalPriceOf(offers) - line.balance;
-    if (amount <= 0) return order.send(offers);
+    const amount = lackingFor(totalPriceOf(offers), line.balance);
+    if (!amount) return order.send(offers);
     if (offers.some(isCinemaTicket)) logEventInUXCam(UxCamEvents.DailyAddons);
     if (line.hasRoamingOffers) logEventInUXCam(UxCamEvents.RoamingAddons);
     topUpFor(offers, { amount, apiRequest: { isVedizAruvur: offers.some(isCinemaTicket) } });
@@ -130,7 +130,7 @@ export function usePurchase(selection: Selection, line: Line) {
     const offers = selection.chosen;
     selection.dropWaitingTap();
     setConfirmed(offers);
-    if (totalPriceOf(offers) <= line.balance) return balanceSheet.current?.open();
+    if (!lackingFor(totalPriceOf(offers), line.balance)) return balanceSheet.current?.open();
     logEventInUXCam(UxCamEvents.DailyAddons);
     checkAndPay(offers);
   };

@@ -5,6 +5,7 @@ import { attempt } from '@/services/state/tasks';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { codeOf } from '@/ui/inputs/cleaning';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Cart } from '../state/cart';
 import type { CodeKind } from '../state/promotionCart';
@@ -82,9 +83,8 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
       setEntry({ kind, text: kind === entry.kind ? entry.text : '' });
       entrySheet.current?.open();
     },
-    type: (text: string) => setEntry({ kind: entry.kind, text }),
-    submit: () =>
-      void (cart && entry.text.trim() && change.send({ cart, kind: entry.kind, code: entry.text })),
+    type: (text: string) => setEntry({ kind: entry.kind, text: codeOf(text) }),
+    submit: () => void (cart && entry.text && change.send({ cart, kind: entry.kind, code: entry.text })),
     removeSheet,
     removal,
     askToRemove,

@@ -3,7 +3,6 @@ import { useBuyNow } from '@/features/plans/shared/useBuyNow';
 import { POPUPS } from '@/services/constants/app';
 import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
-import { useBalance } from '../state/usage';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** Buys the plan that ended once more, for as long as it ran. */
@@ -13,7 +12,6 @@ export const useResubscription = (
   { openPopup }: Popups,
 ) => {
   const purchase = useBuyNow({
-    balance: useBalance(),
     askToPay: () => openPopup(POPUPS.PayNow),
     tellSuccess: () => openPopup(POPUPS.TransactionConfirmation),
     tellFailure: isShort => openPopup(isShort ? POPUPS.LowBalanceError : POPUPS.SomethingWentWrong),

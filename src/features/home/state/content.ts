@@ -122,7 +122,7 @@ export const readLines = (usageData: UsageData, catalogue: readonly ProductCatal
       boosters.remaingDataBooster += toDecimal(consumed);
     } else if (item && parentName === BUNDLER_OFFER_TYPE && line.status === 'active') {
       activeOfferList.push(line);
-    } else if (item && parentName === BYOP) setPlanLine(line);
+    } else if (parentName === BYOP) setPlanLine(line);
     // These two count only while nobody sells them.
     else if (!item && parentName === GIFT_VOICE__PROMO_BOOSTER_TYPE) {
       boosters.totalVoiceBooster += toWhole(total);

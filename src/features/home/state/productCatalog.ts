@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ProductCatalogue } from '@/features/plans/state/catalogue';
+import type { ProductCatalogue, ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { PLAN_SELECTION, PRODUCT_CATALOG_USER_API } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, rows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
@@ -32,11 +32,13 @@ export const productCatalogReducer = slice(initial, on => {
   on(actionGetItemCatalogClear, initial);
 });
 
-const fetchProductCatalog = (msisdn?: string) => {
+const fetchProductCatalog = async (msisdn?: string): Promise<ProductCatalogue> => {
   const address = msisdn
     ? at('productcatalog', PRODUCT_CATALOG_USER_API, msisdn)
     : at('productcatalog', PLAN_SELECTION);
-  return record<ProductCatalogue>(gateway.get(address), 'Results').then(withoutNulls);
+  // Without the list nothing is on sale. What the subscriber has is still to be shown.
+  const { Results } = withoutNulls(await record<ProductCatalogue>(gateway.get(address)));
+  return { Results: rows<ProductCatalogueItem>(Results, 'CatalogItemId') };
 };
 
 /** Screens call it after a purchase: the home screen follows each new catalogue with the usage. */

@@ -3,7 +3,7 @@ import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { getProductCatalog } from './productCatalog';
-import { fetchUsage, getUsageDetails, selectBalance } from './usage';
+import { fetchUsage, getSpendable, getUsageDetails, lackingFor, selectSpendable } from './usage';
 
 const OWN = '7701000001';
 
@@ -29,12 +29,12 @@ test('the balance stays while it is read again, and an older answer never replac
   const held = holdNextCall();
   const older = getUsageDetails(OWN);
   const answerOlder = await held;
-  expect(selectBalance(getState())).toBe(90_500);
+  expect(selectSpendable(getState())).toBe(90_500);
 
   await readBalance(25_000);
   answerOlder({ availableAmount: 90_000 });
   await older;
-  expect(selectBalance(getState())).toBe(25_500);
+  expect(selectSpendable(getState())).toBe(25_500);
 });
 
 test.each(['', null, [], { status: 'UP' }, '<!DOCTYPE html><html>Hotel</html>'])(
@@ -45,7 +45,7 @@ test.each(['', null, [], { status: 'UP' }, '<!DOCTYPE html><html>Hotel</html>'])
     servers.gateway = () => [200, body];
     expect((await getUsageDetails(OWN)).is).toBe('error');
     expect(getState().usageReducer).toMatchObject({ isLoading: false, usageData: null });
-    expect(selectBalance(getState())).toBe(1500);
+    expect(selectSpendable(getState())).toBe(1500);
   },
 );
 
@@ -58,12 +58,27 @@ test.each([
   expect(await fetchUsage(OWN)).toEqual(body);
 });
 
+test.each([
+  // balance, bonus, price, lacking
+  ['800', '200', 1000, 0],
+  ['800.5', 0, 1000, 199.5],
+  ['0', '5000', 1000, 1000],
+  ['-5000', '5000', 1000, 6000],
+  ['-5000', undefined, 0, 0],
+  [undefined, undefined, 1000, 1000],
+])(
+  'with %p IQD and a bonus of %p a price of %p lacks %p',
+  (availableAmount, prepaidBonusAmount, price, lacking) => {
+    expect(lackingFor(price, getSpendable({ availableAmount, prepaidBonusAmount }))).toBe(lacking);
+  },
+);
+
 test('the usage of another number is never the own one', async () => {
   const { getState } = startStore(signedIn);
   await readBalance(1000);
   servers.gateway = () => [200, { availableAmount: 70_000 }];
   await fetchUsage('7701000005');
-  expect(selectBalance(getState())).toBe(1500);
+  expect(selectSpendable(getState())).toBe(1500);
 });
 
 test('the next user gets neither the last balance nor a late catalogue', async () => {
@@ -75,5 +90,5 @@ test('the next user gets neither the last balance nor a late catalogue', async (
   dispatch(actionSignOut());
   answer({ Results: [] });
   await catalogue;
-  expect([selectBalance(getState()), getState().productCatalogReducer.catalogItemsData]).toEqual([0, null]);
+  expect([selectSpendable(getState()), getState().productCatalogReducer.catalogItemsData]).toEqual([0, null]);
 });

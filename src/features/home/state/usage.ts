@@ -120,13 +120,19 @@ export const getBalance = (usageData: UsageData | null) => {
   return Number(availableAmount) + Number(prepaidBonusAmount || 0);
 };
 
-/** What most purchases may be paid from: the bonus counts only beside money. */
-export const getSpendable = (usageData: UsageData | null) =>
-  Number(usageData?.availableAmount) ? getBalance(usageData) : 0;
+/** What purchases are paid from. The bonus counts only beside money, and below 0 it is a debt. */
+export const getSpendable = (usageData: UsageData | null) => {
+  const money = Number(usageData?.availableAmount) || 0;
+  return money > 0 ? getBalance(usageData) : money;
+};
+
+/** What must be topped up before something can be bought: its price, and the debt with it. 0 when nothing is missing. */
+export const lackingFor = (price: number, spendable: number) =>
+  price > 0 ? Math.max(0, price - spendable) : 0;
 
 export const selectLastUsage = (state: AppState) => state.usageReducer.lastUsage;
-export const selectBalance = (state: AppState) => getBalance(selectLastUsage(state));
+export const selectSpendable = (state: AppState) => getSpendable(selectLastUsage(state));
 
 /** What screens show and reckon with: it stays while a refresh runs, and when that fails. */
 export const useLastUsage = () => useAppSelector(selectLastUsage);
-export const useBalance = () => useAppSelector(selectBalance);
+export const useSpendable = () => useAppSelector(selectSpendable);

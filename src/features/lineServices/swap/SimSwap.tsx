@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { getSpendable, useLastUsage } from '@/features/home/state/usage';
+import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
@@ -44,7 +44,7 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
   const steps = useSwapSteps();
   const { successSheet, errorSheet, ...order } = useSwapOrder();
   const { kind, simSwapTotalAmount: price, ...prices } = useCalculateSimSwapPrice();
-  const balance = getSpendable(useLastUsage());
+  const balance = useSpendable();
   const leaveSheet = useRef<SheetHandle>(null);
   const topUpSheet = useRef<SheetHandle>(null);
 
@@ -57,7 +57,7 @@ export function SimSwap({ navigation }: ScreenProps<'SIM_SWAP'>) {
   };
   const topUp = (wanted: SwapOrder) => {
     topUpSheet.current?.close();
-    order.topUpFor(wanted, { amount: wanted.price - balance });
+    order.topUpFor(wanted, { amount: lackingFor(wanted.price, balance) });
   };
 
   const askToLeave = () => leaveSheet.current?.open();

@@ -8,7 +8,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { withWesternDigits } from '@/services/format/texts';
+import { codeOf } from '@/ui/inputs/cleaning';
 import { boxedField } from '@/ui/inputs/LabelledTextInput';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { LeftToRight } from '@/ui/LeftToRight';
@@ -54,7 +54,7 @@ export function VerifySimSheet({
   const offersRetry = canRetry && iccid.length === ICCID_LENGTH;
 
   const change = (box: number, text: string) => {
-    const typed = groups.map((group, index) => (index === box ? withWesternDigits(text) : group));
+    const typed = groups.map((group, index) => (index === box ? codeOf(text) : group));
     const isFull = boxes.map(({ length }, index) => typed[index].length === length);
     setGroups(typed);
     if (isFull[box]) fields.current[isFull.indexOf(false, box)]?.focus();

@@ -1,4 +1,4 @@
-import { digitsOf } from '@/ui/inputs/cleaning';
+import { codeOf } from '@/ui/inputs/cleaning';
 
 export const BOXES = 4;
 export const DIGITS_PER_BOX = 4;
@@ -11,12 +11,10 @@ export const spread = (code: string) =>
     code.slice(box * DIGITS_PER_BOX, box < LAST ? (box + 1) * DIGITS_PER_BOX : undefined),
   );
 
-const isDigits = (text: string) => digitsOf(text).length === text.length;
-
 /** What a change has brought into a box. */
 const broughtIn = (before: string, text: string) => {
-  if (text.length < before.length && isDigits(text)) return '';
-  if (digitsOf(text).length === BOXES * DIGITS_PER_BOX) return text;
+  if (text.length < before.length) return '';
+  if (text.length === BOXES * DIGITS_PER_BOX) return text;
   if (text.startsWith(before)) return text.slice(before.length);
   if (text.endsWith(before)) return text.slice(0, -before.length);
   return text.length === before.length + 1 ? '' : text;
@@ -25,22 +23,21 @@ const broughtIn = (before: string, text: string) => {
 type PinChange = { texts: string[]; focus: number; isPaste?: boolean };
 
 /** The boxes after one of them has changed to this text; nothing when the change is dropped. */
-export function changePin(texts: string[], box: number, text: string): PinChange | undefined {
+export function changePin(texts: string[], box: number, typed: string): PinChange | undefined {
+  const text = codeOf(typed).replace(/-/g, '');
+  if (/\D/.test(text)) return undefined;
   const brought = broughtIn(texts[box], text);
   if (brought.length > 1) {
-    const pasted = brought.replace(/[\s-]/g, '');
-    if (!pasted || !isDigits(pasted)) return undefined;
-    const focus = Math.min(LAST, Math.ceil(pasted.length / DIGITS_PER_BOX) - 1);
-    return { texts: spread(digitsOf(pasted)), focus, isPaste: true };
+    const focus = Math.min(LAST, Math.ceil(brought.length / DIGITS_PER_BOX) - 1);
+    return { texts: spread(brought), focus, isPaste: true };
   }
 
-  if (!isDigits(text)) return undefined;
   if (text.length > Math.max(DIGITS_PER_BOX, texts[box].length)) {
     // A quick finger is faster than the focus.
     return brought && texts[box + 1] === '' ? changePin(texts, box + 1, brought) : undefined;
   }
   return {
-    texts: texts.map((other, index) => (index === box ? digitsOf(text) : other)),
+    texts: texts.map((other, index) => (index === box ? text : other)),
     focus: text.length === DIGITS_PER_BOX ? Math.min(LAST, box + 1) : box,
   };
 }

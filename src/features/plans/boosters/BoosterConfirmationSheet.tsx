@@ -1,4 +1,5 @@
 import type { Ref } from 'react';
+import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
@@ -10,16 +11,13 @@ type Props = { ref?: Ref<SheetHandle>; totalAmount?: number; balanceAmount?: num
 
 /** Tells what will be taken from the balance, or what that lacks. */
 export function BoosterConfirmationSheet({ totalAmount = 0, balanceAmount = 0, ...sheet }: Props) {
-  const message =
-    totalAmount > balanceAmount
-      ? formate(
-          strings('bottom_sheet_booster_display_message_top-up'),
-          getFormattedPrice(totalAmount - balanceAmount),
-        )
-      : formate(
-          strings('bottom_sheet_booster_display_message_wallet'),
-          getFormattedPrice(Math.abs(totalAmount)),
-        );
+  const lacking = lackingFor(totalAmount, balanceAmount);
+  const message = lacking
+    ? formate(strings('bottom_sheet_booster_display_message_top-up'), getFormattedPrice(lacking))
+    : formate(
+        strings('bottom_sheet_booster_display_message_wallet'),
+        getFormattedPrice(Math.abs(totalAmount)),
+      );
   return (
     <QuestionSheet
       // The sheet measures its content once.

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
@@ -70,7 +71,7 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
   const catalogue = useRequest(getProductCatalog, { onAnswer: backToHome, onError: backToHome });
 
   const { title, testID, picture, height } = KINDS[boosterType];
-  const isShort = total !== undefined && balance < total;
+  const isShort = total !== undefined && lackingFor(total, balance) > 0;
   const days = Math.abs(getDaysDiffFromCurrentDate(mainPlanValidity));
 
   const footer = (
@@ -83,7 +84,10 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
         testID="PlanBoosterPayNowButton"
       />
       <AppText style={[styles.balance, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
-        {formate(strings('plan_booster_available_balance'), getFormattedPrice(Math.floor(balance)))}
+        {formate(
+          strings('plan_booster_available_balance'),
+          getFormattedPrice(Math.floor(Math.max(0, balance))),
+        )}
       </AppText>
     </>
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { getBalance, useLastUsage } from '@/features/home/state/usage';
+import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -48,9 +48,7 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
   const [options, setOptions] = useState<BoosterOption[]>([]);
   const [index, setIndex] = useState(0);
   const booster: BoosterOption | undefined = options[index];
-  const usage = useLastUsage();
-  // The bonus counts only beside money.
-  const balance = Number(usage?.availableAmount) > 0 ? Math.abs(getBalance(usage)) : 0;
+  const balance = useSpendable();
 
   const prices = useLoad(() => getAdviceOfChargeFromServer(params), {
     onAnswer: setOptions,
@@ -80,8 +78,9 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
     if (!booster) return;
     logEventInUXCam(RECORDED_AS[boosterType]);
     const purchase = { request: boosterOrder(booster.CatalogItemId, { msisdn, endTime }), userId: msisdn };
-    if (balance >= booster.impactAmount) order.send(purchase);
-    else topUpFor(purchase, { amount: booster.impactAmount - balance });
+    const amount = lackingFor(booster.impactAmount, balance);
+    if (amount) topUpFor(purchase, { amount });
+    else order.send(purchase);
   };
 
   const values = options.map(({ amount }) =>

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { getSpendable, isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData, useLastUsage, useSpendable } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
@@ -30,11 +30,10 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
   const later = useLater();
   const { planList, isLongTermAvailable, isLongTerm, setIsLongTerm, isWaiting } = usePlansOnSale();
   const usage = useLastUsage();
-  const balance = getSpendable(usage);
+  const balance = useSpendable();
 
   const leave = () => navigation.getState().routes.at(-1)?.key === route.key && navigation.goBack();
   const purchase = useBuyNow({
-    balance,
     askToPay: () => balanceSheet.current?.open(),
     tellSuccess: () => successSheet.current?.open(),
     tellFailure: isShort => (isShort ? lowBalanceSheet : errorSheet).current?.open(),

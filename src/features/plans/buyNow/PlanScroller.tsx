@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
@@ -40,7 +41,7 @@ export function PlanScroller({
   const { plan, data, voice, choose } = usePlanDials(planList, smallestOf(planList));
   useOnChange(isLongTermPlan, () => choose(undefined));
   const price = isLongTermPlan ? getLongTermPrice(plan) : Number(plan?.price);
-  const isShort = isPlanPurchaseError && Math.abs(currentBalance) < Math.trunc(price);
+  const isShort = isPlanPurchaseError && lackingFor(price, currentBalance) > 0;
   const { isTurning, onTurning } = useTurning();
   const isActive = Boolean(plan) && !disableControls && !isTurning;
 

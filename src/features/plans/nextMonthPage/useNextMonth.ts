@@ -4,7 +4,7 @@ import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { useBalance, useLastUsage } from '@/features/home/state/usage';
+import { lackingFor, useLastUsage, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
@@ -67,7 +67,7 @@ const useSending = ({ onSaved, onFailed }: Results) => {
 export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Results) {
   const { msisdn, externalID, expiryDate, byop, nextMonthCombinationId, useCard } = params;
   const usage = useLastUsage();
-  const walletBalance = useBalance();
+  const walletBalance = useSpendable();
   // An order whose answer was lost shows in the usage, and must not be paid again.
   const isLongTermPlan = Boolean(params.isLongTermPlan || (usage && isLongTermOrdered(usage)));
   const isManageNextMonth = usage?.isManageNextMonth || params.isManageNextMonth;
@@ -88,7 +88,7 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
   const isChangeInSavedCard = useSavedCard !== Boolean(useCard);
 
   const fee = isLongTerm ? getLongTermPrice(plan) : undefined;
-  const shortfall = fee === undefined ? 0 : fee - walletBalance;
+  const shortfall = lackingFor(fee ?? 0, walletBalance);
   const sending = useSending(results);
   const topUpFor = useTopUpAndPay('manageNextMonth', sending.send);
 

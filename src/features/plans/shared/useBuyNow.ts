@@ -3,6 +3,7 @@ import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
@@ -25,7 +26,6 @@ type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage |
 type Order = { purchase: Purchase; amountDue: number; combinationId: string; isToppedUp?: true };
 
 type Host = {
-  balance: number;
   /** Opens the sheet whose button is `onPayHandler`. */
   askToPay: () => void;
   /** These two only while the screen is in front. After a top-up the screen that took the money tells. */
@@ -57,11 +57,12 @@ const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Te
  * Buys a plan from the balance, as it was at the confirm. Whoever was found short of money is led to the top-up
  * at the next attempt, and after that the purchase goes on by itself.
  */
-export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBought }: Host) {
+export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host) {
   const navigation = useAppNavigation();
   const [order, setOrder] = useState<Order>();
   const [hasFailed, setHasFailed] = useState(false);
-  const isShort = ({ amountDue }: Order) => Math.abs(balance) < amountDue;
+  const spendable = useSpendable();
+  const isShort = ({ amountDue }: Order) => lackingFor(amountDue, spendable) > 0;
 
   const finish = async (sent: Order, result: 'bought' | 'refused' | 'failed' | 'unconfirmed') => {
     const isInFront = navigation.isFocused();
@@ -95,7 +96,7 @@ export function useBuyNow({ balance, askToPay, tellSuccess, tellFailure, onBough
     const confirmed = orderOf(plan, terms);
     setOrder(confirmed);
     if (hasFailed && isShort(confirmed)) {
-      topUpFor(confirmed, { amount: Math.trunc(confirmed.amountDue) - Math.trunc(balance) });
+      topUpFor(confirmed, { amount: lackingFor(confirmed.amountDue, spendable) });
     } else askToPay();
   };
 

@@ -32,14 +32,29 @@ test.each<[TypedNumber, keyof TypedNumber, string, TypedNumber]>([
   [split('00964'), 'digits', '09647', noNumber],
   [split('96412345'), 'digits', '64123456', split('964123456')],
   [split('964771234'), 'digits', '647712345', split('712345')],
+  [split('964077012'), 'digits', '640770123', split('70123')],
   [split('771234567'), 'digits', '712345678', split('712345678')],
   [noNumber, 'prefix', '٧٧١٢٣٤٥٦٧٨', split('712345678')],
   [split('3'), 'digits', '+964 771-234 5678', split('712345678')],
+  [noNumber, 'prefix', 'tel:+9647712345678', split('712345678')],
   [split('7123'), 'digits', '123x', split('7123')],
   [split('712345678'), 'prefix', '', { prefix: '', digits: '12345678' }],
   [{ prefix: '', digits: '12345678' }, 'prefix', '8', split('812345678')],
 ])('after %j the %s become "%s", which makes %j', (before, field, text, after) => {
   expect(withTyped(before, field, text)).toEqual(after);
+});
+
+test.each([
+  '07712345678',
+  '7712345678',
+  '712345678',
+  '9647712345678',
+  '+964 0771 234 5678',
+  '00964 (0)771 234 5678',
+])('"%s" is typed key by key', keys => {
+  const press = (number: TypedNumber, key: string) =>
+    number.prefix ? withTyped(number, 'digits', number.digits + key) : withTyped(number, 'prefix', key);
+  expect([...keys].reduce(press, noNumber)).toEqual(split('712345678'));
 });
 
 describe('the calls', () => {

@@ -14,7 +14,7 @@ export const noNumber = split('');
  * How a number begins that is typed from its very start. After "07" a 964 or a 7 is its own until there are too many
  * digits. A tenth one that was pressed by mistake counts only where it would make a number: none begins with 070 to 072.
  */
-const START = /^(?:0|009640?)7|^9640?7(?=\d{6})|^7(?=[3-9]\d{8})/;
+const START = /^(?:0|009640?)7|^964(?=\d{7})0?7|^7(?=[3-9]\d{8})/;
 
 /** Both fields as one number, whichever was changed. What does not fit changes nothing. */
 export const withTyped = (before: TypedNumber, field: keyof TypedNumber, text: string): TypedNumber => {

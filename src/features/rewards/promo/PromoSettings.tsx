@@ -19,6 +19,7 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { codeOf } from '@/ui/inputs/cleaning';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
@@ -83,7 +84,7 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
             placeholder={strings('promo_settings_placeholder')}
             autoCapitalize="none"
             value={code}
-            onChangeText={setCode}
+            onChangeText={text => setCode(codeOf(text))}
             onSubmitEditing={submit}
             textStyle={styles.field}
           />

@@ -3,12 +3,19 @@ import { wasRestarted } from '../restartMark';
 import type { Links } from './types';
 
 let isTaken = false;
+let isFirstWindow = true;
 
 export const takeOpeningLink: Links['takeOpeningLink'] = async () => {
   if (isTaken) return null;
   isTaken = true;
   // After a restart the phone tells once more of the link that it told before.
-  return (await wasRestarted()) ? null : ((await Linking.getInitialURL()) ?? null);
+  if (isFirstWindow && (await wasRestarted())) return null;
+  return (await Linking.getInitialURL()) ?? null;
+};
+
+export const expectOpeningLink: Links['expectOpeningLink'] = () => {
+  isTaken = false;
+  isFirstWindow = false;
 };
 
 export const listenToLinks: Links['listenToLinks'] = onLink => {
