@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice, inDinars } from '@/services/format/prices';
+import { formatBalance, inDinars } from '@/services/format/prices';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_GOLD_INSUFF, COLOR_NEW_BLACK, COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -116,7 +116,7 @@ function Total({ total, balance, onConfirm }: { total: number } & Pick<Props, 'b
         testID="manageAddonConfirmButtonID"
       />
       <AppText style={[styles.balance, isShort && styles.shortBalance]} testID="manageAddonYourBalanceTextID">
-        {formate(strings('addon_your_balance'), getFormattedPrice(balance))}
+        {formate(strings('addon_your_balance'), formatBalance(balance))}
       </AppText>
     </>
   );

@@ -8,7 +8,7 @@ import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { formatBalance, getFormattedPrice } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
@@ -83,7 +83,7 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
         testID="PlanBoosterPayNowButton"
       />
       <AppText style={[styles.balance, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
-        {formate(strings('plan_booster_available_balance'), getFormattedPrice(Math.floor(balance)))}
+        {formate(strings('plan_booster_available_balance'), formatBalance(Math.floor(balance)))}
       </AppText>
     </>
   );
