@@ -137,7 +137,7 @@ export const TabNavigation = () => {
 
   return (
     <Tabs.Navigator
-      screenOptions={{ headerShown: false, tabBarStyle: bar }}
+      screenOptions={{ headerShown: false, tabBarStyle: bar, tabBarLabelPosition: 'below-icon' }}
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
     >
       <Tabs.Screen
