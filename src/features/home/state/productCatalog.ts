@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ProductCatalogue } from '@/features/plans/state/catalogue';
 import { PLAN_SELECTION, PRODUCT_CATALOG_USER_API } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
@@ -36,7 +36,9 @@ const fetchProductCatalog = (msisdn?: string) => {
   const address = msisdn
     ? at('productcatalog', PRODUCT_CATALOG_USER_API, msisdn)
     : at('productcatalog', PLAN_SELECTION);
-  return record<ProductCatalogue>(gateway.get(address), 'Results').then(withoutNulls);
+  return record<ProductCatalogue>(gateway.get(address), 'Results')
+    .then(withoutNulls)
+    .then(answer => withRows(answer, { Results: ['CatalogItemId'] }));
 };
 
 /** Screens call it after a purchase: the home screen follows each new catalogue with the usage. */
