@@ -101,16 +101,20 @@ journey('the page keeps its title under a sheet that has no heading', async phon
   await isCalled(phone, 'Top-up – Tazu');
 });
 
-journey('the tabs have their icons over their labels, also on a phone that lies on its side', async phone => {
+journey('the tabs have their icons over their labels, also on a tablet', async phone => {
   await openAs(phone, SARA);
-  await phone.sees(balance);
-  await phone.page.setViewportSize({ width: 812, height: 375 });
-  const tab = phone.find('HomeTabRouteID');
-  const [icon, label] = [tab.locator('svg'), tab.getByText('Home')];
-  await phone.until(async () => {
-    const [above, below] = [await icon.boundingBox(), await label.boundingBox()];
-    return above!.y + above!.height <= below!.y + 1 && above!.height > 15;
-  });
+  // A wide window shows the app in a frame, which is made as large as a tablet here.
+  await phone.page.setViewportSize({ width: 800, height: 1100 });
+  await phone.restart();
+  await phone.page.addStyleTag({ content: '.phone { width: 768px !important; height: 1024px !important }' });
+  await phone.page.frames()[1].evaluate(() => location.reload());
+  const tab = phone.page.frameLocator('iframe').getByTestId('HomeTabRouteID');
+  const [icon, label] = [
+    await tab.locator('svg').first().boundingBox(),
+    await tab.getByText('Home').boundingBox(),
+  ];
+  assert.ok(icon!.height > 20, 'It can be seen');
+  assert.ok(icon!.y + icon!.height <= label!.y + 1, 'It stands over the label');
 });
 
 journey('a page that both know does not stay open over a sign-in', async phone => {
