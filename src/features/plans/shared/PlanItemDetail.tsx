@@ -33,12 +33,7 @@ export const getPlanCardWidth = () => normalize(isAppLangKurdish() ? 200 : 175);
 
 const DataValue = ({ data }: { data: string }) =>
   isPlanUnlimitedBasedOnDataValue(data) ? (
-    <View
-      {...setTestIdParams('unlimitedDataImgTestID')}
-      role="img"
-      accessibilityLabel={getPlanDataDisplay(data)}
-      style={styles.unlimited}
-    >
+    <View {...setTestIdParams('unlimitedDataImgTestID')} style={styles.unlimited}>
       <UnlimitedData width={34} height={24} />
       {data === UNLIMITED_PLUS_DATA_VALUE && <Plus width={12} height={12} />}
     </View>
