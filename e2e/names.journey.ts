@@ -45,6 +45,7 @@ journey('every control of a newcomer has a name', async phone => {
 journey('every control on the way to a number and a plan has a name', async phone => {
   await join(phone);
   await isSpoken(phone, 'planCarouselId');
+  await phone.page.getByRole('radio', { name: /15GB.*300 Mins.*15,000 IQD/ }).waitFor();
   await phone.press('iwillchoosemyownNumId');
   await isSpoken(phone, 'cmonMsisdnListId');
   await openScreen(phone, 'PLAN_SELECTION');

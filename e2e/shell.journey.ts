@@ -72,15 +72,49 @@ journey('the areas above and below the screen take its colours', async phone => 
   await have('rgb(85, 0, 216)', grey);
 });
 
+const isCalled = (phone: Phone, title: string) =>
+  phone.until(async () => (await phone.page.title()) === title);
+
 journey('the page’s title names the screen, also one whose heading is a drawing', async phone => {
-  const isCalled = (title: string) => phone.until(async () => (await phone.page.title()) === title);
   await phone.open();
   await phone.press('onboardingloginBtnId');
-  await isCalled('Login to tazu – Tazu');
+  await isCalled(phone, 'Login to tazu – Tazu');
   await openScreen(phone, 'PLAN_SELECTION');
-  await isCalled('Build your plan – Tazu');
+  await isCalled(phone, 'Build your plan – Tazu');
   await phone.back();
-  await isCalled('Login to tazu – Tazu');
+  await isCalled(phone, 'Login to tazu – Tazu');
+
+  // On a wide window the app stands in a frame.
+  await phone.page.setViewportSize({ width: 1280, height: 800 });
+  await phone.restart();
+  await phone.page.frameLocator('iframe').getByTestId('onboardingloginBtnId').click();
+  await isCalled(phone, 'Login to tazu – Tazu');
+});
+
+journey('the page keeps its title under a sheet that has no heading', async phone => {
+  await openAs(phone, SARA);
+  await phone.press('TopUpTabRouteID');
+  await isCalled(phone, 'Top-up – Tazu');
+  await phone.press('TopUpHomeScreenOption3ID');
+  await phone.shows('VoucherViewScanID');
+  await phone.leaveAlone();
+  await isCalled(phone, 'Top-up – Tazu');
+});
+
+journey('the tabs have their icons over their labels, also on a tablet', async phone => {
+  await openAs(phone, SARA);
+  // A wide window shows the app in a frame, which is made as large as a tablet here.
+  await phone.page.setViewportSize({ width: 800, height: 1100 });
+  await phone.restart();
+  await phone.page.addStyleTag({ content: '.phone { width: 768px !important; height: 1024px !important }' });
+  await phone.page.frames()[1].evaluate(() => location.reload());
+  const tab = phone.page.frameLocator('iframe').getByTestId('HomeTabRouteID');
+  const [icon, label] = [
+    await tab.locator('svg').first().boundingBox(),
+    await tab.getByText('Home').boundingBox(),
+  ];
+  assert.ok(icon!.height > 20, 'It can be seen');
+  assert.ok(icon!.y + icon!.height <= label!.y + 1, 'It stands over the label');
 });
 
 journey('a page that both know does not stay open over a sign-in', async phone => {

@@ -16,15 +16,35 @@ const usual: Record<string, string[]> = {
   TR: ['Turkey', 'تركيا', 'تورکیا'],
 };
 
+/** What else people call the countries that they phone and travel to. It is searched, and never shown. */
+const others: Record<string, string> = {
+  AE: 'UAE Dubai دبي دوبەی ئیمارات',
+  BE: 'بەلجیکا',
+  BH: 'بەحرێن',
+  CZ: 'Czech Republic',
+  DK: 'الدنمارك دانیمارک',
+  FI: 'فینلەندا',
+  GB: 'UK Great Britain England Scotland بريطانيا إنكلترا إنجلترا بەریتانیا ئینگلتەرا',
+  JO: 'ئەردەن',
+  NL: 'Holland',
+  NO: 'نەرویج نەرویژ',
+  SA: 'KSA',
+  TR: 'Türkiye',
+  US: 'USA America أمريكا أميركا ئەمریکا ئەمەریکا',
+};
+
 const table = codes.flatMap(code => {
   const [en, ar, ku] = [english.of(code), arabic.of(code), kurdish.of(code)];
-  return en && ar ? [[code, usual[code] ?? [en, ar, ku ?? ar]]] : [];
+  const names = usual[code] ?? [en, ar, ku ?? ar];
+  return en && ar ? [[code, others[code] ? [...names, others[code]] : names]] : [];
 });
 
 writeFileSync(
   'src/features/addons/state/countryNames.ts',
   `// Written by scripts/countryNames.ts. It imports nothing, so that it is fetched alone, with the first zone list.
 
-export const countryNames: Record<string, [en: string, ar: string, ku: string] | undefined> = ${JSON.stringify(Object.fromEntries(table))};
+type Names = [en: string, ar: string, ku: string, others?: string];
+
+export const countryNames: Record<string, Names | undefined> = ${JSON.stringify(Object.fromEntries(table))};
 `,
 );

@@ -137,7 +137,12 @@ export const TabNavigation = () => {
 
   return (
     <Tabs.Navigator
-      screenOptions={{ headerShown: false, tabBarStyle: bar }}
+      screenOptions={{
+        headerShown: false,
+        tabBarStyle: bar,
+        tabBarIconStyle: iconBox,
+        tabBarLabelPosition: 'below-icon',
+      }}
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
     >
       <Tabs.Screen
@@ -185,6 +190,9 @@ export const TabNavigation = () => {
     </Tabs.Navigator>
   );
 };
+
+// The toolkit's own box has the height of a phone's icon on every window: a tablet's would not fit in.
+const iconBox = { width: Math.max(normalize(33), 31), height: Math.max(normalize(30), 28) };
 
 const bar = {
   backgroundColor: COLOR_WHITE,

@@ -5,6 +5,7 @@ import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { type Commands, isInDoubt, redeemCoupon } from './state/coupon';
 import { getGamificationPollingWebviewUrl } from './state/game';
+import { requestUserReferralStats } from './state/inviteFriends';
 import { joinDate, readContacts, withContacts } from './invite/friends';
 import { grantText } from './promo/grantText';
 
@@ -59,6 +60,14 @@ test('a later poll that fails or finds nothing leaves the play that was found', 
     gamificationData: { webviewUrl: 'https://game' },
     gamificationPollingError: null,
   });
+});
+
+test('an empty row among the invited friends is left out', async () => {
+  const friend = { msisdn: '7709000001', userid: 'u2' };
+  servers.gateway = () => [200, { referralCode: 'TAZU1201', referredUsers: [null, {}, friend] }];
+  await requestUserReferralStats('u1');
+  const { response } = store.getState().inviteFriendsStatisticsReducer;
+  expect(response).toEqual({ referralCode: 'TAZU1201', referredUsers: [friend] });
 });
 
 test.each([

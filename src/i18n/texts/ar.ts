@@ -980,6 +980,7 @@ export const ar: Texts = {
   mnp_journey_change_title: 'هل تريد تغيير طريقة الانضمام؟',
   mnp_journey_change_subtitle: 'لن تتمكن من التراجع عن ذلك.',
   activation_error_not_eligible: 'عذراً... حدث خطأ ما',
+  activation_error_no_text: 'لم يصلنا أي رد',
   documents_kyc_text: 'المستمسكات',
   we_need_to_register_document: 'نحتاج إلى تسجيل مستمسكاتك من جديد',
   parallel_mnp_error:

@@ -1036,6 +1036,7 @@ export const en = {
   mnp_journey_change_title: 'Are you sure you want to change the journey ?',
   mnp_journey_change_subtitle: 'You will not be able to undo this.',
   activation_error_not_eligible: 'Oops.. something went wrong',
+  activation_error_no_text: 'nothing received',
   documents_kyc_text: 'Documents',
   we_need_to_register_document: 'We need to register your documents again',
   parallel_mnp_error:

@@ -1023,6 +1023,7 @@ export const ku: KurdishTexts = {
   mnp_journey_change_title: 'دڵنیایت دەتەوێت بە ڕێگەیەکی تر بەردەوام بیت؟',
   mnp_journey_change_subtitle: 'ناتوانیت ئەمە بگەڕێنیتەوە.',
   activation_error_not_eligible: 'ئۆپس... هەڵەیەک ڕوویدا',
+  activation_error_no_text: 'هیچ وەڵامێک نەگەیشت',
   documents_kyc_text: 'بەڵگەنامەکان',
   we_need_to_register_document: 'دەبێت دووبارە بەڵگەنامەکانت تۆمار بکەینەوە',
   parallel_mnp_error:

@@ -8,6 +8,7 @@ import {
 } from './phoneNumbers';
 import {
   convertDataIntoMbGb,
+  formatBalance,
   convertDataIntoMbGb3,
   getAmountWithPercentTax,
   getDataValueInMBorGBText,
@@ -54,16 +55,16 @@ table('formate', [
 ]);
 
 test.each([
-  [-5000, '-5,000 IQD', '-5,000 IQD'],
-  ['-1500.2', '-1,501 IQD', '-1,500.2 IQD'],
-  [-0, '0 IQD', '0 IQD'],
-  [5000, '5,000 IQD', '5,000 IQD'],
-])('%p has its sign on the left of the number in every direction', (amount, raised, exact) => {
-  const texts = () => [inDinars(amount), inExactDinars(amount)];
-  expect(texts()).toEqual([raised, exact]);
+  [-5000, '-5,000 IQD', '-5,000 IQD', '-5000'],
+  ['-1500.2', '-1,501 IQD', '-1,500.2 IQD', '-1500.2'],
+  [-0, '0 IQD', '0 IQD', '0'],
+  [5000, '5,000 IQD', '5,000 IQD', '5,000'],
+])('%p has its sign on the left of the number in every direction', (amount, ...expected) => {
+  const texts = () => [inDinars(amount), inExactDinars(amount), `${formatBalance(Number(amount))}`];
+  expect(texts()).toEqual(expected);
   jest.replaceProperty(I18nManager, 'isRTL', true);
   // The first mark keeps the line running from the right, the second holds the sign on the number's left.
-  expect(texts()).toEqual([raised, exact].map(text => text.replace('-', '\u200f\u200e-')));
+  expect(texts()).toEqual(expected.map(text => String(text).replace('-', '\u200f\u200e-')));
   jest.restoreAllMocks();
 });
 

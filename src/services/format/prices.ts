@@ -53,6 +53,10 @@ export function getPrice(amount: Amount | Absent) {
 /** "-5000": where the line runs from the right, the sign still stands on the left of its number. */
 export const belowZero = (size: Amount | Absent) => `${isRTL() ? '\u200f\u200e-' : '-'}${size}`;
 
+/** A balance, for the texts that name the currency themselves. */
+export const formatBalance = (balance: number) =>
+  balance < 0 ? belowZero(-balance) : getFormattedPrice(balance);
+
 type Format = (amount: Amount | Absent) => Amount | Absent;
 const withSign = (amount: Amount | Absent, format: Format) =>
   Number(amount) < 0 ? belowZero(format(-Number(amount))) : format(amount);

@@ -1,5 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { setTestIdParams } from '@/services/format/testIds';
+import { StyleSheet, View } from 'react-native';
 import {
   COLOR_TIME_SLOT,
   COLOR_WHITE,
@@ -11,6 +10,7 @@ import {
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
+import { AppText } from '../AppText';
 import { LinearGradientProgress } from '../progress/LinearGradientProgress';
 
 export const Thumb = () => <View style={styles.thumb} />;
@@ -28,12 +28,11 @@ export const RailSelected = () => (
   </View>
 );
 
-/** It keeps its face in Kurdish, unlike the other texts of the app. */
 export const Label = ({ text }: { text: string | number }) => (
   <View style={styles.label}>
-    <Text {...setTestIdParams('TransferLabeltextID')} allowFontScaling={false} style={styles.labelText}>
+    <AppText style={styles.labelText} testID="TransferLabeltextID">
       {text}
-    </Text>
+    </AppText>
   </View>
 );
 

@@ -2,7 +2,6 @@ import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from '
 import { FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { ROAM_ADDON } from '@/services/constants/products';
-import { found } from '@/services/format/search';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { ScreenProps } from '@/services/navigation';
 import { ROAMING_DETAILS } from '@/services/routes';
@@ -19,7 +18,7 @@ import { TextInputField } from '@/ui/inputs/TextInputField';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddonPage } from '../list/AddonPage';
 import { ForwardChevron } from '../list/ForwardChevron';
-import { getOffersOfZone, selectCountries, type ZoneCountry } from '../state/zones';
+import { getOffersOfZone, searchCountries, selectCountries, type ZoneCountry } from '../state/zones';
 import { NoAddonSheet } from './NoAddonSheet';
 import { Flag, ABROAD_MARGIN, PageTitle, ZoneChip } from './parts';
 
@@ -41,7 +40,7 @@ export function CityList({ navigation, route }: ScreenProps<'ADD_ON_COUNTRY_LIST
 
   // The list follows the typing, and never holds it up.
   const wanted = useDeferredValue(typed);
-  const shown = useMemo(() => countries && found(countries, wanted, ({ name }) => name), [countries, wanted]);
+  const shown = useMemo(() => countries && searchCountries(countries, wanted), [countries, wanted]);
 
   const addingAddOn = useCallback(
     (country: ZoneCountry) => {

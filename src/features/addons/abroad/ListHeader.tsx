@@ -105,12 +105,13 @@ function Zone({ countries, note }: { countries: ZoneCountry[]; note: string }) {
 }
 
 const PER_ROW = 5;
+const CARD_PADDING = normalize(14);
 
 const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
     gap: normalize(10),
-    padding: normalize(14),
+    padding: CARD_PADDING,
     borderRadius: 13,
     backgroundColor: COLOR_WHITE,
   },
@@ -126,7 +127,14 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { fontFamily: Gilroy.Semibold, fontSize: normalize(15) },
   text: { fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_TEXT, textAlign: 'center' },
-  grid: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
+  // From edge to edge of the card, so that a long word fits its cell on a narrow phone.
+  grid: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 10,
+    marginHorizontal: -CARD_PADDING,
+  },
   cell: { width: `${100 / PER_ROW}%`, alignItems: 'center', gap: 4 },
   cellName: {
     maxWidth: '100%',

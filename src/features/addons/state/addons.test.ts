@@ -1,7 +1,6 @@
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import { ROAM_ADDON } from '@/services/constants/products';
-import { found } from '@/services/format/search';
 import { servers } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { getAddOnEndTime } from './addonOrder';
@@ -16,7 +15,7 @@ import {
   mergeForSignUp,
   type PricedAddons,
 } from './offers';
-import { getOffersOfZone, readZones } from './zones';
+import { getMethodForCountryName, getOffersOfZone, getOtherNames, readZones, searchCountries } from './zones';
 
 const entry = (id: number, OfferType: string, fields: Partial<ProductCatalogueItem> = {}) =>
   [
@@ -127,23 +126,48 @@ it.each([
   ).toBe(until);
 });
 
-test.each([
-  ['en', 'turkey', ['TR']],
-  ['en', 'Palestine', ['PS']],
-  ['en', ' GER ', ['DE', 'DZ', 'NE', 'NG']],
-  ['en', 'curacao', ['AN']],
-  ['en', "cote d'ivoire", ['CI']],
-  ['en', 'atlantis', []],
-  ['ar', 'الاردن', ['JO']],
-  ['ar', 'ايران', ['IR']],
-  ['ar', 'فلسطين', ['PS']],
-  ['ar', 'عمان', ['OM']],
-  ['ku', 'هولەندا', ['NL']],
-  ['ku', 'ايطاليا', []],
-])('in %s, "%s" finds %j', (language, typed, expected) => {
-  const column = ['en', 'ar', 'ku'].indexOf(language);
-  const countries = Object.entries(countryNames).map(([code, names]) => ({ code, name: names![column] }));
-  expect(found(countries, typed, ({ name }) => name).map(({ code }) => code)).toEqual(expected);
+test.each<[string, string[], string[]]>([
+  ['en', ['turkey', 'Turkiye', 'تركيا'], ['TR']],
+  ['en', ['Palestine'], ['PS']],
+  ['en', [' GER '], ['DE', 'DZ', 'NE', 'NG']],
+  ['en', ['curacao'], ['AN']],
+  ['en', ["cote d'ivoire"], ['CI']],
+  ['en', ['atlantis'], []],
+  ['en', ['USA', 'u.s.a.'], ['US']],
+  ['en', ['UK'], ['GB', 'UA']],
+  ['en', ['england', 'great britain'], ['GB']],
+  ['en', ['UAE', 'dubai', 'emirates'], ['AE']],
+  ['en', ['Holland'], ['NL']],
+  ['ar', ['الاردن'], ['JO']],
+  ['ar', ['ايران'], ['IR']],
+  ['ar', ['فلسطين'], ['PS']],
+  ['ar', ['عمان'], ['OM']],
+  ['ar', ['امريكا', 'أمريكه', 'usa'], ['US']],
+  ['ar', ['انكلترا', 'انگلترا', 'انجلترا'], ['GB']],
+  ['ar', ['سوريه', 'سورية'], ['SY']],
+  ['ar', ['كندا', 'كنده'], ['CA']],
+  ['ku', ['هولەندا'], ['NL']],
+  ['ku', ['ايطاليا'], ['IT']],
+  ['ku', ['سوریا', 'سووریا'], ['SY']],
+  ['ku', ['روسیا', 'رووسيا'], ['RU']],
+  ['ku', ['ئیمارات'], ['AE']],
+  ['ku', ['سعودیە', 'سەعودی', 'السعودية'], ['SA']],
+  ['ku', ['ئەڵمانیا', 'ئەلمانيا', 'المانيا'], ['DE']],
+  ['ku', ['ئینگلتەرا'], ['GB']],
+  // Islands bear these names, too.
+  ['ku', ['ئەمریکا'], ['US']],
+  ['ar', ['بريطانيا', 'بريطانيه'], ['GB', 'VG']],
+  ['ku', ['بەریتانیا'], ['GB', 'VG']],
+])('in %s, each of %j finds %j', async (language, typed, expected) => {
+  const [nameOf, otherNamesOf] = await Promise.all([getMethodForCountryName(language), getOtherNames()]);
+  const countries = Object.keys(countryNames).map(countryCode => ({
+    countryCode,
+    zone: 'A',
+    name: nameOf(countryCode)!,
+    otherNames: otherNamesOf(countryCode),
+  }));
+  const codesFor = (text: string) => searchCountries(countries, text).map(({ countryCode }) => countryCode);
+  expect(typed.map(codesFor)).toEqual(typed.map(() => expected));
 });
 
 describe('zones', () => {

@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { getLocaleInitials } from '@/i18n/locale';
 import { type INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { GET_INTL_COUNTY_ADDON, GET_ROAMING_COUNTY_ADDON } from '@/services/endpoints';
+import { found } from '@/services/format/search';
 import { at, gateway, list } from '@/services/gateway/gateway';
 import type { AppState } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
@@ -18,6 +19,8 @@ export type ZoneCountry = {
   excludedPrefix?: string[] | null;
   /** In the app language. */
   name: string;
+  /** What people type for it, too. */
+  otherNames?: string;
 };
 
 type ZoneLists = { intResponse: ZoneCountry[]; roamResponse: ZoneCountry[] };
@@ -52,6 +55,18 @@ export const getMethodForCountryName = async (language: string) => {
   return (code: string) => countryNames[code]?.[column];
 };
 
+/** In every language people also search by the English and the Arabic name, and by what a country is usually called. */
+export const getOtherNames = async () => {
+  const { countryNames } = await import('./countryNames');
+  return (code: string) => {
+    const [en, ar, , others] = countryNames[code] ?? [];
+    return [en, ar, others].join(' ');
+  };
+};
+
+export const searchCountries = (countries: readonly ZoneCountry[], typed: string) =>
+  found(countries, typed, ({ name, otherNames = '' }) => `${name} ${otherNames}`);
+
 // By character codes, not by the language's alphabet.
 const byName = (one: ZoneCountry, other: ZoneCountry) =>
   Number(one.name > other.name) - Number(one.name < other.name);
@@ -60,12 +75,21 @@ const fetchZoneList = async (
   path: typeof GET_INTL_COUNTY_ADDON | typeof GET_ROAMING_COUNTY_ADDON,
   leftOut: string[],
 ) => {
-  const [entries, nameOf] = await Promise.all([
-    list<Omit<ZoneCountry, 'name'>>(gateway.get(at('productcatalogCached', path)), 'countryCode', 'zone'),
+  const [entries, nameOf, otherNamesOf] = await Promise.all([
+    list<Omit<ZoneCountry, 'name' | 'otherNames'>>(
+      gateway.get(at('productcatalogCached', path)),
+      'countryCode',
+      'zone',
+    ),
     getMethodForCountryName(getLocaleInitials().toLowerCase()),
+    getOtherNames(),
   ]);
   return entries
-    .map(entry => ({ ...entry, name: nameOf(entry.countryCode) ?? '' }))
+    .map(entry => ({
+      ...entry,
+      name: nameOf(entry.countryCode) ?? '',
+      otherNames: otherNamesOf(entry.countryCode),
+    }))
     .filter(({ zone, name, countryCode }) => zone && name && !leftOut.includes(countryCode))
     .sort(byName);
 };

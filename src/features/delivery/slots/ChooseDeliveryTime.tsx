@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
-import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
+import { isRTL, strings } from '@/i18n/locale';
 import { getShortDate, getShortDays } from '@/services/format/dates';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
@@ -112,7 +112,7 @@ const DateCard = ({ date, isMarked, onPick }: DateCardProps) => (
     style={[styles.box, styles.card, isMarked && styles.marked]}
   >
     <CalendarIcon width={normalize(22)} height={normalize(22)} />
-    <AppText numberOfLines={1} style={styles.day} testID="selectDayId">
+    <AppText style={styles.day} testID="selectDayId">
       {getShortDays(date)}
     </AppText>
     <AppText style={styles.date} testID="selectDateId">
@@ -140,15 +140,15 @@ const styles = StyleSheet.create({
   },
   marked: { borderColor: AQUA_BLUE },
   card: {
-    width: Math.max((Dimensions.get('window').width - normalize(48)) / 5, normalize(65)),
+    // A longer name of a day or a month widens its card.
+    minWidth: Math.max((Dimensions.get('window').width - normalize(48)) / 5, normalize(65)),
     minHeight: normalize(85),
     alignItems: 'center',
     justifyContent: 'center',
     gap: 3,
-    paddingVertical: 4,
+    padding: 4,
   },
-  // The Kurdish names of the days are not shortened.
-  day: { fontFamily: Gilroy.Bold, fontSize: normalize(isAppLangKurdish() ? 11 : 14), color: COLOR_BLACK },
+  day: { fontFamily: Gilroy.Bold, fontSize: normalize(14), color: COLOR_BLACK },
   date: { fontFamily: Gilroy.Medium, fontSize: normalize(13), color: COLOR_BLACK, textAlign: 'center' },
   // A third column shows at the edge, so that the strip is seen to go on.
   chip: { width: normalize(isRTL() ? 156 : 140), minHeight: normalize(48) },

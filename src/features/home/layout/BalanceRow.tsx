@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
-import { getFormattedPrice } from '@/services/format/prices';
+import { formatBalance } from '@/services/format/prices';
 import { COLOR_WHITE, DISABLE_HOME_CONTROL_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
@@ -21,7 +21,7 @@ export const BalanceRow = ({ usageData, onTopUpPress }: Props) => {
         {formate(
           // The currency stays on the line of its amount.
           strings('home_screen_current_balance_text').replace('{0} ', '{0}\u00a0'),
-          getFormattedPrice(Math.floor(getBalance(usageData))),
+          formatBalance(Math.floor(getBalance(usageData))),
         )}
       </AppText>
       <AppTouchable

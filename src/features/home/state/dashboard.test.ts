@@ -65,6 +65,21 @@ test.each<[status: number, body: unknown, error: unknown]>([
   expect(dashboard()).toMatchObject({ isFetching: false, dashboardUsageData: { planUsage: inMarch } });
 });
 
+test('an odd row of a history is left out, and so is what is no list', async () => {
+  const dashboard = startHistory();
+  const event = { eventTime: '2024-03-05T10:00:00' };
+  servers.gateway = () => [
+    200,
+    { planUsage: event, paymentEvents: event, creditEvents: [null, {}, event, 'odd'] },
+  ];
+  await readUsageHistory(march);
+  await readPaymentHistory(march);
+  expect(dashboard()).toMatchObject({
+    dashboardUsageData: { planUsage: [] },
+    dashboardPaymentData: { paymentEvents: [], creditEvents: [event] },
+  });
+});
+
 test('only the newest payment answer counts', async () => {
   const dashboard = startHistory();
   servers.gateway = ({ address }) => [200, { asked: address }];

@@ -3,7 +3,7 @@ import { withProfile } from '@/features/profile/state/profileApi';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { errorBody } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
@@ -135,12 +135,27 @@ const fetchHistory = <History extends object>(
     withoutNulls,
   );
 
+const dated: 'eventTime'[] = ['eventTime'];
+
 const dashboardUsageDataCall = async (query: HistoryQuery) => ({
-  ...(await fetchHistory<UsageHistory>(DASHBOARD_USAGES_API, query)),
+  ...(await fetchHistory<UsageHistory>(DASHBOARD_USAGES_API, query).then(answer =>
+    withRows(answer, { planUsage: dated }),
+  )),
   range: query,
 });
 const dashboardPaymentDataCall = (query: HistoryQuery) =>
-  fetchHistory<PaymentHistory>(DASHBOARD_PAYMENTS_API, query);
+  fetchHistory<PaymentHistory>(DASHBOARD_PAYMENTS_API, query).then(answer =>
+    withRows(answer, {
+      paymentEvents: dated,
+      planEvents: dated,
+      creditEvents: dated,
+      planUsageList: dated,
+      referalEvents: dated,
+      downgradePlanList: dated,
+      simSwapList: dated,
+      refund: dated,
+    }),
+  );
 
 const dashboardUsageData = send(dashboardUsageDataCall, actionGetDashboardDataSuccess, failure =>
   actionGetDashboardDataError(errorBody(failure) || {}),

@@ -3,7 +3,7 @@ import { SUBSCRIPTION_GET_REQUEST } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import type { PurchasedOffer } from '@/services/format/prices';
 import { errorBody } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
 import { latest, send, watcher } from '@/services/state/tasks';
@@ -73,9 +73,9 @@ export const getLocks = (subscription: Subscription) => {
 };
 
 const getCredentials = ({ msisdn }: { msisdn?: string }) =>
-  record<Subscription>(gateway.get(at('matrixx', SUBSCRIPTION_GET_REQUEST, msisdn), { status: 200 })).then(
-    withoutNulls,
-  );
+  record<Subscription>(gateway.get(at('matrixx', SUBSCRIPTION_GET_REQUEST, msisdn), { status: 200 }))
+    .then(withoutNulls)
+    .then(answer => withRows(answer, { balanceArray: ['templateId'], purchasedOfferArray: ['status'] }));
 
 const getSubscriptionRequestSaga = send(
   getCredentials,

@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { USAGE_DETAILS_API } from '@/services/endpoints';
 import type { Amount } from '@/services/format/prices';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
@@ -89,6 +89,9 @@ export const usageReducer = slice(initial, on => {
   on(actionGetUsageDetailsClear, initial);
 });
 
+const withLines = (usage: UsageData): UsageData =>
+  usage.plan ? { ...usage, plan: withRows(usage.plan, { planDetails: [] }) } : usage;
+
 /** The bare call, which fills no slice: the way to ask for somebody else's number. */
 export const fetchUsage = (msisdn?: string) =>
   record<UsageData>(
@@ -98,7 +101,9 @@ export const fetchUsage = (msisdn?: string) =>
     'plan',
     'combinationId',
     'expiryDate',
-  ).then(withoutNulls);
+  )
+    .then(withoutNulls)
+    .then(withLines);
 
 /** Reads the usage of the subscriber's own number into the slice. */
 export const getUsageDetails = serverCall(

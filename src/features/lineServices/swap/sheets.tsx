@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { formate } from '@/services/format/formate';
-import { getPrice } from '@/services/format/prices';
+import { formatBalance, getPrice } from '@/services/format/prices';
 import { NOT_ENOUGH_BALANCE_TEXT_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -50,7 +50,7 @@ export const SimSwapTopUpSheet = ({ balance, required, confirmTopUp, cancel, ...
     }}
   >
     <SheetText style={[styles.text, styles.balance]} testID="TopUpBalanceInfoTextID">
-      {formate(strings('sim_swap_topup_sheet_balance_info'), getPrice(balance))}
+      {formate(strings('sim_swap_topup_sheet_balance_info'), formatBalance(balance))}
     </SheetText>
     <SheetText style={styles.text} testID="TopUpBalanceAmountTextID">
       {formate(strings('sim_swap_amount_needed'), getPrice(required - balance))}

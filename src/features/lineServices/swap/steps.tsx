@@ -5,7 +5,7 @@ import { getSimRadioButtonOptionText } from '@/features/newLine/shared/simTexts'
 import { isRTL, strings } from '@/i18n/locale';
 import { CURRENCY_AR } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { getPrice } from '@/services/format/prices';
+import { formatBalance, getPrice } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
 import { CHANGE_PASSWORD } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
@@ -162,7 +162,7 @@ export function PaymentStep({ price, balance, onCash, onBalance, onTopUp, onCanc
         textTestID="SimSwapYourBalanceTextID"
       />
       <AppText style={[styles.text, isShort && styles.short]} testID="SimSwapBalanceInfoTextID">
-        {formate(strings('sim_swap_balance_info'), getPrice(Math.trunc(balance)))}
+        {formate(strings('sim_swap_balance_info'), formatBalance(Math.trunc(balance)))}
       </AppText>
       <SheetLink
         text={strings('cancel')}

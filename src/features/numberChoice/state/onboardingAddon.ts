@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { cartLine } from '@/features/checkout/state/cart';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID, PRODUCT_TYPES, TAX } from '@/services/constants/products';
 import { ONBOARDING_ADDON_LIST_URL } from '@/services/endpoints';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, rows } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { lasting, withFailure } from '@/services/state/tasks';
 
@@ -41,7 +41,7 @@ export const onboardingAddonReducer = slice(initial, on => {
 const fetchFriendsFamilyAddon = async (_nothing: void) => {
   const address = at('productcatalogCached', ONBOARDING_ADDON_LIST_URL, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID);
   const { addons } = await record<{ addons?: FriendsFamilyAddon[] }>(gateway.get(address));
-  return addons?.find(
+  return rows<FriendsFamilyAddon>(addons, 'externalId').find(
     ({ externalId, offerDisplay }) => externalId === FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID && offerDisplay,
   );
 };

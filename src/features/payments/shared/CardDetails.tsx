@@ -154,7 +154,8 @@ function SaveSwitch({ isNew, isAddCard, saveText, onSaved }: Props) {
 const styles = StyleSheet.create({
   box: { marginTop: normalize(14), gap: 6 },
   row: { flexDirection: 'row', gap: 12 },
-  expiry: { width: '60%' },
+  // Its placeholder is long in Kurdish.
+  expiry: { width: '68%' },
   rest: { flex: 1 },
   label: { fontFamily: Gilroy.Medium, fontSize: normalize(15), color: COLOR_TEXT, textAlign: 'left' },
   field: {

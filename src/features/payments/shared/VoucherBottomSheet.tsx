@@ -57,6 +57,9 @@ const askForCamera = async () => {
   return isAllowed;
 };
 
+/** Two vouchers, their sum and a refusal fit in, also on a narrow phone: its rows are no lower. */
+const TALL = Math.max(normalize(500), 480);
+
 /** Collects the vouchers of one payment, typed or scanned. */
 export function VoucherBottomSheet({ ref, sourceMsisdn = '', emailId, requiredAmount = 0, ...props }: Props) {
   const navigation = useAppNavigation();
@@ -111,7 +114,7 @@ export function VoucherBottomSheet({ ref, sourceMsisdn = '', emailId, requiredAm
     <Sheet
       ref={sheet}
       name={strings('voucher_call_scan')}
-      height={isTall ? Math.max(usualHeight, normalize(500)) : usualHeight}
+      height={isTall ? Math.max(usualHeight, TALL) : usualHeight}
       openDuration={250}
       animationType="fade"
       closeOnDragDown

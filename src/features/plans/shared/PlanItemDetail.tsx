@@ -33,12 +33,7 @@ export const getPlanCardWidth = () => normalize(isAppLangKurdish() ? 200 : 175);
 
 const DataValue = ({ data }: { data: string }) =>
   isPlanUnlimitedBasedOnDataValue(data) ? (
-    <View
-      {...setTestIdParams('unlimitedDataImgTestID')}
-      role="img"
-      accessibilityLabel={getPlanDataDisplay(data)}
-      style={styles.unlimited}
-    >
+    <View {...setTestIdParams('unlimitedDataImgTestID')} style={styles.unlimited}>
       <UnlimitedData width={34} height={24} />
       {data === UNLIMITED_PLUS_DATA_VALUE && <Plus width={12} height={12} />}
     </View>
@@ -53,9 +48,13 @@ export function PlanItemDetail(props: Props) {
   const { componentData: plan, selectedItem, onItemSelected, onMoreInfoClicked, journeyType } = props;
   const isSelected = selectedItem?.combinationId === plan.combinationId;
   const select = () => onItemSelected?.(plan);
+  const minutes = `${plan.voice} ${strings('plan_selection_mins')}`;
+  const price = inDinars(plan.price);
+  const validity = getDisplayPlanValidity(Number(plan.duration ?? DAYS_PER_MONTH)) ?? '';
 
   return (
-    // A control cannot hold another: to a screen reader the amounts are the choice, beside "Offer details".
+    // A control cannot hold another: to a screen reader the amounts are the choice, beside "Offer details". They say
+    // what the plan costs, too.
     <Pressable
       accessible={false}
       tabIndex={-1}
@@ -66,6 +65,11 @@ export function PlanItemDetail(props: Props) {
         <AppTouchable
           role="radio"
           aria-checked={isSelected}
+          accessibilityLabel={[
+            `${strings('plan_downgrade_screen_data')}: ${getPlanDataDisplay(plan.data)}`,
+            `${strings('plan_selection_local_minutes')}: ${minutes}`,
+            `${price} ${validity}`,
+          ].join(', ')}
           activeOpacity={1}
           onPress={select}
           style={styles.amounts}
@@ -77,7 +81,7 @@ export function PlanItemDetail(props: Props) {
           <View>
             <AppText style={styles.label}>{`${strings('plan_selection_local_minutes')}:`}</AppText>
             <AppText style={styles.value} testID="planSelectionVoiceTextID">
-              {`${plan.voice} ${strings('plan_selection_mins')}`}
+              {minutes}
             </AppText>
           </View>
         </AppTouchable>
@@ -92,10 +96,10 @@ export function PlanItemDetail(props: Props) {
         </View>
         <View style={styles.priceBox}>
           <AppText style={styles.price} testID="planSelectionPriceTextID">
-            {inDinars(plan.price)}
+            {price}
           </AppText>
           <AppText style={styles.label} testID="planSelectionDurationTextID">
-            {getDisplayPlanValidity(Number(plan.duration ?? DAYS_PER_MONTH))}
+            {validity}
           </AppText>
         </View>
       </View>

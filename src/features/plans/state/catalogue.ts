@@ -7,7 +7,8 @@ import {
   WEEKLY_TRIAL_PLAN_VALIDITY,
 } from '@/services/constants/products';
 import { PLAN_BUNDLED_OFFER, PLAN_SELECTION, PLAN_SELECTION_V2 } from '@/services/endpoints';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows } from '@/services/gateway/gateway';
+import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { lastingSlice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
 
@@ -183,7 +184,9 @@ export const planOfferReducer = lastingSlice(planOffer, on => {
 /** The catalogue of all products. */
 export const planSelectionRequest = lasting.serverCall(
   (_nothing: void) =>
-    record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION)), 'Results'),
+    record<ProductCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION)), 'Results')
+      .then(withoutNulls)
+      .then(answer => withRows(answer, { Results: ['CatalogItemId'] })),
   makeGetRequestForPlanSelection,
   handleGetResponseForPlanSelection,
   withAnswer(handleGetResponseErrorForPlanSelection),
@@ -192,7 +195,9 @@ export const planSelectionRequest = lasting.serverCall(
 /** The catalogue of the plans. */
 export const planSelectionRequestV2 = lasting.serverCall(
   (_nothing: void) =>
-    record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2)), 'productInfoList'),
+    record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2)), 'productInfoList')
+      .then(withoutNulls)
+      .then(answer => withRows(answer, { productInfoList: ['catalogItemId'] })),
   makeGetRequestForPlanSelectionV2,
   handleGetResponseForPlanSelectionV2,
   withAnswer(handleGetResponseErrorForPlanSelectionV2),
@@ -201,7 +206,9 @@ export const planSelectionRequestV2 = lasting.serverCall(
 /** The catalogue of the partner apps. */
 export const planOfferRequest = lasting.serverCall(
   (_nothing: void) =>
-    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))),
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))).then(
+      withoutNulls,
+    ),
   makeGetRequestForPlanOffer,
   handleGetResponseForPlanOffer,
   withAnswer(handleGetResponseErrorForPlanOffer),

@@ -88,6 +88,15 @@ describe('a refresh', () => {
     });
   });
 
+  test.each(['en', 'ar', 'ku'])('of an error without a text has one in %s', async language => {
+    startStore();
+    await changeLocale(language);
+    const { result } = await renderHook(() => useRefusalRefresh({}));
+    expect(result.current.text).toBe(strings('activation_error_no_text'));
+    expect(result.current.text === 'nothing received').toBe(language === 'en');
+    await changeLocale('en');
+  });
+
   test('that fails says so, and leaves the text', async () => {
     const alert = jest.spyOn(Alert, 'alert').mockImplementation();
     expect(await refresh('KIVO_MNP', [500])).toEqual({ text: 'before', opened: [] });

@@ -52,7 +52,7 @@ export function useRefusalRefresh(params: Params) {
     onError: () => showAlert('', 'Something went wrong! Please try again', [{ text: strings('ok') }]),
   });
 
-  const { errorMsg = 'nothing received', errorCode } = news ?? params;
+  const { errorMsg = strings('activation_error_no_text'), errorCode } = news ?? params;
   return {
     text: errorCode && !isInAppp ? reasonAtActivation(errorCode, customerType) : errorMsg,
     refresh: () => send(isSwap),

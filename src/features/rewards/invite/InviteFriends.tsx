@@ -4,6 +4,7 @@ import { getProfileData } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
+import { dispatchAction } from '@/services/state/handle';
 import { COLOR_NEW_BLACK } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
@@ -15,6 +16,7 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { clearRequestForUserReferralStats } from '../state/inviteFriends';
 import { CodeCard } from './CodeCard';
 import { FriendRow } from './FriendRow';
 import { InformationCard } from './InformationCard';
@@ -31,10 +33,16 @@ export function InviteFriends() {
   const errorSheet = useRef<SheetHandle>(null);
 
   useOnMount(() => void getProfileData());
-  // The failure may be there before the screen. It is this visit's: each request empties it.
+  // The failure may be there before the screen.
   useEffect(() => {
     if (error) errorSheet.current?.open();
   }, [error]);
+
+  /** The next visit must not begin with this one's failure. */
+  const leaveFailure = () => {
+    dispatchAction(clearRequestForUserReferralStats());
+    navigation.goBack();
+  };
 
   const cards = (
     <>
@@ -86,7 +94,7 @@ export function InviteFriends() {
       <ErrorBottomSheet
         ref={errorSheet}
         message={strings('bottom_sheet_something_went_wrong')}
-        onClose={() => navigation.goBack()}
+        onClose={leaveFailure}
       />
     </>
   );

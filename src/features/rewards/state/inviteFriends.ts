@@ -4,7 +4,7 @@ import {
   INVITE_FRIENDS_REFERRAL_STATISTICS,
   INVITE_FRIENDS_REQUEST_REFERRAL_CODE,
 } from '@/services/endpoints';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { lasting, serverCall, watcher, withAnswer } from '@/services/state/tasks';
@@ -123,7 +123,9 @@ export const requestReferralCode = async (externalID?: string) => {
 
 export const requestUserReferralStats = serverCall(
   (externalID?: string) =>
-    record<ReferralStatistics>(gateway.get(at('promotion', INVITE_FRIENDS_REFERRAL_STATISTICS, externalID))),
+    record<ReferralStatistics>(
+      gateway.get(at('promotion', INVITE_FRIENDS_REFERRAL_STATISTICS, externalID)),
+    ).then(answer => withRows(answer, { referredUsers: ['userid'] })),
   makeGetRequestForUserReferralStats,
   handleGetResponseForUserReferralStats,
   withAnswer(handleGetResponseErrorForUserReferralStats),

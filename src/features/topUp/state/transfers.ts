@@ -6,7 +6,7 @@ import { getOwnNumber } from '@/features/profile/state/profile';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
-import { at, gateway, record, verbatim } from '@/services/gateway/gateway';
+import { at, gateway, record, verbatim, withRows } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import type { TransferOfferRequest } from './giftBodies';
@@ -167,6 +167,8 @@ const fetchPastTransfers = ({ msisdn, startTime, endTime }: Period) =>
         if (reply.status !== API_RESPONSE_SUCCESS) throw new Error('Fetching latest Transfers failed.');
         return reply;
       }),
+  ).then(answer =>
+    withRows(answer, { creditTransferResponse: ['targetMsisdn'], dataTransferResponse: ['targetMsisdn'] }),
   );
 
 export const latestTransferWatcherSaga = watcher(

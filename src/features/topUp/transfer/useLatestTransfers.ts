@@ -33,8 +33,7 @@ export function useLatestTransfers({ mode, msisdn, listLength }: Options) {
   const [contacts, setContacts] = useState<Contact[]>([]);
 
   const show = (all?: PastTransfer[] | null) => {
-    const list = (Array.isArray(all) ? all : [])
-      .filter(transfer => transfer?.targetMsisdn)
+    const list = (all ?? [])
       .slice(0, listLength)
       .map(transfer => ({ ...transfer, targetMsisdn: String(transfer.targetMsisdn) }));
     setLatestTransfer(
