@@ -71,10 +71,6 @@ async function redeemForLine({
   });
 }
 
-/** The checkout hands over the cart's whole price, the resumed journey only what is left of it. */
-const dueAtFirst = ({ amount, productOrderRequestPayload, orderDetailsDTO }: PaymentOptionsParams) =>
-  Number(amount ?? 0) - (productOrderRequestPayload ? Number(orderDetailsDTO?.paidAmount ?? 0) : 0);
-
 const bonusOf = (vouchers: VoucherListItem[]) =>
   bonusForVouchers(readBonusTable(getState().planSelectionReducer.response), vouchers);
 
@@ -90,7 +86,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
   useOnMount(() => void readPayer().then(setPayer, logError));
 
   const voucherUsedHere = paidHere !== undefined;
-  const amountDue = Math.max(0, dueAtFirst(params) - (paidHere ?? 0));
+  const amountDue = Math.max(0, Number(params.amount ?? 0) - (paidHere ?? 0));
   const { voucherUsed, state } = params.orderDetailsDTO ?? {};
   const isVoucherUsed = voucherUsedHere || (voucherUsed === true && state !== 'FAILED');
 
