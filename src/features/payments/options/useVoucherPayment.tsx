@@ -21,7 +21,6 @@ import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
-import type { EarlierPayment } from '../state/unconfirmed';
 import { type Redemption, redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
 import { METHODS } from './methods';
 import { codesOf, readPayer } from './methodStarts';
@@ -35,7 +34,7 @@ type Owner = {
   onComplete: () => void;
 };
 
-type Reason = PaymentObstacle | RefusedCode | EarlierPayment;
+type Reason = PaymentObstacle | RefusedCode | 'unconfirmed';
 
 type Payment = {
   vouchers: VoucherListItem[];
@@ -51,7 +50,7 @@ async function redeemForLine({
   params,
 }: Payment): Promise<Outcome<Redemption, Reason>> {
   const payer = await readPayer();
-  const { msisdn, email, userId, accountId } = payer;
+  const { msisdn, email, accountId } = payer;
   const { journeyType } = getState().journeyReducer;
   const stopped = await findObstacle({ journeyType, params }, payer);
   if (stopped) return stopped;
@@ -62,7 +61,6 @@ async function redeemForLine({
     msisdn,
     listOfValidVouchers: vouchers,
     userId: email,
-    payerId: userId,
     orderId,
     need,
     journeyType: 'ONBOARDING',
@@ -112,7 +110,6 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
       // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
       else if (reason === 'unconfirmed')
         alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
-      else if (reason === 'alreadyPaid') onObstacle({ is: reason });
       else offerRemoval(reason);
     },
   });
