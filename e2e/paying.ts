@@ -32,6 +32,12 @@ export async function topUpByCard(phone: Phone, lacking: string) {
 export const answerWallet = (phone: Phone, name = 'Pay') =>
   outsidePage(phone).getByRole('link', { name, exact: true }).click();
 
+/** Answers the question whether to pay while an earlier payment is open. */
+export async function decide(phone: Phone, answer: 'Wait' | 'Pay again') {
+  const question = phone.page.getByRole('alertdialog').filter({ hasText: 'is not confirmed yet' });
+  await question.getByRole('button', { name: answer }).click();
+}
+
 /** Hurries through the pauses between the attempts to confirm. The journey has begun with `hasClock`. */
 export const seesUnconfirmed = (phone: Phone) =>
   phone.until(async () => {

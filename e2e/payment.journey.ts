@@ -10,6 +10,7 @@ import {
   answerWallet,
   CARDS,
   checkVoucher,
+  decide,
   outsidePage,
   seesUnconfirmed,
   typeCard,
@@ -56,6 +57,12 @@ const seesFailure = async (phone: Phone, text: string) => {
   await phone.hides('paymentFailureBackBtnId');
 };
 
+/** What the user has paid himself is a success, whenever it is found. */
+const endsAsPaid = async (phone: Phone) => {
+  await phone.sees('Payment Successful');
+  await phone.press('paymentSuccessNextBtnId');
+};
+
 /** The wallet takes the money, and the service does not confirm it before the path of the outage is changed. */
 const payUnconfirmed = async (phone: Phone) => {
   const outage = { path: CONFIRMATION, status: 503, always: true };
@@ -64,8 +71,7 @@ const payUnconfirmed = async (phone: Phone) => {
   await phone.press(PLACE);
   await answerWallet(phone);
   await seesUnconfirmed(phone);
-  await phone.press('paymentFailureBackBtnId');
-  await phone.hides('paymentFailureBackBtnId');
+  await dismissAlert(phone);
   return outage;
 };
 
@@ -109,10 +115,14 @@ journey(
     for (const path of [...Array(3).fill('/productorder/7'), '/user-session/stage'])
       phone.backend.steer({ path, status: 503 });
     await answerBank(phone);
-    await seesFailure(phone, 'We could not confirm your payment');
+    await phone.sees('We could not confirm your payment');
+    await dismissAlert(phone);
     await placeAgain(phone);
-    await phone.press('paymentSuccessNextBtnId');
+    await endsAsPaid(phone);
     await reaches('PAYMENT_ACKNOWLEDGE');
+    await phone.until(() =>
+      phone.backend.received('/analytics/v1/batch').some(({ body }) => body.includes('Payment Confirmed')),
+    );
     assert.equal(reports(phone), 0);
     assert.deepEqual(payments(), [['CARD', 15_000]]);
     assert.equal(phone.backend.received('/payment/pay').length, 1);
@@ -126,15 +136,15 @@ journey('a bank that charges after the time-out finds its order and promo code i
   phone.backend.steer({ path: '/payment/pay', hangUp: true });
   await payByCard(phone);
   await answerBank(phone);
-  await seesFailure(phone, 'We could not confirm your payment');
-  await placeAgain(phone);
   await phone.sees('We could not confirm your payment');
+  await dismissAlert(phone);
+  await placeAgain(phone);
+  await decide(phone, 'Wait');
 
   const { book } = phone.backend;
   book.pay(book.lastOrder(person, 'NEW_CONNECTION')!, { method: 'CARD' });
-  await phone.press('paymentFailureBackBtnId');
   await placeAgain(phone);
-  await phone.press('paymentSuccessNextBtnId');
+  await endsAsPaid(phone);
   await reaches('PAYMENT_ACKNOWLEDGE');
   assert.deepEqual(payments(), [['CARD', 15_000]]);
   assert.deepEqual([reports(phone), phone.backend.received('/promotion/cancel').length], [0, 0]);
@@ -159,18 +169,26 @@ journey('an unconfirmed wallet payment is not made again: by card, or after a re
   const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
   const outage = await payUnconfirmed(phone);
   await payByCard(phone);
-  await seesUnconfirmed(phone);
+  await decide(phone, 'Wait');
   assert.equal(phone.backend.received('/create-session').length, 0);
 
   await phone.restart();
   await agreeToOrder(phone);
-  await seesUnconfirmed(phone);
-  await dismissAlert(phone);
+  await phone.press(CASH);
   outage.path = 'is over';
-  await phone.page.clock.runFor(2100);
-  await phone.press('checkoutNextBtnId');
-  await phone.sees('already proceesed');
-  await phone.press('paymentSuccessNextBtnId');
+  await phone.press(PLACE);
+  await endsAsPaid(phone);
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
+
+journey('an order that the wallet has paid after all is found by the checkout, too', async phone => {
+  const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
+  const outage = await payUnconfirmed(phone);
+  await phone.restart();
+  outage.path = 'is over';
+  await agreeToOrder(phone);
+  await endsAsPaid(phone);
   await reaches('PAYMENT_ACKNOWLEDGE');
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });
@@ -186,8 +204,7 @@ journey('vouchers are not taken for an order that the wallet has paid after all'
   await phone.press(VOUCHER);
   await addVoucher(phone, '5000000000000001');
   await phone.press('VoucherViewOnPayWithVoucherID');
-  await phone.sees('already proceesed');
-  await phone.press('paymentSuccessNextBtnId');
+  await endsAsPaid(phone);
   await reaches('ACTIVATION_IN_PROGRESS');
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });

@@ -7,14 +7,17 @@ import {
   answerWallet,
   CARDS,
   cardsAreKnown,
+  decide,
   outsidePage,
   seesUnconfirmed,
   typeCard,
 } from './paying';
-import { closeResult, tapBesideSheet } from './sheets';
+import { dismissAlert } from './settings';
+import { closeResult } from './sheets';
 import { openAs, signInFromStart } from './signedIn';
 
 const [NO_CARD, ONE_CARD, THREE_CARDS] = ['7701000001', '7701000601', '7701000602'];
+const ARRIVED = /Your last payment of .* has arrived/;
 const DECLINED = 'Your bank has declined your payment';
 const PAY_PRIMARY = 'AddCreditCardPayPrimaryCardButtonID';
 const OTHER_CARD = 'AddCreditCardAddNewCardButton2ID';
@@ -103,24 +106,6 @@ journey('a card payment whose answer is lost is not sent again, and is found pai
   assert.deepEqual([paymentsOf(phone, ONE_CARD), sent(phone, '/payment/pay').length], [['CARD 5000'], 1]);
 });
 
-journey('a card payment that could not be confirmed is not made again while nobody can tell', async phone => {
-  phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
-  const outage = { path: '/productorder/7', status: 503, always: true };
-  phone.backend.steer(outage);
-  await openAs(phone, ONE_CARD);
-  await askFor(phone, '5000');
-  for (let press = 1; press <= 2; press++) {
-    await phone.waitForButtons();
-    await phone.press(PAY_PRIMARY);
-    await closeResult(phone, 'We could not confirm your payment');
-  }
-  outage.path = 'is over';
-  await phone.waitForButtons();
-  await phone.press(PAY_PRIMARY);
-  await closeResult(phone, 'Payment Successful');
-  assert.deepEqual(paymentsOf(phone, ONE_CARD), ['CARD 5000']);
-});
-
 journey('a purchase that fails after its card top-up cannot be paid for again', async phone => {
   await askForBooster(phone, ONE_CARD);
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 500 });
@@ -180,12 +165,11 @@ journey(
     await phone.restart();
     await askFor(phone, '5000');
     await phone.press(PAY_PRIMARY);
-    await seesUnconfirmed(phone);
-    await tapBesideSheet(phone);
+    await decide(phone, 'Wait');
     outage.path = 'is over';
     await phone.page.clock.runFor(2100);
     await phone.press(PAY_PRIMARY);
-    await closeResult(phone, 'Payment Successful');
+    await phone.sees(ARRIVED);
     assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 5000']);
   },
 );
@@ -218,14 +202,18 @@ journey('vouchers are not taken for a purchase that the wallet has paid for afte
   await phone.press('MovraTopupButtonID');
   await answerWallet(phone);
   await seesUnconfirmed(phone);
-  await tapBesideSheet(phone);
+  await dismissAlert(phone);
   await phone.press('backButton');
   outage.path = 'is over';
   await phone.press('TopUpHomeScreenOption3ID');
   await addVoucher(phone, '5000000000000001');
   await phone.press('VoucherViewOnPayWithVoucherID');
-  await closeResult(phone, 'Your payment has been successfully processed');
-  await closeResult(phone, /transaction has been processed successfully/);
+  await phone.sees(ARRIVED);
+  await dismissAlert(phone);
+  await phone.sees('Your balance is 1,550 IQD');
+  await phone.press('PlanBoosterPayNowButton');
+  await phone.press('PlanBoosterConfirmButton');
+  await closeResult(phone, /processed successfully/);
   assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 1250', 'BALANCE 1250']);
 });
 

@@ -3,7 +3,7 @@ import type { UserSession } from '@/features/newLine/state/userSession';
 import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 
 export type PaymentOptionsParams = {
-  /** What is due, in IQD. */
+  /** What is left to pay, in IQD: less than the order's price once vouchers have paid a part. */
   amount?: number | string;
   discount?: number;
   /** The referral code. */

@@ -574,6 +574,10 @@ export const ar: Texts = {
   payment_already_done_for_order: 'يبدو أن هذا الطلب مدفوع مسبقاً.',
   payment_unconfirmed_message:
     'لم نتمكن من تأكيد عملية الدفع. تحقق مما إذا كان المبلغ قد خُصم قبل أن تدفع مرة أخرى.',
+  payment_still_open: 'لم يتم تأكيد دفعتك الأخيرة بمبلغ {0} دينار بعد. إذا دفعت مرة أخرى، فقد تدفع مرتين.',
+  payment_has_arrived: 'وصلت دفعتك الأخيرة بمبلغ {0} دينار. لم يُخصم منك أي مبلغ الآن.',
+  wait: 'انتظر',
+  pay_again: 'ادفع مرة أخرى',
   time_slot_not_valid: 'موعد التوصيل الذي اخترته لم يعد متوفراً. اختر موعداً جديداً.',
   available_slots: 'المواعيد المتوفرة',
   movra_minimum_topup_amount_message:

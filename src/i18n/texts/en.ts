@@ -600,6 +600,11 @@ export const en = {
   payment_already_done_for_order: 'It seems that payment is already proceesed for this order.',
   payment_unconfirmed_message:
     'We could not confirm your payment. Please check whether you were charged before you pay again.',
+  payment_still_open:
+    'Your last payment of {0} IQD is not confirmed yet. If you pay again, you may pay twice.',
+  payment_has_arrived: 'Your last payment of {0} IQD has arrived. Nothing was charged now.',
+  wait: 'Wait',
+  pay_again: 'Pay again',
   time_slot_not_valid: 'Selected delivery time slot is not valid anymore. Please select a new delivery slot.',
   available_slots: 'Available slots',
   movra_minimum_topup_amount_message:

@@ -14,6 +14,7 @@ const playPhone = () => {
   return {
     titles: () => open.map(({ title }) => title),
     press: () => open.pop()!.buttons[0].onPress!(),
+    goBack: () => open.pop()!.onDismiss?.(),
   };
 };
 
@@ -27,6 +28,21 @@ test('an alert that makes room for another one comes back after it', async () =>
   phone.press();
   await Promise.all(answers);
   expect(phone.titles()).toEqual([]);
+});
+
+test('the back key of Android gives the safe answer, and a later alert gives none', async () => {
+  const phone = playPhone();
+  const answer = new Promise<string>(resolve =>
+    showAlert('pay again?', '', [
+      { text: 'Wait', onPress: () => resolve('waits'), isSafe: true },
+      { text: 'Pay again', onPress: () => resolve('pays') },
+    ]),
+  );
+  ask('update the app');
+  phone.press();
+  expect(phone.titles()).toEqual(['pay again?']);
+  (isIos ? phone.press : phone.goBack)();
+  expect(await answer).toBe('waits');
 });
 
 test('an alert waits while the user is in another app', () => {

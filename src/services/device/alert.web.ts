@@ -10,7 +10,13 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
   dialog.style.cssText = `max-width:min(280px,100vw - 72px);border:0;border-radius:14px;padding:20px;font:${cssFont(15)};text-align:center;margin:auto`;
 
   // As on a phone, the back key does not reach the screen behind it.
-  const releaseBackKey = onBackKey(() => true, { isDialog: true });
+  const releaseBackKey = onBackKey(
+    () => {
+      safeButton?.click();
+      return true;
+    },
+    { isDialog: true },
+  );
 
   const add = (tag: string, text: string, style: string) => {
     const element = document.createElement(tag);
@@ -22,8 +28,10 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
 
   add('strong', title, 'display:block;font-size:17px;margin-bottom:8px');
   add('p', message, 'margin:0 0 16px');
-  countOpen(buttons).forEach(({ text, onPress }) => {
+  let safeButton: HTMLElement | undefined;
+  countOpen(buttons).forEach(({ text, onPress, isSafe }) => {
     const button = add('button', text, cssDialogButton());
+    if (isSafe) safeButton = button;
     button.onclick = () => {
       dialog.remove();
       releaseBackKey();

@@ -1,6 +1,11 @@
 import { observable } from '../state/observable';
 
-export type AlertButton = { text: string; onPress?: () => void };
+export type AlertButton = {
+  text: string;
+  onPress?: () => void;
+  /** It does no harm: the back key, Escape and Enter mean this one. It stands first. */
+  isSafe?: true;
+};
 
 /** How many alerts wait for their answer. The phone does not tell. */
 export const openAlerts = observable(0);
@@ -8,8 +13,8 @@ export const openAlerts = observable(0);
 /** The same buttons; from now until one is pressed, their alert counts as open. */
 export const countOpen = (buttons: AlertButton[]) => {
   openAlerts.set(openAlerts.get() + 1);
-  return buttons.map(({ text, onPress }) => ({
-    text,
+  return buttons.map(({ onPress, ...button }) => ({
+    ...button,
     onPress: () => {
       openAlerts.set(openAlerts.get() - 1);
       onPress?.();

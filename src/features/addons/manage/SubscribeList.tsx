@@ -4,7 +4,7 @@ import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
-import { formatBalance, inDinars } from '@/services/format/prices';
+import { getFormattedPrice, inDinars } from '@/services/format/prices';
 import { useSlice } from '@/services/state/appState';
 import { COLOR_GOLD_INSUFF, COLOR_NEW_BLACK, COLOR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';

@@ -30,7 +30,6 @@ export type Obstacle =
   | 'referralExpired'
   | 'slotGone'
   | 'alreadyPaid'
-  | 'unconfirmed'
   | 'numberLost';
 
 const inDelivery = (delivery: CheckoutStatusResponse['deliveryDetailsDTO']): Obstacle | undefined => {

@@ -27,10 +27,11 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
   if (isNothingToPay(cart)) return completeFreeOrder(navigation, saved);
 
   const { numberItem, topUpArray } = linesOf(cart);
+  const isPartlyPaid = earlier?.voucherUsed && earlier.state === 'PENDING';
   registerAttributes(userId, { referredCustomer: Number(cart.discount) > 0 });
   dispatchAction(actionUpdatePromotionCartClear());
   navigation.navigate(PAYMENT_OPTIONS, {
-    amount: Number(cart.finalPayable),
+    amount: Number(cart.finalPayable) - (isPartlyPaid ? Number(earlier.paidAmount ?? 0) : 0),
     msisdnPrice: numberItem?.finalPrice ?? 0,
     msisdnCategory: numberItem?.productDetail?.categoryName ?? 'FREE',
     discount: cart.discount,
@@ -41,8 +42,7 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
     productOrderRequestPayload: order,
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
-    // What vouchers have paid already is not asked for again.
-    ...(earlier?.voucherUsed && earlier.state === 'PENDING' && { orderDetailsDTO: earlier }),
+    ...(isPartlyPaid && { orderDetailsDTO: earlier }),
   });
   dispatchAction(clearDeliveryDetails());
 };

@@ -8,7 +8,7 @@ import {
   paymentClearRequest,
   startPayment,
 } from '@/features/payments/state/paymentStart';
-import { settleEarlier } from '@/features/payments/state/unconfirmed';
+import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
 import { getLocale } from '@/i18n/locale';
 import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
@@ -83,8 +83,8 @@ export async function saveAgreedOrder({
   const userId = (await AppStorage.getUserId())?.trim();
   const { email, msisdn = '' } = await readSignUpRecord();
   if (cart?.finalPayable == null || !userId || !email) return failed();
-  const earlier = await settleEarlier(userId);
-  if (earlier) return failed({ obstacle: earlier });
+  // What has been paid belongs to the order as it was. Once it is handed in, the status tells of it.
+  await briefly(findArrived(await readOpenPayments()));
 
   const status = await checkoutStatusRequest({ cartDTO: cartToCheck(cart, userId), userId, journeyType });
   dispatchAction(checkoutStatusClearRequest());

@@ -1,17 +1,16 @@
 import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 import { isPortIn } from '@/features/newLine/state/journey';
 import { chooseAnotherNumber } from '@/features/numberChoice/shared/chooseAnotherNumber';
+import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
 import { checkoutMsisdnReset } from '../state/productOrder';
 import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { NumberLostSheet } from '../shared/NumberLostSheet';
-import { PaidAlreadySheet } from '../shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '../shared/TimeSlotSheet';
 import type { WaysOut } from './useWaysOut';
 
@@ -33,18 +32,17 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, way
   const userNotFoundSheet = useRef<SheetHandle>(null);
   const numberLostSheet = useRef<SheetHandle>(null);
   const timeSlotSheet = useRef<SheetHandle>(null);
-  const paidSheet = useRef<SheetHandle>(null);
+  const paidOrder = usePaidOrder(deliveryType);
 
   useImperativeHandle(ref, () => ({
     show: obstacle => {
-      if (obstacle === 'unconfirmed') return alertUnconfirmed('payment');
+      if (obstacle === 'alreadyPaid') return paidOrder.tellOfPaidOrder();
       if (obstacle === 'accountGone') dispatchAction(checkoutMsisdnReset(false));
       const sheets = {
         failure: errorSheet,
         accountGone: isPortIn(journeyType) ? userNotFoundSheet : numberReleasedSheet,
         userNotFound: userNotFoundSheet,
         slotGone: timeSlotSheet,
-        alreadyPaid: paidSheet,
         numberLost: numberLostSheet,
       };
       sheets[obstacle].current?.open();
@@ -69,7 +67,7 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, way
         onClosed={() => leaveJourney(navigation)}
       />
       <NumberLostSheet ref={numberLostSheet} />
-      <PaidAlreadySheet ref={paidSheet} deliveryType={deliveryType} />
+      {paidOrder.sheet}
       <TimeSlotSheet ref={timeSlotSheet} onClose={ways.openSuggestedDeliveryScreen} />
     </>
   );

@@ -6,7 +6,7 @@ import type { HttpFailure, Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { asking, attempt, latest, send, watcher } from '@/services/state/tasks';
 import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
 
 /** The failed answer; empty when none came. */
@@ -96,8 +96,8 @@ const saveRequestHandler = async (order: ProductOrder) => {
 };
 
 /** Saves nothing: it reads a saved order. */
-const productSaveHandler = ({ orderId }: Reference) =>
-  record<StoredOrder>(gateway.get(at('productorder', PRODUCT_REQUEST, orderId)));
+const productSaveHandler = ({ orderId }: Reference, options?: Parameters<typeof gateway.get>[1]) =>
+  record<StoredOrder>(gateway.get(at('productorder', PRODUCT_REQUEST, orderId), options));
 
 const productUpdateAsync = ({ orderNumber, dto }: Update) =>
   record<StoredOrder>(gateway.put(at('productorder', UPDATE_PRODUCT, orderNumber), dto));
@@ -142,3 +142,8 @@ export const saveLineOrder = async (order: ProductOrder) => {
 
 export const saveSimSwapOrder = asking(productSaveRequestSimSwap, simSwapResponse, simSwapError);
 export const readOrder = asking(productRequest, productResponse, productError);
+
+/** A brief look, for whoever has a user waiting. It goes past the slice, in which a screen may hold another order. */
+export const lookUpOrder = attempt((order: Reference) =>
+  productSaveHandler(order, { timeout: 5000, shouldReplayUnanswered: false }),
+);

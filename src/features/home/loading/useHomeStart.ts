@@ -1,10 +1,9 @@
 import { getAssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
 import { getUserSessionClear } from '@/features/newLine/state/userSession';
-import { getSubscriber } from '@/features/payments/state/subscriber';
-import { settleEarlier } from '@/features/payments/state/unconfirmed';
+import { closePayment, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
 import { planOfferRequest } from '@/features/plans/state/catalogue';
-import { actionClearProfileReducer } from '@/features/profile/state/profile';
+import { actionClearProfileReducer, getOwnNumber } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { removeJourneyValues } from '@/features/session/state/clearUserSessionDetails';
 import { forgetUser } from '@/features/session/state/forgetUser';
@@ -16,11 +15,13 @@ import { loadContacts } from '@/services/device/contacts';
 import { isContactsPermissionGranted } from '@/services/device/permissions';
 import { useZendeskApi } from '@/services/helpCentre';
 import { logError } from '@/services/logger';
+import { useAppNavigation } from '@/services/navigation';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { useOnMount } from '@/ui/hooks/timing';
+import { useReturnToApp } from '@/ui/hooks/events';
+import { useOnChange, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { getUsageDetails } from '../state/usage';
 import { useUnhurried } from './useUnhurried';
@@ -34,10 +35,13 @@ const storeRemoteVariables = () => {
   AppStorage.setIsEsimEnabled(isEsimEnabled).catch(logError);
 };
 
-/** What was left unconfirmed before this start or sign-in: the subscriber looks for that money on his balance. */
-const settleLastPayment = async () => {
-  const { userId, msisdn } = getSubscriber();
-  if ((await settleEarlier(userId)) === 'alreadyPaid') getUsageDetails(msisdn);
+/** A payment that nobody could confirm may have arrived since. The new balance tells of it, to whoever sees that. */
+const lookForPayments = async (isSeen: () => boolean) => {
+  const open = await readOpenPayments({ withPast: true });
+  if (!open.length) return;
+  const arrived = await findArrived(open);
+  const usage = await getUsageDetails(getOwnNumber());
+  if (usage.is === 'answer' && isSeen()) arrived.forEach(closePayment);
 };
 
 /** What a journey has left is cleared first, since the profile brings some of it along anew. */
@@ -45,11 +49,7 @@ const startSession = async () => {
   dispatchAction(actionClearProfileReducer());
   dispatchAction(getUserSessionClear());
   await removeJourneyValues().catch(logError);
-  if (getState().authReducer.loginData) {
-    const profile = await getProfileData();
-    settleLastPayment().catch(logError);
-    return profile;
-  }
+  if (getState().authReducer.loginData) return getProfileData();
   // The plain storage led here, but the protected one has lost the sign-in.
   await forgetUser();
   return VOID;
@@ -76,5 +76,12 @@ export const useHomeStart = () => {
   });
 
   // A failure shows as a missing profile.
-  return !useLoad(startSession, { onError: () => {}, actsCovered: true }).isBusy;
+  const isStarted = !useLoad(startSession, { onError: () => {}, actsCovered: true }).isBusy;
+
+  const { isFocused } = useAppNavigation();
+  const look = () => void (isStarted && isFocused() && lookForPayments(isFocused).catch(logError));
+  useOnChange(isStarted, look);
+  useOnFocus(look);
+  useReturnToApp(look);
+  return isStarted;
 };

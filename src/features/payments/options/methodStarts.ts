@@ -86,7 +86,6 @@ export const onNextPress: Start = async ({ params, payer, amountDue, ...payment 
       purpose: 'checkout',
       orderId: payment.orderId,
       orderNumber: payment.orderNumber,
-      payerId: userId,
       card: payment.card,
       shouldSave: payment.saveCard,
       amounts: {
@@ -104,11 +103,13 @@ export const onNextPress: Start = async ({ params, payer, amountDue, ...payment 
     },
     screen,
   );
-  if (paid.is === 'answer') trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
   if (paid.is !== 'error') return paid;
   const { message = strings('payment_failure_message_text') } = paid.error ?? {};
   return failure({ ...paid.error, message });
 };
+
+export const trackCardPayment = () =>
+  trackEvent(strings('event_credit_card_attempted'), { status: 'success' });
 
 /** Pays on the wallet's page. */
 export const onWalletPressed: Start = async ({ params, payer, amountDue, orderId, ...payment }, screen) => {
@@ -130,14 +131,6 @@ export const onWalletPressed: Start = async ({ params, payer, amountDue, orderId
     },
     screen,
   );
-  if (paid.is === 'answer') {
-    trackEvent(strings('event_movra_top-up'), {
-      movra_top_up_amount: getPrice(amountDue),
-      movra_payment_amount: getPrice(amountDue.toFixed(2)),
-      movra_top_up_bonusAmount: '0',
-    });
-    trackEvent(strings('event_movra_attempted'), { status: 'success' });
-  }
   if (paid.is !== 'error') return paid;
   const { step, message, refusedCode, isInDoubt } = paid.error ?? {};
   return failure({
@@ -146,6 +139,15 @@ export const onWalletPressed: Start = async ({ params, payer, amountDue, orderId
     isSilent: step === 'pageLeft',
     message: step === 'start' ? strings('bottom_sheet_something_went_wrong') : message,
   });
+};
+
+export const trackWalletPayment = (amount: number) => {
+  trackEvent(strings('event_movra_top-up'), {
+    movra_top_up_amount: getPrice(amount),
+    movra_payment_amount: getPrice(amount.toFixed(2)),
+    movra_top_up_bonusAmount: '0',
+  });
+  trackEvent(strings('event_movra_attempted'), { status: 'success' });
 };
 
 /** Tells the payment service that the courier takes the money. */

@@ -4,7 +4,15 @@ import type { PaymentMethod } from '@/services/constants/products';
 import { type UxCamEvent, UxCamEvents } from '@/services/sessionRecording';
 import { images } from '@/theme/images';
 import type { PaymentOptionsParams } from '../routeParams';
-import { onCODSelected, onNextPress, onWalletPressed, type OrderMethod, type Start } from './methodStarts';
+import {
+  onCODSelected,
+  onNextPress,
+  onWalletPressed,
+  type OrderMethod,
+  type Start,
+  trackCardPayment,
+  trackWalletPayment,
+} from './methodStarts';
 
 type Offer = Pick<PaymentOptionsParams, 'msisdnCategory' | 'deliveryType'> & {
   journeyType: JourneyType | '';
@@ -20,7 +28,7 @@ type Row = {
 };
 
 /** The money is taken at once, which the session recording notes. */
-type PaidNow = { isPaidOnDelivery: false; event: UxCamEvent };
+type PaidNow = { isPaidOnDelivery: false; event: UxCamEvent; trackSuccess?: (amount: number) => void };
 /** The courier takes the money, and the device keeps how. */
 type PaidOnDelivery = { isPaidOnDelivery: true; record: string };
 
@@ -41,6 +49,7 @@ export const METHODS: Methods = {
     start: onNextPress,
     isPaidOnDelivery: false,
     event: UxCamEvents.PayCard,
+    trackSuccess: trackCardPayment,
   },
   wallet: {
     picture: wallet,
@@ -51,6 +60,7 @@ export const METHODS: Methods = {
     start: onWalletPressed,
     isPaidOnDelivery: false,
     event: UxCamEvents.PayMovra,
+    trackSuccess: trackWalletPayment,
   },
   voucher: {
     picture: voucher,

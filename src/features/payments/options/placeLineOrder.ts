@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { saveLineOrder } from '@/features/checkout/state/productOrder';
 import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { Id } from '@/features/delivery/state/records';
@@ -6,9 +7,9 @@ import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/new
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
-import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
+import { findEarlierPayment, tellOfArrival } from '../shared/earlierPayments';
 import type { PayingScreen } from '../state/pageVisit';
-import { settleEarlier } from '../state/unconfirmed';
 import { METHODS } from './methods';
 import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 
@@ -16,16 +17,21 @@ import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 export type PaymentObstacle =
   | PaymentFailure
   | { is: 'slotGone'; storeId: Id }
-  | { is: 'alreadyPaid' | 'unconfirmed' | 'numberReleased' | 'portInClaimed' };
+  | { is: 'alreadyPaid' | 'numberReleased' | 'portInClaimed' };
 
 type Order = Pick<Attempt, 'journeyType' | 'params'>;
 type Check = Promise<Outcome<never, PaymentObstacle> | undefined>;
 
 const stop = failed<PaymentObstacle>;
 
-async function checkEarlierPayment(userId: string): Check {
-  const earlier = await settleEarlier(userId);
-  return earlier && stop({ is: earlier });
+async function checkEarlierPayment(): Check {
+  const earlier = await findEarlierPayment();
+  if (earlier?.is !== 'answer') return earlier;
+  // The stage of the journey follows the payment a little later, so it is not asked.
+  if (String(earlier.answer.orderNumber) === (await AsyncStorage.getItem('orderNumber')))
+    return stop({ is: 'alreadyPaid' });
+  await tellOfArrival(earlier.answer);
+  return VOID;
 }
 
 async function checkDelivery({ journeyType, params }: Order): Check {
@@ -56,9 +62,7 @@ async function checkStage(email: string): Check {
 
 /** What forbids to take money for an order at this moment, by whichever way. */
 export const findObstacle = async (order: Order, payer: Awaited<ReturnType<typeof readPayer>>): Check =>
-  (await checkEarlierPayment(payer.userId)) ??
-  (await checkDelivery(order)) ??
-  (await checkStage(payer.email));
+  (await checkEarlierPayment()) ?? (await checkDelivery(order)) ?? (await checkStage(payer.email));
 
 /** Looks once more at the delivery and the journey, saves the order again, and pays it. */
 export async function placeLineOrder(
@@ -75,9 +79,11 @@ export async function placeLineOrder(
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : stop({ is: 'failure' });
 
   const { orderId, orderNumber } = saved.answer;
-  const { start } = METHODS[attempt.method];
+  const { start, isPaidOnDelivery } = METHODS[attempt.method];
   const paid = await start({ ...attempt, payer, orderId: Number(orderId), orderNumber }, screen);
   if (paid.is !== 'error' || !paid.error?.isInDoubt) return paid;
   const stage = await checkStage(payer.email);
-  return stage?.is === 'error' && stage.error?.is === 'alreadyPaid' ? answered(null) : paid;
+  if (stage?.is === 'error' && stage.error?.is === 'alreadyPaid') return answered(null);
+  // Cash that may have been promised can be promised again.
+  return isPaidOnDelivery ? stop({ is: 'failure' }) : paid;
 }

@@ -1,48 +1,42 @@
 import { useRef, useState } from 'react';
 import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { NumberLostSheet } from '@/features/checkout/shared/NumberLostSheet';
-import { PaidAlreadySheet } from '@/features/checkout/shared/PaidAlreadySheet';
 import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
 import type { Id } from '@/features/delivery/state/records';
 import { deliveryTimeData } from '@/features/delivery/state/timeSlots';
 import { strings } from '@/i18n/locale';
-import type { PaymentMethod } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import { SUGGESTED_DELIVERY } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
-import { METHODS } from './methods';
 import type { PaymentFailure } from './methodStarts';
 import type { PaymentObstacle } from './placeLineOrder';
 
 /** Tells why an order was not paid. */
-export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, deliveryType?: string | null) {
+export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, onPaidAlready: () => void) {
   const navigation = useAppNavigation();
   const failureSheetRef = useRef<SheetHandle>(null);
   const numberLostSheetRef = useRef<SheetHandle>(null);
   const mnpReleasedSheetRef = useRef<SheetHandle>(null);
-  const paidSheetRef = useRef<SheetHandle>(null);
   const timeSlotSheetRef = useRef<SheetHandle>(null);
-  const [told, setTold] = useState({ title: '', message: '' });
+  const [told, setTold] = useState('');
   const storeId = useRef<Id>('');
   const lastFailure = useRef<PaymentFailure>(undefined);
 
-  const tell = (message: string, title = strings('payment_failed_title_text')) => {
-    setTold({ title, message });
+  const tell = (message: string) => {
+    setTold(message);
     failureSheetRef.current?.open();
   };
 
-  const tellOfDoubt = () =>
-    tell(strings('payment_unconfirmed_message'), strings('payment_settings_page_title_text'));
-
-  const showFailure = async (failure: PaymentFailure, method: PaymentMethod) => {
+  const showFailure = async (failure: PaymentFailure) => {
     lastFailure.current = failure;
     if (failure.refusedCode) return offerRemoval(failure.refusedCode);
+    if (failure.isInDoubt) return alertUnconfirmed('payment');
     const text = failure.message ?? strings('error_generic_message');
-    if (failure.isInDoubt && !METHODS[method].isPaidOnDelivery) tellOfDoubt();
-    else if (!failure.isSilent) tell(text);
+    if (!failure.isSilent) tell(text);
 
     // A report that fails late says nothing about the attempt that has followed.
     const reported = await failure.report;
@@ -52,19 +46,17 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
     else if (failure.isSilent) tell(text);
   };
 
-  const show = (obstacle: PaymentObstacle, method: PaymentMethod) => {
+  const show = (obstacle: PaymentObstacle) => {
     switch (obstacle.is) {
       case 'failure':
-        return showFailure(obstacle, method);
-      case 'unconfirmed':
-        return tellOfDoubt();
+        return showFailure(obstacle);
       case 'slotGone':
         storeId.current = obstacle.storeId;
         return timeSlotSheetRef.current?.open();
       case 'portInClaimed':
         return mnpReleasedSheetRef.current?.open();
       case 'alreadyPaid':
-        return paidSheetRef.current?.open();
+        return onPaidAlready();
       case 'numberReleased':
         return numberLostSheetRef.current?.open();
     }
@@ -82,8 +74,8 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
       <>
         <FailureBottomSheet
           ref={failureSheetRef}
-          title={told.title}
-          message={told.message}
+          title={strings('payment_failed_title_text')}
+          message={told}
           height={400}
           isBackButton
           onClose={() => failureSheetRef.current?.close()}
@@ -94,7 +86,6 @@ export function useObstacleSheets(offerRemoval: (code: RefusedCode) => void, del
           onClosed={() => leaveJourney(navigation)}
         />
         <NumberLostSheet ref={numberLostSheetRef} />
-        <PaidAlreadySheet ref={paidSheetRef} deliveryType={deliveryType} />
         <TimeSlotSheet ref={timeSlotSheetRef} onClose={chooseAnotherSlot} />
       </>
     ),

@@ -29,7 +29,7 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
     params,
     offerRemoval: removal.offer,
     onSheetClose: () => setMethod(undefined),
-    onObstacle: obstacle => order.tellOf(obstacle, 'voucher'),
+    onObstacle: order.tellOf,
     onComplete: () => completePayment(navigation, { method: 'voucher', params, journeyType, amountDue: 0 }),
   });
 

@@ -21,7 +21,6 @@ import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '../shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '../shared/VoucherPaymentStatusView';
-import type { EarlierPayment } from '../state/unconfirmed';
 import { type Redemption, redeemVouchers, sumOfPrices, type VoucherListItem } from '../state/vouchers';
 import { METHODS } from './methods';
 import { codesOf, readPayer } from './methodStarts';
@@ -35,7 +34,7 @@ type Owner = {
   onComplete: () => void;
 };
 
-type Reason = PaymentObstacle | RefusedCode | EarlierPayment;
+type Reason = PaymentObstacle | RefusedCode | 'unconfirmed';
 
 type Payment = {
   vouchers: VoucherListItem[];
@@ -51,7 +50,7 @@ async function redeemForLine({
   params,
 }: Payment): Promise<Outcome<Redemption, Reason>> {
   const payer = await readPayer();
-  const { msisdn, email, userId, accountId } = payer;
+  const { msisdn, email, accountId } = payer;
   const { journeyType } = getState().journeyReducer;
   const stopped = await findObstacle({ journeyType, params }, payer);
   if (stopped) return stopped;
@@ -62,7 +61,6 @@ async function redeemForLine({
     msisdn,
     listOfValidVouchers: vouchers,
     userId: email,
-    payerId: userId,
     orderId,
     need,
     journeyType: 'ONBOARDING',
@@ -70,10 +68,6 @@ async function redeemForLine({
     ...codesOf(params, accountId),
   });
 }
-
-/** The checkout hands over the cart's whole price, the resumed journey only what is left of it. */
-const dueAtFirst = ({ amount, productOrderRequestPayload, orderDetailsDTO }: PaymentOptionsParams) =>
-  Number(amount ?? 0) - (productOrderRequestPayload ? Number(orderDetailsDTO?.paidAmount ?? 0) : 0);
 
 const bonusOf = (vouchers: VoucherListItem[]) =>
   bonusForVouchers(readBonusTable(getState().planSelectionReducer.response), vouchers);
@@ -90,7 +84,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
   useOnMount(() => void readPayer().then(setPayer, logError));
 
   const voucherUsedHere = paidHere !== undefined;
-  const amountDue = Math.max(0, dueAtFirst(params) - (paidHere ?? 0));
+  const amountDue = Math.max(0, Number(params.amount ?? 0) - (paidHere ?? 0));
   const { voucherUsed, state } = params.orderDetailsDTO ?? {};
   const isVoucherUsed = voucherUsedHere || (voucherUsed === true && state !== 'FAILED');
 
@@ -116,7 +110,6 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
       // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
       else if (reason === 'unconfirmed')
         alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
-      else if (reason === 'alreadyPaid') onObstacle({ is: reason });
       else offerRemoval(reason);
     },
   });

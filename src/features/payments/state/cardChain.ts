@@ -34,7 +34,7 @@ import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { keepInMind, paymentSettled } from './unconfirmed';
+import { closePayment, forgetPayment, isOrderInDoubt, keepInMind } from './unconfirmed';
 import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 
 export type TypedCard = {
@@ -56,6 +56,8 @@ type Rules = {
   releasesPromoCode?: CardStep[];
   /** The user himself turned back, and needs no sheet. */
   isSilent: CardStep[];
+  /** What it takes is given back, so nobody needs to be asked about it. */
+  isGivenBack?: boolean;
   keepsSession?: CardStep[];
 };
 
@@ -71,6 +73,7 @@ const RULES: Record<'checkout' | 'topUp' | 'addCard', Rules> = {
     isSilent: ['pageLeft'],
   },
   addCard: {
+    isGivenBack: true,
     reports: ['card', 'noPage', 'pageRefused', 'pageClosed'],
     isSilent: ['pageLeft'],
     keepsSession: ['enrollment', 'pageLeft'],
@@ -95,8 +98,6 @@ type Charged = {
   orderId: string | number;
   orderNumber: OrderNumber;
   report: Report;
-  /** Who is asked for no more money until the bank has answered. Nobody, where the money is given back anyway. */
-  payerId?: string;
   amounts: { orderAmount: CardAmount; orderTaxAmount: CardAmount };
   /** The `keptSession` of the attempt before. */
   session?: CardSession;
@@ -202,18 +203,20 @@ export async function charge(
   order: Charged,
   pay: () => Promise<Outcome<CardPaymentAnswer, PaymentError>>,
 ): Promise<Outcome<CardPaymentAnswer, CardFailure>> {
-  const { payerId: userId, orderNumber, amounts } = order;
-  const payment = userId && { userId, orderNumber, amount: amounts.orderAmount };
-  if (payment) await keepInMind(payment);
+  const { purpose, orderNumber, amounts } = order;
+  const payment = RULES[purpose].isGivenBack
+    ? undefined
+    : await keepInMind({ orderNumber, amount: amounts.orderAmount });
 
   const sent = await pay();
   if (sent.is === 'void') return sent;
   const isInDoubt = sent.is === 'error' && lacksVerdict(sent.error);
-  const isPaid = sent.is === 'answer' || (isInDoubt && (await findOutIfPaid(orderNumber)) === 'paid');
+  // A refusal may mean that an earlier payment of the same order has gone through by now.
+  const isPaid = sent.is === 'answer' || (await findOutIfPaid(orderNumber, isInDoubt)) === 'paid';
   // Whatever the order says just then: nothing is reported as failed, and the promo code stays with it.
   if (isInDoubt && !isPaid) return failed({ step: 'pay', isSilent: false, isInDoubt });
 
-  if (payment) dispatchAction(paymentSettled(payment));
+  if (payment) (isPaid ? closePayment : forgetPayment)(payment);
   if (sent.is === 'answer') return sent;
   return isPaid
     ? answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } })
@@ -222,11 +225,13 @@ export async function charge(
 
 function endAt(
   step: CardStep,
-  { purpose, orderId, report, session }: Charged,
+  { purpose, orderId, orderNumber, report, session }: Charged,
   error?: PaymentError,
 ): CardFailure {
   const { reports, releasesPromoCode, isSilent, keepsSession } = RULES[purpose];
-  if (releasesPromoCode?.includes(step)) releasePromoCodeFromHold().catch(logError);
+  // By an earlier payment, of which nobody knows yet: the order keeps its state and its promo code.
+  const mayBePaid = isOrderInDoubt(orderNumber);
+  if (releasesPromoCode?.includes(step) && !mayBePaid) releasePromoCodeFromHold().catch(logError);
   const text = BEFORE_THE_BANK[step];
   return {
     step,
@@ -234,7 +239,8 @@ function endAt(
     message: text && strings(text),
     refusedCode: refusedCodeOf(error),
     keptSession: keepsSession?.includes(step) ? session : undefined,
-    report: reports.includes(step) ? placeFailedOrderWithCreditCard(orderId, report) : undefined,
+    report:
+      reports.includes(step) && !mayBePaid ? placeFailedOrderWithCreditCard(orderId, report) : undefined,
   };
 }
 

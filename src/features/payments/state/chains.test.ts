@@ -1,14 +1,11 @@
-import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { setToken } from '@/services/identity/tokens';
 import type { Navigation } from '@/services/navigation';
-import { dispatchAction } from '@/services/state/handle';
-import { actionSignOut } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers } from '@/testing/fakeServers';
 import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { type CardOrder, payByNewCard } from './cardChain';
 import { securePage } from './SwitchSDK';
-import { settleEarlier } from './unconfirmed';
+import { type OpenPayment, readOpenPayments } from './unconfirmed';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
 import { payByWallet } from './walletChain';
 
@@ -32,12 +29,13 @@ const ended = async <Result>(running: Promise<Result>) => (await Promise.all([ru
 const sent = (part: string) =>
   servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
 
-const begin = (replies: Record<string, Reply> = {}) => {
+const begin = (replies: Record<string, Reply> = {}, payments: OpenPayment[] = []) => {
   const all = Object.entries({ ...usual, ...replies });
   servers.gateway = ({ address }) => all.find(([part]) => address.includes(part))?.[1];
   return startStore({
     ...signedIn,
     checkoutSummaryReducer: { response: { cartDTO: { couponCode: 'SAVE20' } } },
+    unconfirmedPaymentReducer: { payments },
   });
 };
 
@@ -59,10 +57,18 @@ beforeEach(() => {
   servers.calls.length = 0;
 });
 
-type Trouble = { replies?: Record<string, Reply>; isCardRefused?: boolean; pageCode?: string };
+type Trouble = {
+  replies?: Record<string, Reply>;
+  isCardRefused?: boolean;
+  pageCode?: string;
+  open?: OpenPayment[];
+};
 
-async function payByCard(order: Partial<CardOrder>, { replies, isCardRefused, pageCode }: Trouble = {}) {
-  const store = begin(replies);
+async function payByCard(
+  order: Partial<CardOrder>,
+  { replies, isCardRefused, pageCode, open }: Trouble = {},
+) {
+  const store = begin(replies, open);
   jest
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue({ ok: !isCardRefused, json: async () => ({ status: 'UPDATED' }) } as Response);
@@ -153,6 +159,7 @@ test.each<[string, Reply, Reply, object]>([
   ['an empty answer, and the order is unpaid just then', [200], stored(0), unconfirmed],
   ["a hotel's page in place of an answer", [403, '<html>'], stored(0), unconfirmed],
   ['no answer, and no order to be read', undefined, [500], unconfirmed],
+  ['a refusal, because the order is paid by now', [409, { message: 'PAID' }], stored(1), { is: 'answer' }],
 ])('a card payment without a verdict is not reported as failed: %s', async (_, pay, order, wanted) => {
   const { outcome } = await payByCard({}, { replies: { 'payment/pay': pay, 'productorder/N-123': order } });
   expect(outcome).toMatchObject(wanted);
@@ -214,66 +221,15 @@ test.each<
   expect(sent(REPORT)).toHaveLength(confirmations);
 });
 
-const refusedToken: Reply = [200, { status: 'failed' }];
 const outage: Reply = [503];
 
-test.each<[string, confirmation: Reply, order: Reply, object]>([
-  ['it is confirmed', usual[REPORT], [500], { user: 'alreadyPaid', again: undefined }],
-  ['it is confirmed, but more is wanted now', usual[REPORT], [500], { amount: 5001, user: undefined }],
-  ['it is confirmed, but long ago', usual[REPORT], [500], { daysLater: 1, user: undefined }],
-  ['it is refused, as the first call was taken', refusedToken, stored(1), { user: 'alreadyPaid' }],
-  ['it is refused', refusedToken, stored(0), { user: undefined, again: undefined }],
-  ['it is refused, and the order cannot tell', refusedToken, [500], { user: 'unconfirmed' }],
-  ['the gateway is too busy', [429], stored(0), { user: 'unconfirmed' }],
-  ['the service is still away', outage, stored(0), { user: 'unconfirmed', again: 'unconfirmed' }],
-])(
-  'an unconfirmed wallet payment is handed in before the next one: %s',
-  async (_, confirmation, order, wanted) => {
-    const store = begin({ [REPORT]: outage });
-    await ended(
-      payByWallet(
-        walletOrder,
-        screenOn(() => store.dispatch(returned)),
-      ),
-    );
-    expect(await ended(settleEarlier('somebody else'))).toBeUndefined();
-    expect(sent(REPORT)).toHaveLength(10);
-
-    servers.gateway = ({ address }) => (address.includes(REPORT) ? confirmation : order);
-    const { amount, daysLater, ...answers } = { amount: 5000, daysLater: 0, ...wanted };
-    jest.setSystemTime(Date.now() + daysLater * 86_400_000);
-    const seen = {
-      user: await ended(settleEarlier('user', amount)),
-      again: await ended(settleEarlier('user')),
-    };
-    expect(seen).toMatchObject(answers);
-    expect(sent(REPORT).at(-1)).toEqual(sent(REPORT)[0]);
-  },
-);
-
-test('a card payment without a verdict is looked up before the next one, and forgotten when its user signs out', async () => {
-  const payInDoubt = () => payByCard({ payerId: 'user' }, { replies: { 'payment/pay': undefined } });
-  const lookUp = (order: Reply) => {
-    servers.gateway = () => order;
-    return ended(settleEarlier('user'));
-  };
-  await payInDoubt();
-  expect(await lookUp([500])).toBe('unconfirmed');
-  expect(await lookUp(stored(0))).toBe('unconfirmed');
-  expect(await lookUp(stored(1))).toBe('alreadyPaid');
-
-  await payInDoubt();
-  jest.setSystemTime(Date.now() + 120_000);
-  expect(await lookUp(stored(0))).toBeUndefined();
-  expect(await lookUp(stored(1))).toBeUndefined();
-
-  await payInDoubt();
-  dispatchAction(actionSignOut());
-  expect(await lookUp(stored(1))).toBe('alreadyPaid');
-
-  await payInDoubt();
-  dispatchAction(actionSignOutRequest());
-  expect(await lookUp(stored(1))).toBeUndefined();
+test('a card that is refused does not spoil an order for which an earlier payment may still arrive', async () => {
+  const earlier = { id: '1', userId: 'user', orderNumber: 'N-123', amount: 1, begunAt: Date.now() };
+  const replies = { 'payment/pay': [200, { result: 'FAILURE' }] as Reply };
+  const { outcome } = await payByCard({}, { replies, open: [earlier] });
+  expect(outcome).toMatchObject({ error: { step: 'pay' } });
+  expect([...sent(REPORT), ...sent('promotion/cancel')]).toEqual([]);
+  expect(await readOpenPayments()).toEqual([earlier]);
 });
 
 test('a slow service is asked to confirm a wallet payment as often as a quick one', async () => {

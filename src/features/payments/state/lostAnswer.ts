@@ -1,5 +1,5 @@
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
-import { readOrder } from '@/features/checkout/state/productOrder';
+import { lookUpOrder } from '@/features/checkout/state/productOrder';
 import { whenOnline } from '@/services/device/network';
 import { isRefusal } from '@/services/gateway/failure';
 import { rememberUser } from '@/services/state/signOut';
@@ -17,9 +17,10 @@ export const lacksVerdict = (error?: PaymentError) => {
 };
 
 export async function lookAtOrder(orderNumber: OrderNumber) {
-  const read = await readOrder({ orderId: orderNumber });
-  const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
-  if (paidAmount == null) return 'unknown';
+  const read = await lookUpOrder({ orderId: orderNumber });
+  // An order that nobody has paid may lack the paid amount.
+  const { paidAmount = 0, finalPrice } = read.is === 'answer' ? read.answer : {};
+  if (finalPrice == null) return 'unknown';
   return Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice) ? 'paid' : 'unpaid';
 }
 
@@ -27,13 +28,13 @@ const LOOKS = 3;
 const PAUSE = 2000;
 
 /** Asks the order what became of its payment, which may still be under way at the first look. */
-export async function findOutIfPaid(orderNumber: OrderNumber) {
+export async function findOutIfPaid(orderNumber: OrderNumber, isPatient = true) {
   const isSameUser = rememberUser();
   for (let look = 1; ; look += 1) {
     await whenOnline();
     if (!isSameUser()) return 'unknown';
     const found = await lookAtOrder(orderNumber);
-    if (found === 'paid' || look === LOOKS) return found;
+    if (found === 'paid' || !isPatient || look === LOOKS) return found;
     await new Promise(resolve => setTimeout(resolve, PAUSE));
   }
 }

@@ -1,93 +1,134 @@
-import { createAction } from '@reduxjs/toolkit';
+import { createAction, nanoid } from '@reduxjs/toolkit';
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
-import { actionSignOutRequest } from '@/features/signIn/state/auth';
 import { KIVO_WALLET_STATUS } from '@/services/constants/products';
 import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { lastingSlice } from '@/services/state/slice';
-import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
-import type { PaymentError } from './refusedCode';
-import { reportPayment, type ProviderPaymentUpdate } from './wallet';
+import { AppStorage } from '@/services/storage/AppStorage';
+import { lookAtOrder } from './lostAnswer';
+import { type PaymentError, refusedCodeOf } from './refusedCode';
+import { type ProviderPaymentUpdate, reportOnce } from './wallet';
 
-/** A payment that may have taken money, as long as nobody has said what became of it. */
-type Unconfirmed = {
-  /** As the payment service knows the payer: a newcomer's id, a subscriber's e-mail address. */
+/** One payment that may have taken money, as long as the user has not been told what became of it. */
+export type OpenPayment = {
+  id: string;
   userId: string;
   orderNumber: OrderNumber;
   /** In IQD. */
   amount: number | string;
-  begunAt?: number;
+  begunAt: number;
   /** What the wallet's page has ended with. The service counts it once, however often it is handed in. */
   proof?: ProviderPaymentUpdate;
+  /** The user has paid since. The proof is still handed in, but he is asked no more about it. */
+  isPast?: true;
 };
 
-const paymentBegun = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_BEGUN');
-export const paymentSettled = createAction<Unconfirmed>('ACTION_UNCONFIRMED_PAYMENT_SETTLED');
+const paymentBegun = createAction<OpenPayment>('ACTION_UNCONFIRMED_PAYMENT_BEGUN');
+const paymentForgotten = createAction<OpenPayment>('ACTION_UNCONFIRMED_PAYMENT_FORGOTTEN');
+const userHasPaid = createAction<Pick<OpenPayment, 'userId' | 'begunAt'>>('ACTION_UNCONFIRMED_PAYMENTS_PAST');
 
-const none: { payments: Unconfirmed[] } = { payments: [] };
+const none: { payments: OpenPayment[] } = { payments: [] };
 
-const exceptOf = ({ userId }: Unconfirmed, payments: Unconfirmed[]) =>
-  payments.filter(payment => payment.userId !== userId);
+const without = ({ id }: OpenPayment, payments: OpenPayment[]) =>
+  payments.filter(payment => payment.id !== id);
 
-/**
- * Of each user on this phone the one payment that the next one must ask for first. It outlives the run, and a sign-out
- * that nobody asked for: when the session has ended by itself, the same user finds it again.
- */
+const asPast = (payment: OpenPayment): OpenPayment[] => (payment.proof ? [{ ...payment, isPast: true }] : []);
+
+/** They outlive the run and every sign-out, and are each user's own. */
 export const unconfirmedPaymentReducer = lastingSlice(none, on => {
-  on(paymentBegun, (begun, { payments }) => ({ payments: [...exceptOf(begun, payments), begun] }));
-  on(paymentSettled, (settled, { payments }) => ({ payments: exceptOf(settled, payments) }));
-  on(actionSignOutRequest, none);
+  on(paymentBegun, (begun, { payments }) => ({ payments: [...without(begun, payments), begun] }));
+  on(paymentForgotten, (forgotten, { payments }) => ({ payments: without(forgotten, payments) }));
+  on(userHasPaid, ({ userId, begunAt }, { payments }) => ({
+    payments: payments.flatMap(payment =>
+      payment.userId === userId && payment.begunAt <= begunAt ? asPast(payment) : payment,
+    ),
+  }));
 });
 
-/** To be called before the money moves: from then on the app may be closed at any moment. */
-export async function keepInMind(payment: Unconfirmed) {
-  dispatchAction(paymentBegun({ begunAt: Date.now(), ...payment }));
+/** The same before he has a line and after. His e-mail address, by which the payment service knows him, may change. */
+const readUserId = async () =>
+  getState().profileReducer.profile?.user ?? ((await AppStorage.getUserId()) ?? '').trim();
+
+/** To be called before the money moves, and again with the proof: the app may be closed at any moment. */
+export async function keepInMind(
+  payment: Pick<OpenPayment, 'orderNumber' | 'amount'> | OpenPayment,
+): Promise<OpenPayment> {
+  const kept = { id: nanoid(), userId: await readUserId(), begunAt: Date.now(), ...payment };
+  dispatchAction(paymentBegun(kept));
   await persistedStateIsStored();
+  return kept;
 }
 
-/** What the service has answered to a proof. */
+/** It has taken no money. */
+export const forgetPayment = (payment: OpenPayment) => dispatchAction(paymentForgotten(payment));
+
+/** It has taken its money, and the user is told. About what he tried before, nobody asks him any more. */
+export const closePayment = (payment: OpenPayment) => {
+  forgetPayment(payment);
+  dispatchAction(userHasPaid(payment));
+};
+
+/** The same for whoever has paid in a way that leaves no record. */
+export const closeEarlierPayments = async () =>
+  dispatchAction(userHasPaid({ userId: await readUserId(), begunAt: Date.now() }));
+
+/** What the payment service says of a proof. */
 type Word = PaymentError & { msg?: string };
+type Report = (proof: ProviderPaymentUpdate) => Promise<Outcome<Word, PaymentError>>;
+
+/** A gateway's "404", a server's failure or a web page is no word of its. */
+const wordIn = (reported: Outcome<Word, PaymentError>) => {
+  if (reported.is === 'answer') return reported.answer.status ? reported.answer : undefined;
+  return reported.is === 'error' && refusedCodeOf(reported.error) ? reported.error : undefined;
+};
 
 /** So long after the app has asked for it, a bank may still charge. */
 const BANK_PATIENCE = 2 * 60 * 1000;
-
-/** Finds out what became of a payment. An error without a word: nobody knows, and the payment is kept. */
-export async function settle(payment: Unconfirmed): Promise<Outcome<null, Word>> {
-  const { proof, orderNumber, begunAt = 0 } = payment;
-  const reported = proof ? await reportPayment(proof) : answered<{ status?: string }>({});
-  if (reported.is === 'void') return reported;
-
-  const isConfirmed = reported.is === 'answer' && reported.answer.status === KIVO_WALLET_STATUS.success;
-  const word: Word = (reported.is === 'answer' ? reported.answer : reported.error) ?? {};
-  const isRefused = !lacksVerdict(word);
-  // A proof may be refused just because it has been taken before.
-  const found = isConfirmed ? 'paid' : await (isRefused ? lookAtOrder : findOutIfPaid)(orderNumber);
-  const mayStillBePaid = proof ? !isRefused : Date.now() - begunAt < BANK_PATIENCE;
-  if (found === 'unknown' || (found === 'unpaid' && mayStillBePaid)) return failed();
-
-  dispatchAction(paymentSettled(payment));
-  return found === 'paid' ? answered(null) : failed(word);
-}
-
-const DAY = 24 * 60 * 60 * 1000;
-
-/** Whoever tops up again within a day with no more than before wants the money that he has missed. */
-const covers = ({ amount, begunAt = 0 }: Unconfirmed, wanted: number) =>
-  !wanted || (Number(amount) >= wanted && Date.now() - begunAt < DAY);
-
-export type EarlierPayment = 'alreadyPaid' | 'unconfirmed';
+/** What nobody could tell in a month, nobody will. */
+const MONTH = 30 * 24 * 60 * 60 * 1000;
 
 /**
- * Whoever is about to save an order or to take money asks this first, so that nobody pays twice for one thing.
- * Nothing: he may go on. An amount is named for a top-up, which may be another than the earlier one.
+ * Finds out what became of a payment. One that has arrived is closed by whoever tells the user.
+ * An error without a word: nobody knows, and it stays open.
  */
-export async function settleEarlier(
-  userId: string,
-  amount: number | string = 0,
-): Promise<EarlierPayment | undefined> {
-  const earlier = getState().unconfirmedPaymentReducer.payments.find(payment => payment.userId === userId);
-  if (!earlier) return undefined;
-  const settled = await settle(earlier);
-  if (settled.is === 'answer') return covers(earlier, Number(amount)) ? 'alreadyPaid' : undefined;
-  return settled.is === 'error' && settled.error ? undefined : 'unconfirmed';
+export async function settle(
+  payment: OpenPayment,
+  report: Report = reportOnce,
+): Promise<Outcome<null, Word>> {
+  const { proof, orderNumber, begunAt } = payment;
+  const reported = proof && (await report(proof));
+  if (reported?.is === 'void') return reported;
+  const word = reported && wordIn(reported);
+  if (word?.status === KIVO_WALLET_STATUS.success) return answered(null);
+
+  // A proof may be refused just because it was taken before. Without a word on it, something else may have paid.
+  const found = proof && !word ? 'unknown' : await lookAtOrder(orderNumber);
+  if (found === 'paid') return answered(null);
+
+  // A clock may have been set meanwhile, forwards or backwards.
+  const age = Math.abs(Date.now() - begunAt);
+  const hasFailed = found === 'unpaid' && (Boolean(word) || age > BANK_PATIENCE);
+  if (hasFailed || age > MONTH) forgetPayment(payment);
+  return failed(hasFailed ? (word ?? {}) : undefined);
 }
+
+const openPayments = () => getState().unconfirmedPaymentReducer.payments;
+
+export const isOrderInDoubt = (number: OrderNumber) =>
+  openPayments().some(({ orderNumber }) => orderNumber === number);
+
+/** The user's open payments, the newest last. Those of the past only Home looks after. */
+export async function readOpenPayments({ withPast = false } = {}) {
+  const userId = await readUserId();
+  return openPayments().filter(payment => payment.userId === userId && (withPast || !payment.isPast));
+}
+
+/** Looks once after each of these payments, and gives those that have arrived. */
+export async function findArrived(payments: OpenPayment[]) {
+  const outcomes = await Promise.all(payments.map(payment => settle(payment)));
+  return payments.filter((_, index) => outcomes[index].is === 'answer');
+}
+
+/** For a look that a user waits for: nothing, when it takes longer than a few seconds. */
+export const briefly = <Found>(look: Promise<Found>) =>
+  Promise.race([look, new Promise<undefined>(resolve => setTimeout(resolve, 5000))]);

@@ -37,7 +37,6 @@ test.each<[string, Reply[], string]>([
     msisdn: '7701000001',
     listOfValidVouchers: [...'abc'].map(code => ({ code, price: '5000' })),
     userId: 'sara@example.com',
-    payerId: 'sara',
     orderId: 1,
     need: 15_000,
     journeyType: 'ONBOARDING',

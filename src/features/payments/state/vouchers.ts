@@ -15,7 +15,6 @@ import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { withReply } from './paymentErrors';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { type EarlierPayment, settleEarlier } from './unconfirmed';
 
 /** The service writes its results as numbers or as texts. */
 type Result = number | string | null;
@@ -37,8 +36,6 @@ type VoucherPaymentRequest = {
   listOfValidVouchers: VoucherListItem[];
   /** The e-mail address. */
   userId: string;
-  /** Whose earlier payment may have settled what these vouchers are for. */
-  payerId: string;
   orderId: string | number;
   /** What was due before these vouchers. */
   need: number | string;
@@ -300,12 +297,7 @@ const hasDoubt = (results: VoucherResult[] = []) => results.some(({ isInDoubt })
 /** An error means that no voucher is known to be taken. It names the code, when one was the reason. */
 export async function redeemVouchers(
   request: VoucherPaymentRequest,
-): Promise<Outcome<Redemption, RefusedCode | EarlierPayment | undefined>> {
-  const { payerId, need } = request;
-  const earlier = await settleEarlier(payerId, need);
-  // Where nothing is due, vouchers add to the balance in any case.
-  if (earlier && Number(need)) return failed(earlier);
-
+): Promise<Outcome<Redemption, RefusedCode | 'unconfirmed' | undefined>> {
   const outcome = await askToRedeem(request);
   if (outcome.is === 'void') return outcome;
   const partly = getState().voucherPaymentReducer.isVoucherPaymentPartiallyDepleted;

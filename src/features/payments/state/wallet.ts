@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, delay, put } from 'redux-saga/effects';
+import { call, delay, put, race, take } from 'redux-saga/effects';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { API_RESPONSE_201, API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
@@ -7,10 +7,10 @@ import { whenOnline } from '@/services/device/network';
 import { PAYMENT, PAYMENT_ORDER_UPDATE_API } from '@/services/endpoints';
 import { type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { VOID } from '@/services/state/outcome';
+import { failed, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { asking, attempt, latest, send, watcher } from '@/services/state/tasks';
 import { withRefusal } from './paymentErrors';
 import type { PaymentStartRequest } from './paymentStart';
 import type { PaymentError } from './refusedCode';
@@ -104,11 +104,13 @@ const getTransactionIdCall = async (start: PaymentStartRequest) => {
   return data;
 };
 
-const walletPlaceOrderCall = (update: ProviderPaymentUpdate) =>
-  gateway.post(at('paymentmanagement', PAYMENT_ORDER_UPDATE_API), update, {
+const walletPlaceOrderCall = async (update: ProviderPaymentUpdate) => {
+  const { data } = (await gateway.post(at('paymentmanagement', PAYMENT_ORDER_UPDATE_API), update, {
     status: API_RESPONSE_SUCCESS,
     timeout: 10_000,
-  });
+  })) as Reply<FinalOrder | null>;
+  return data || {};
+};
 
 const ATTEMPTS = 10;
 /** A service that hangs is not asked that often. */
@@ -121,8 +123,8 @@ function* walletPlaceOrder({ payload }: { payload: ProviderPaymentUpdate }): Gen
     yield call(whenOnline);
     const sentAt = Date.now();
     try {
-      const { data } = (yield call(walletPlaceOrderCall, payload)) as Reply<FinalOrder | null>;
-      return yield put(actionWalletPlaceOrderResponse(data || {}));
+      const answer = (yield call(walletPlaceOrderCall, payload)) as FinalOrder;
+      return yield put(actionWalletPlaceOrderResponse(answer));
     } catch (failure) {
       spent += Date.now() - sentAt;
       if (attempt === ATTEMPTS || spent > PATIENCE)
@@ -134,12 +136,19 @@ function* walletPlaceOrder({ payload }: { payload: ProviderPaymentUpdate }): Gen
   }
 }
 
+export const nextPaymentBegins = createAction('ACTION_NEXT_PAYMENT_BEGINS');
+
+/** The next payment may be for the same order: that the last one has failed would be untrue then. */
+function* reportUntilNextPayment(report: { payload: ProviderPaymentUpdate }): Generator {
+  yield race([call(walletPlaceOrder, report), take(nextPaymentBegins.type)]);
+}
+
 export const walletPaymentWatcherSaga = watcher(
   latest(
     actionGetTransactionIdRequest,
     send(getTransactionIdCall, actionGetTransactionIdResponse, withRefusal(actionGetTransactionIdError)),
   ),
-  latest(actionWalletPlaceOrderRequest, walletPlaceOrder),
+  latest(actionWalletPlaceOrderRequest, reportUntilNextPayment),
 );
 
 /** Starts a wallet payment, which has an id from then on. */
@@ -160,6 +169,12 @@ export const reportPayment = async (update: ProviderPaymentUpdate) => {
   const isSameUser = rememberUser();
   await whenOnline();
   return isSameUser() ? askToReport(update) : VOID;
+};
+
+/** The same in one try, and beside any report that is on its way. */
+export const reportOnce = async (update: ProviderPaymentUpdate) => {
+  const reported = await attempt(walletPlaceOrderCall)(update);
+  return reported.is === 'error' ? failed<PaymentError>(reported.error?.response) : reported;
 };
 
 const PROVIDER_TEXTS = new Map<string | undefined, TextKey>([

@@ -9,12 +9,13 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { type PayingScreen, visitPage, type WalletPageRoute } from './pageVisit';
 import type { PaymentStartRequest } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { keepInMind, settle } from './unconfirmed';
+import { closePayment, forgetPayment, keepInMind, settle } from './unconfirmed';
 import {
   actionGetTransactionIdClearReducer,
   getMovraUserFriendlyMsgError,
   getTransactionId,
   type ProviderPaymentUpdate,
+  reportPayment,
 } from './wallet';
 
 type WalletOrder = {
@@ -65,11 +66,15 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
 
   dispatchAction(actionGetTransactionIdClearReducer());
   order.onPageOpen?.();
+  const payment = await keepInMind({ orderNumber, amount: confirmation.amount });
   await visitPage(screen, page, formate(MOVRA_WEBVIEW_URL, encodeText(transactionId)), ({ walletReducer }) =>
     Boolean(walletReducer.walletPaymentUrl || walletReducer.walletPaymentError),
   );
   const { walletPaymentUrl, walletPaymentError } = getState().walletReducer;
-  if (!walletPaymentUrl) return fail(walletPaymentError ? 'pageError' : 'pageLeft');
+  if (!walletPaymentUrl) {
+    forgetPayment(payment);
+    return fail(walletPaymentError ? 'pageError' : 'pageLeft');
+  }
 
   const proof = {
     ...confirmation,
@@ -82,9 +87,8 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     tax: start.tax ?? 0,
     vendorId: 'Movra',
   };
-  const payment = { userId: start.userId, orderNumber, amount: confirmation.amount, proof };
-  await keepInMind(payment);
-  const settled = await settle(payment);
+  const settled = await settle(await keepInMind({ ...payment, proof }), reportPayment);
+  if (settled.is === 'answer') closePayment(payment);
   if (settled.is !== 'error') return settled;
   return settled.error
     ? fail('confirmation', settled.error, settled.error.msg)

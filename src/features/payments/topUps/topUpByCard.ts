@@ -3,7 +3,7 @@ import { topUpOrder } from '@/features/topUp/state/topUpOrder';
 import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
 import { dispatchAction } from '@/services/state/handle';
-import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { failed, type Outcome, VOID } from '@/services/state/outcome';
 import { type CardFailure, charge, payByNewCard, type TypedCard } from '../state/cardChain';
 import { newCharge, withFourDecimals } from '../state/cardIds';
 import {
@@ -11,9 +11,9 @@ import {
   type SavedCard,
   startPaymentWithSavedToken,
 } from '../state/cards';
+import { mayTopUp } from '../shared/earlierPayments';
 import type { PayingScreen } from '../state/pageVisit';
 import { getSubscriber } from '../state/subscriber';
-import { settleEarlier } from '../state/unconfirmed';
 import { SERVICE_CHARGE } from './Total';
 
 export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };
@@ -29,9 +29,7 @@ export async function topUpByCard(
   screen: PayingScreen,
 ): Promise<Outcome<unknown, CardFailure>> {
   const { msisdn, userId, customerId } = getSubscriber();
-  const earlier = await settleEarlier(userId, amount);
-  if (earlier === 'alreadyPaid') return answered(earlier);
-  if (earlier) return failed({ step: 'pay', isSilent: false, isInDoubt: true });
+  if (!(await mayTopUp())) return VOID;
 
   const order = await saveOrder(topUpOrder(amount, { isFinalPriceInIqd: true }));
   if (order.is !== 'answer') return order.is === 'void' ? order : failed();
@@ -41,7 +39,6 @@ export async function topUpByCard(
     purpose: 'topUp',
     orderId,
     orderNumber,
-    payerId: userId,
     amounts: { orderAmount: withFourDecimals(amount), orderTaxAmount: withFourDecimals(SERVICE_CHARGE) },
     report: { msisdn, userId, discount: 0, activated: true },
   } as const;

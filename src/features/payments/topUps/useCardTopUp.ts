@@ -7,6 +7,7 @@ import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
 import { SIM_SWAP } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { paymentClearRequest } from '../state/paymentStart';
@@ -33,8 +34,7 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
 
   const topUp = (choice: CardChoice) => topUpByCard(due, choice, enrollment, screen);
   const payment = useRequest(topUp, {
-    onAnswer: answer => {
-      if (answer === 'alreadyPaid') return result.succeed({ amount, bonus: 0 });
+    onAnswer: () => {
       trackEvent(strings('event_credit_card_topup'), {
         credit_card_top_up_amount: getPrice(amount),
         credit_card_top_up_bonusAmount: getPrice(bonusAmount),
@@ -45,6 +45,7 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
     },
     onError: failure => {
       if (!failure) result.fail({ message: strings('error_generic_message') });
+      else if (failure.isInDoubt) alertUnconfirmed('payment');
       else if (!failure.isSilent) result.fail(failure);
     },
   });

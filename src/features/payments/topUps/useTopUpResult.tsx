@@ -1,6 +1,4 @@
 import { useRef, useState } from 'react';
-import { getUsageDetails } from '@/features/home/state/usage';
-import { getOwnNumber } from '@/features/profile/state/profile';
 import { reloadLine } from '@/features/topUp/state/reloadLine';
 import { usePurchaseAfterTopUp } from '@/features/topUp/shared/usePurchaseAfterTopUp';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
@@ -12,7 +10,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };
-type Failure = { title?: string; message?: string; isInDoubt?: boolean };
+type Failure = { title?: string; message?: string };
 
 /** How a top-up by card or wallet ends. The screen places `sheets`, and takes no payment once there is `paid`. */
 export function useTopUpResult(usualFailure: string, onFailureClosed?: () => void) {
@@ -34,10 +32,8 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
     return true;
   };
 
-  const fail = ({ title, message, isInDoubt }: Failure) => {
-    // A payment that could not be confirmed may have arrived, and the balance is where the user looks for it.
-    getUsageDetails(getOwnNumber());
-    setFailure({ title, message, isInDoubt });
+  const fail = ({ title, message }: Failure) => {
+    setFailure({ title, message });
     failureSheet.current?.open();
   };
 
@@ -51,13 +47,8 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
       />
       <TopUpFailedBottomSheet
         ref={failureSheet}
-        title={
-          failure.title ??
-          strings(failure.isInDoubt ? 'payment_settings_page_title_text' : 'top_up_credit_payment_fail_title')
-        }
-        message={
-          failure.isInDoubt ? strings('payment_unconfirmed_message') : (failure.message ?? usualFailure)
-        }
+        title={failure.title ?? strings('top_up_credit_payment_fail_title')}
+        message={failure.message ?? usualFailure}
         onClose={onFailureClosed}
       />
       {purchase.sheets}

@@ -6,14 +6,15 @@ import { useBonusTable } from '@/features/topUp/state/useTopUpFacts';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
-import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { failed, type Outcome, VOID } from '@/services/state/outcome';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
+import { mayTopUp } from '../shared/earlierPayments';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import { getSubscriber } from '../state/subscriber';
-import { settleEarlier } from '../state/unconfirmed';
 import { payByWallet, type WalletFailure } from '../state/walletChain';
 import { useTopUpResult } from './useTopUpResult';
 
@@ -37,11 +38,9 @@ export function useWalletTopUp({
   const amount = Number(charged);
   const bonus = isMinimum ? bonusFor(bonusTable, MINIMUM, 'wallet') : bonusAmount;
 
-  const topUp = async (): Promise<Outcome<'alreadyPaid' | null, WalletFailure>> => {
+  const topUp = async (): Promise<Outcome<null, WalletFailure>> => {
+    if (!(await mayTopUp())) return VOID;
     const { msisdn, userId } = getSubscriber();
-    const earlier = await settleEarlier(userId, charged);
-    if (earlier === 'alreadyPaid') return answered(earlier);
-    if (earlier) return failed({ step: 'confirmation', message: '', isInDoubt: true });
 
     // Under the minimum, the caller's order is for too little.
     if (!order.current || isMinimum) {
@@ -49,7 +48,7 @@ export function useWalletTopUp({
       if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
       order.current = saved.answer;
     }
-    return payByWallet(
+    const paid = await payByWallet(
       {
         page: 'TOP_UP_MOVRA_WEBVIEW',
         orderNumber: order.current.orderNumber,
@@ -58,11 +57,13 @@ export function useWalletTopUp({
       },
       screen,
     );
+    // Each payment that may be open has an order of its own.
+    if (paid.is === 'error' && paid.error?.isInDoubt) order.current = undefined;
+    return paid;
   };
 
-  const payment = useRequest<void, 'alreadyPaid' | null, WalletFailure>(topUp, {
-    onAnswer: answer => {
-      if (answer) return result.succeed({ amount, bonus: 0 });
+  const payment = useRequest<void, null, WalletFailure>(topUp, {
+    onAnswer: () => {
       trackEvent(strings('event_movra_top-up'), {
         movra_top_up_amount: getPrice(amount),
         movra_payment_amount: getPrice(amount),
@@ -73,6 +74,7 @@ export function useWalletTopUp({
     },
     onError: failure => {
       if (!failure || failure.step === 'start') errorSheet.current?.open();
+      else if (failure.isInDoubt) alertUnconfirmed('payment');
       else if (failure.step !== 'pageLeft') result.fail(failure);
     },
   });

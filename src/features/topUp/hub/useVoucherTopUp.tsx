@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/state/usage';
+import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';
 import { redeemVouchers, sumOfPrices, type VoucherListItem } from '@/features/payments/state/vouchers';
@@ -14,7 +15,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { failed } from '@/services/state/outcome';
+import { failed, VOID } from '@/services/state/outcome';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -33,6 +34,9 @@ async function onPayWithVouchers({
   lacking,
   bonusTable,
 }: Due & { vouchers: VoucherListItem[] }) {
+  const { phoneNo = '', emailId = '' } = getState().profileReducer.profile ?? {};
+  // Without a purchase, whatever vouchers are worth is the user's in any case.
+  if (lacking && !(await mayTopUp())) return VOID;
   if (!orderId) {
     const order = await onTopUpGenerateOrderId(
       sumOfPrices(vouchers) + bonusForVouchers(bonusTable, vouchers),
@@ -40,12 +44,10 @@ async function onPayWithVouchers({
     if (order.is !== 'answer') return order.is === 'void' ? order : failed();
     orderId = order.answer.orderId;
   }
-  const { phoneNo = '', emailId = '' } = getState().profileReducer.profile ?? {};
   const redemption = await redeemVouchers({
     msisdn: phoneNo,
     listOfValidVouchers: vouchers,
     userId: emailId,
-    payerId: emailId,
     orderId,
     need: lacking,
     journeyType: 'IN_APP',
@@ -91,12 +93,9 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
       successSheet.current?.open();
     },
     onError: reason => {
-      if (reason !== 'unconfirmed' && reason !== 'alreadyPaid') return showFailure();
+      if (reason !== 'unconfirmed') return showFailure();
       voucherSheet.current?.close();
-      if (reason === 'unconfirmed') return alertUnconfirmed('payment');
-      setLast({ bonus: 0, stillDue: 0, isPlain: false });
-      setIsCovered(true);
-      successSheet.current?.open();
+      alertUnconfirmed('payment');
     },
   });
 

@@ -1,0 +1,162 @@
+// A payment of which nobody knows whether it has taken money: what the user is told, and what he pays in the end.
+import assert from 'node:assert/strict';
+import { activateLine } from '../local-backend/newcomers';
+import { journey, type Phone } from './harness';
+import { agreeToOrder } from './ordering';
+import { answerBank, answerWallet, CARDS, cardsAreKnown, decide, seesUnconfirmed, typeCard } from './paying';
+import { dismissAlert } from './settings';
+import { closeResult } from './sheets';
+import { openAs, openAsNewcomer, signInFromStart } from './signedIn';
+
+const [USUAL, WITH_CARD] = ['7701000001', '7701000601'];
+const PAY = 'AddCreditCardPayPrimaryCardButtonID';
+const PLACE = 'poPayPlaceOrderBtnId';
+const REPORT = '/wallet/update/provider';
+const IN_DOUBT = 'We could not confirm your payment';
+
+const paymentsOf = ({ backend }: Phone, id: string) =>
+  backend.book.of(id).payments.map(({ method, amount }) => `${method} ${amount}`);
+
+const askForTopUp = async (phone: Phone) => {
+  await phone.press('TopUpTabRouteID');
+  await phone.type('TopupCreditsInputAmountID', '5000');
+  await phone.press('TopUpCreditsButtonID');
+};
+
+/** The card is charged, but the answer is lost, and the order can't be read as long as the outage lasts. */
+const payInDoubt = async (phone: Phone, fault: { loseAnswer: true } | { hangUp: true }) => {
+  const outage = { path: '/productorder/7', status: 404, always: true };
+  phone.backend.steer({ path: '/payment/pay', ...fault });
+  phone.backend.steer(outage);
+  await openAs(phone, WITH_CARD);
+  await cardsAreKnown(phone);
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await phone.sees(IN_DOUBT);
+  await dismissAlert(phone);
+  await phone.waitForButtons();
+  return outage;
+};
+
+const goHome = async (phone: Phone) => {
+  while (!(await phone.find('HomeTabRouteID').count())) {
+    await phone.back();
+    await phone.leaveAlone(1200);
+  }
+  await phone.press('HomeTabRouteID');
+};
+
+journey('a card call that reached nobody, and an order that nobody finds: the user decides', async phone => {
+  await payInDoubt(phone, { hangUp: true });
+  for (const key of ['Enter', 'Escape']) {
+    await phone.press(PAY);
+    await phone.sees('is not confirmed yet');
+    await phone.page.keyboard.press(key);
+    await phone.page.getByRole('alertdialog').waitFor({ state: 'detached' });
+    await phone.waitForButtons();
+  }
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), []);
+  await phone.press(PAY);
+  await decide(phone, 'Pay again');
+  await closeResult(phone, 'Payment Successful');
+  await phone.sees('Your balance is 18,000 IQD');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+});
+
+journey(
+  'a top-up that has arrived by the next press is not charged again, and Home shows it',
+  async phone => {
+    const outage = await payInDoubt(phone, { loseAnswer: true });
+    outage.path = 'is over';
+    await phone.press(PAY);
+    await phone.sees('Your last payment of 5,000 IQD has arrived. Nothing was charged now.');
+    await dismissAlert(phone);
+    await phone.sees('Your balance is 18,000 IQD');
+    assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+  },
+);
+
+journey('a top-up that Home has shown since does not stand for the next one', async phone => {
+  const outage = await payInDoubt(phone, { loseAnswer: true });
+  outage.path = 'is over';
+  await goHome(phone);
+  await phone.sees('Your balance is 18,000 IQD');
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await closeResult(phone, 'Payment Successful');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000', 'CARD 5000']);
+});
+
+journey("the wallet's money outlives a gateway without the address, and a sign-out", async phone => {
+  const outage = { path: REPORT, status: 404, body: { fault: { code: 404 } }, always: true };
+  phone.backend.steer(outage);
+  await openAs(phone, USUAL, { hasClock: true });
+  await phone.press('TopUpTabRouteID');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.type('TopupCreditsInputAmountID', '5000');
+  await phone.press('TopUpCreditsButtonID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+
+  await goHome(phone);
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menuSignOut');
+  await phone.press('ConfirmButtonID');
+  await phone.shows('onboardingloginBtnId');
+  outage.path = 'is over';
+  await signInFromStart(phone, USUAL);
+  await phone.until(() => paymentsOf(phone, USUAL).length);
+  await phone.sees('Your balance is 17,800 IQD');
+  assert.deepEqual(paymentsOf(phone, USUAL), ['WALLET 5000']);
+});
+
+journey('what the wallet took from a newcomer is on his balance once he has a line', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await agreeToOrder(phone);
+  const outage = { path: REPORT, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  await phone.press('poPayWithCODContainerId');
+  await phone.press(PLACE);
+  await decide(phone, 'Pay again');
+  await phone.until(() => person.journey.currentStage === 'PAYMENT_ACKNOWLEDGE');
+
+  activateLine(person);
+  outage.path = 'is over';
+  await phone.restart();
+  await phone.press('onActivationCompletedHomeButton');
+  await closeResult(phone, 'Please login');
+  await signInFromStart(phone, person.phoneNo);
+  await phone.sees('Your balance is 15,000 IQD');
+  assert.deepEqual(paymentsOf(phone, person.user), ['CASH 15000']);
+});
+
+for (const way of ['Card', 'COD'])
+  journey(`an order that is paid at the second attempt is not reported as failed: ${way}`, async phone => {
+    const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
+    await agreeToOrder(phone);
+    const outage = { path: REPORT, status: 503, always: true };
+    phone.backend.steer(outage);
+    await phone.press('poPayWithCardContainerId');
+    await typeCard(phone, CARDS.visa);
+    await phone.press(PLACE);
+    await answerBank(phone, '1');
+    await phone.sees('Your bank has declined');
+    await phone.press('paymentFailureBackBtnId');
+    await phone.hides('paymentFailureBackBtnId');
+    await phone.waitForButtons();
+    if (way === 'COD') await phone.press('poPayWithCODContainerId');
+    await phone.press(PLACE);
+    if (way === 'Card') await answerBank(phone);
+    await phone.until(() => paymentsOf(phone, user).length);
+    const reports = phone.backend.received(REPORT).length;
+    outage.path = 'is over';
+    await phone.leaveAlone(7000);
+    assert.equal(phone.backend.received(REPORT).length, reports);
+  });
