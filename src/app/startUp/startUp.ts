@@ -27,7 +27,7 @@ import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/rem
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { endLastTry, isAnythingUnread } from '@/services/storage/carefully';
+import { endReadingAtStart, isAnythingUnread } from '@/services/storage/carefully';
 import { getStartUpView, showStartUp } from './view';
 
 const GUEST_ATTEMPTS = 5;
@@ -184,7 +184,7 @@ const endWhatWasBegun = async () => {
 const initiateTokenFetch = async () => {
   await endWhatWasBegun();
   const [token] = await Promise.all([getToken(), getRefreshToken()]);
-  endLastTry().catch(logError);
+  endReadingAtStart().catch(logError);
   if (token && (await AppStorage.isSocialLogin())) return getSocialToken();
   if (token && getState().authReducer.loginData) return getLoggedInUserToken();
   return goOnAsGuest();

@@ -105,6 +105,7 @@ test.each([
   [29.5, 1],
   [30, 1],
   [31, 0],
+  [-120, 30],
 ])('%d minutes after the last failed sign-in %d remain', (elapsed, wait) => {
   expect(getTimeDifferenceInMinutes(Date.now() - elapsed * MINUTE)).toBe(wait);
 });

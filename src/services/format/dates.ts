@@ -123,8 +123,8 @@ export const getAddonDisplayExpiryDateText = (date: ConfigType) => {
 
 const LOGIN_LOCK_MINUTES = 30;
 
-/** How many minutes sign-in stays locked after the last failure, given in milliseconds. */
+/** How many minutes sign-in stays locked after the last failure, given in milliseconds. The phone's clock may be slow. */
 export const getTimeDifferenceInMinutes = (lastFailure: number) => {
-  const elapsed = (Date.now() - lastFailure) / 60000;
+  const elapsed = Math.max(0, Date.now() - lastFailure) / 60000;
   return elapsed > LOGIN_LOCK_MINUTES ? 0 : Math.max(1, LOGIN_LOCK_MINUTES - Math.floor(elapsed));
 };

@@ -5,17 +5,23 @@ const READ_AGAIN_AFTER = [200, 1000, 3000];
 const LAST_TRY = 'protected:last-try';
 
 const unread = new Set<string>();
+let isStartOver = false;
 
-/** Something that is on the device could not be read: who goes on without it looks signed out, and forgets a payment. */
+/** The start could not read something: who goes on without it looks signed out, and forgets a payment. */
 export const isAnythingUnread = () => unread.size > 0;
 
 /** The user has tried again: what the next run cannot read either is lost. */
 export const beginLastTry = () => AsyncStorage.setItem(LAST_TRY, 'true');
-export const endLastTry = () => AsyncStorage.removeItem(LAST_TRY);
+
+/** The start has read all that it needs. Whatever is written from now on is newer than what is on the device. */
+export const endReadingAtStart = async () => {
+  isStartOver = true;
+  await AsyncStorage.removeItem(LAST_TRY);
+};
 
 /**
- * A keystore refuses while it is busy or the phone is locked. A value is then read again, and one that could not be read
- * is not written over by what the app makes of nothing.
+ * A keystore refuses while it is busy or the phone is locked. A value is then read again, and one that the start could
+ * not read is not written over by what the app makes of nothing.
  */
 export const carefully = (store: TextStore): TextStore => {
   const read = async (key: string, pauses: number[]): Promise<string | null> => {
@@ -36,6 +42,7 @@ export const carefully = (store: TextStore): TextStore => {
         unread.delete(key);
         return value;
       } catch (failure) {
+        if (isStartOver) throw failure;
         if (await AsyncStorage.getItem(LAST_TRY)) return null;
         unread.add(key);
         throw failure;

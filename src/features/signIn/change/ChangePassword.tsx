@@ -48,7 +48,7 @@ const changeEverywhere = async (form: PasswordForm) => {
 export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
   const fields = usePasswordForm();
   const isSigningOut = useSlice('authReducer').isLoading;
-  /** From the change on the app holds a guest's token. */
+  /** The password has been changed. */
   const mustSignOut = useRef(false);
   const changedSheet = useRef<SheetHandle>(null);
 

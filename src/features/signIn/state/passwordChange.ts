@@ -4,7 +4,7 @@ import { CHANGE_PASSWORD, CHANGE_PASSWORD_API_NEW } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
-import { generateNewToken, getAppAuthToken, getToken } from '@/services/identity/tokens';
+import { generateNewToken, getToken } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
@@ -43,8 +43,8 @@ const postPasswords = async ({ oldPwd, newPwd, confirmPwd }: PasswordForm) => {
   return identityServer.post(CHANGE_PASSWORD, passwords, { headers });
 };
 
-const changePasswordRequest = async (form: PasswordForm) => {
-  const answer = await postPasswords(form)
+const changePasswordRequest = (form: PasswordForm) =>
+  postPasswords(form)
     // Unlike the gateway's client, this one does not renew a token that has run out.
     .catch(async (failure: HttpFailure) => {
       if (failure.response?.status !== 401) throw failure;
@@ -54,11 +54,6 @@ const changePasswordRequest = async (form: PasswordForm) => {
     .catch(failure => {
       throw meaningOf(failure);
     });
-  // The password is changed, whatever becomes of the guest's token. The sign-out that follows asks for one again.
-  // After any other answer the subscriber stays signed in, and keeps the token.
-  if (answer.status === API_RESPONSE_204) await getAppAuthToken().catch(() => false);
-  return answer;
-};
 
 // The service takes this list only under the header of a form.
 const changePasswordCall = (userId: string) =>

@@ -170,8 +170,6 @@ test.each<[why: string, request: typeof form | string, reply: Reply, result: obj
 ])('a password change: %s', async (_why, request, reply, result) => {
   const store = startStore();
   servers.gateway = () => reply;
-  // The guest's token, which is fetched after a change.
-  servers.identity = () => undefined;
   await askToChangePassword(request);
   expect(store.getState().changePasswordReducer).toMatchObject({ isFetching: false, ...result });
   if (typeof request === 'string') {
@@ -187,7 +185,7 @@ test('a password change with a token that has run out is sent again with a new o
   const replies: Reply[] = [[401], [204]];
   servers.gateway = () => replies.shift();
   expect(await askToChangePassword(form)).toMatchObject({ is: 'answer' });
-  expect(servers.tokenRequests).toHaveLength(2);
+  expect(servers.tokenRequests).toHaveLength(1);
 });
 
 test.each<[why: string, reply: Reply, error: unknown]>([

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
-import { beginLastTry, isAnythingUnread } from '../carefully';
+import { beginLastTry, endReadingAtStart, isAnythingUnread } from '../carefully';
 import { protectedStorage } from '.';
 
 const { keychain } = SecureStore as unknown as { keychain: Map<string, string> };
@@ -67,6 +67,10 @@ test('a keystore that refuses is asked again, and what stays unread is not writt
   await beginLastTry();
   refuse(4);
   expect([await read(), isAnythingUnread()]).toEqual([null, false]);
+
+  await endReadingAtStart();
+  refuse(4);
+  expect([await read(), isAnythingUnread()]).toEqual(['failed: busy', false]);
   await protectedStorage.setItem('token', 'new');
   expect(await read()).toBe('new');
 });
