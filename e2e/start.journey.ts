@@ -11,6 +11,15 @@ journey('a cold start fetches a guest token and shows the first screen', async p
   assert.match(request.body, /grant_type=client_credentials&client_id=app-client/);
 });
 
+journey('a secret that is told passes only by its name', async phone => {
+  await phone.open();
+  phone.allow(/./);
+  await phone.page.evaluate(() => console.log('cvv: 123'));
+  await phone.until(() => phone.unforeseen().length);
+  assert.deepEqual(phone.unforeseen(), ['the secret "securityCode" in the console']);
+  phone.allowLeak('securityCode', 'the console');
+});
+
 journey('the servers are asked while the views are still on their way', async phone => {
   await phone.open({ address: 'about:blank' });
   await phone.page.route('**/views-*.js', route => route.abort());
@@ -36,15 +45,6 @@ journey(
     await phone.shows('loginPwdId');
   },
 );
-
-journey('a secret that is told passes only by its name', async phone => {
-  await phone.open();
-  phone.allow(/./);
-  await phone.page.evaluate(() => console.log('cvv: 123'));
-  await phone.until(() => phone.unforeseen().length);
-  assert.deepEqual(phone.unforeseen(), ['the secret "securityCode" in the console']);
-  phone.allowLeak('securityCode', 'the console');
-});
 
 journey('the app starts when a web page has come in place of one of its files', async phone => {
   await phone.open({ address: 'about:blank' });
