@@ -5,10 +5,10 @@ import { setInboxUser } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_HOME_STATE, updateNavigationState } from '@/services/state/shell';
-import { actionSignOut } from '@/services/state/signOut';
+import { actionSignOut, actionUserForgotten } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { removeUserValues } from '@/services/storage/userValues';
-import { clearUserSessionDetails } from './clearUserSessionDetails';
+import { removeJourneyValues } from './clearUserSessionDetails';
 
 /**
  * The end of every kind of sign-out: a screen dispatches `actionSignOutRequest` and clears nothing itself.
@@ -22,11 +22,12 @@ export const forgetUser = async () => {
 
   // This empties every slice that is not lasting.
   dispatchAction(actionSignOut());
+  dispatchAction(actionUserForgotten({}));
   dispatchAction(updateNavigationState(NAVIGATION_HOME_STATE));
 
   AppStorage.setUserId(' ');
   AppStorage.setIsSocialLogin(false);
   AppStorage.removeUserContextHash();
   await removeUserValues().catch(logError);
-  await clearUserSessionDetails(dispatchAction).catch(logError);
+  await removeJourneyValues().catch(logError);
 };
