@@ -3,7 +3,7 @@ import { AppReducer, changeAppLocaleToEnglish, type LanguageCode } from '@/i18n/
 import { forceRTL, isRTL } from '@/i18n/direction';
 import { configureLocale, languages } from '@/i18n/locale';
 import { connectStore } from '@/services/state/handle';
-import { changeStatusbarReducer } from '@/services/state/shell';
+import { changeStatusbarReducer, navigationReducer } from '@/services/state/shell';
 
 const query = new URLSearchParams(globalThis.location?.search);
 
@@ -23,7 +23,7 @@ const features = {
 };
 
 export const store = configureStore({
-  reducer: { ...features, changeStatusbarReducer, appPersistReducer: AppReducer },
+  reducer: { ...features, changeStatusbarReducer, navigationReducer, appPersistReducer: AppReducer },
   devTools: false,
 });
 
