@@ -17,8 +17,7 @@ export const LOGIN_API = 'realms/qelo/protocol/openid-connect/token';
 export const LOGOUT_API = 'realms/qelo/protocol/openid-connect/logout';
 export const CHANGE_PASSWORD = 'realms/qelo/account/credentials/password';
 
-// Paths of the gateway, by the stem under which `getAbsoluteApiUrl` puts them. `formate` fills in the values,
-// and what comes from outside is passed through `encodeText` first.
+// Paths of the gateway, by the service under which `at` puts them. It fills in the values, encoded.
 
 // user
 export const LOGIN_STATUS_API = '/user/account/status?username={0}';

@@ -31,7 +31,7 @@ export const removeJourneyValues = async (keepsRegistration = false, keepsUserId
   AppStorage.setuserCancelledFlag(false);
 };
 
-/** Forgets the user and the new-line journey: at a sign-out, and whenever a journey is left or begun anew. */
+/** Forgets a newcomer and his journey, whenever it is left, ended or begun anew. A sign-out ends in `forgetUser`. */
 export const clearUserSessionDetails = (
   dispatch: (action: UnknownAction) => void,
   keepsRegistration = false,
