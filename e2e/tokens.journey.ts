@@ -202,6 +202,10 @@ journey('a subscriber whose sign-in the device does not give out stays signed in
   `);
   await phone.restart();
   await phone.sees('Whoops!');
+  // The last try is not spent on this.
+  await phone.goOffline();
+  await phone.goOnline();
+  await phone.leaveAlone();
   await phone.page.getByText('Try again').click();
   await phone.sees('Your balance is 12,500 IQD');
 });
