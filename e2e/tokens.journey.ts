@@ -190,6 +190,7 @@ journey(
 );
 
 journey('a subscriber whose sign-in the device does not give out stays signed in', async phone => {
+  phone.allow(/^console error: auth Error: busy/);
   await openAs(phone, SARA);
   await phone.sees('Your balance is 12,500 IQD');
   await phone.page.addInitScript(`
