@@ -146,7 +146,11 @@ journey('a subscriber whose refresh is answered in vain stays signed in', async 
 
 journey('after a sign-out nothing of the user is on the phone, nor in its events', async phone => {
   const { user, emailId } = phone.backend.state.find(SARA)!;
-  const stored = { [user]: '{"street":"Karrada"}', accountCreationDetails: JSON.stringify({ emailId }) };
+  const stored = {
+    [user]: '{"street":"Karrada"}',
+    accountCreationDetails: JSON.stringify({ emailId }),
+    'persist:user_profile.unread': emailId,
+  };
   const release = phone.backend.hold({ path: '/usagedetails', status: 401 });
   await openAs(phone, SARA, { stored });
   await phone.until(() => refreshes(phone)[0]?.status);

@@ -2,6 +2,7 @@ import type { Reducer } from 'redux';
 import { getStoredState, persistReducer, type PersistConfig, type PersistedState } from 'redux-persist';
 import { reportBug } from '@/services/bugs';
 import type { TextStore } from '@/services/storage/inOrder';
+import { UNREAD } from '@/services/storage/userValues';
 
 /** Turns what the build before a change has stored into what the slice holds since. */
 export type Step = (former: any) => any;
@@ -23,7 +24,7 @@ const keepUnread = (storage: TextStore) => {
 
   const putAside = async (name: string) => {
     const unread = await storage.getItem(name).catch(() => null);
-    if (unread) await storage.setItem(`${name}.unread`, unread);
+    if (unread) await storage.setItem(name + UNREAD, unread);
   };
 
   return {

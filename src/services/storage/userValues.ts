@@ -39,9 +39,12 @@ const OF_THE_DEVICE = [
   'zendesk',
 ];
 
+/** Ends the key of what was put aside, since a slice could not read it. */
+export const UNREAD = '.unread';
+
 /** Leaves nothing of the user in the plain storage, also not what stands under his id. */
 export const removeUserValues = async () => {
   const keys = await AsyncStorage.getAllKeys();
-  const his = keys.filter(key => !OF_THE_DEVICE.some(kept => key.startsWith(kept)));
+  const his = keys.filter(key => key.endsWith(UNREAD) || !OF_THE_DEVICE.some(kept => key.startsWith(kept)));
   if (his.length) await AsyncStorage.multiRemove(his);
 };
