@@ -116,12 +116,15 @@ journey('a server’s failure is no unknown account, and the banner is gone afte
   await signIn(phone, 'sara@example.com', 'Wrong2024');
   await phone.shows('loginErrorId');
 
-  phone.backend.steer({ path: 'forgotpasswordv2', status: 500 });
   await phone.press('loginForgotPwdId');
   await phone.type('forgetpwdemailId', 'sara@example.com');
-  await phone.press('forgetpswdbuttonId');
-  await phone.sees('Something went wrong. Please try again');
-  await phone.waitForButtons();
+  for (const failure of [{ status: 500 }, { body: {} }]) {
+    phone.backend.steer({ path: 'forgotpasswordv2', ...failure });
+    await phone.press('forgetpswdbuttonId');
+    await phone.settle();
+    await phone.sees('Something went wrong. Please try again');
+    await phone.waitForButtons();
+  }
   await phone.press('forgetpswdbuttonId');
   await typeCode(phone, '123456');
   await choosePassword(phone, NEW_PASSWORD);

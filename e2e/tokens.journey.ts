@@ -190,7 +190,7 @@ journey(
 );
 
 journey('a subscriber whose sign-in the device does not give out stays signed in', async phone => {
-  phone.allow(/auth Error: busy/);
+  phone.allow(/^console error: auth Error: busy/);
   await openAs(phone, SARA);
   await phone.sees('Your balance is 12,500 IQD');
   await phone.page.addInitScript(`
@@ -203,6 +203,10 @@ journey('a subscriber whose sign-in the device does not give out stays signed in
   `);
   await phone.restart();
   await phone.sees('Whoops!');
+  // The last try is not spent on this.
+  await phone.goOffline();
+  await phone.goOnline();
+  await phone.leaveAlone();
   await phone.page.getByText('Try again').click();
   await phone.sees('Your balance is 12,500 IQD');
 });

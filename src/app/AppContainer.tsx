@@ -8,6 +8,7 @@ import { navigationRef } from '@/services/navigation';
 import { tagScreenNameInUXCam } from '@/services/sessionRecording';
 import { useAppSelector } from '@/services/state/appState';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
+import { isAnythingUnread } from '@/services/storage/carefully';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { keepPageTitle } from '@/ui/pageTitle';
 import { NetworkModal } from '@/ui/screens/NetworkModal';
@@ -57,7 +58,8 @@ export const AppContainer = () => {
   // Not an effect: the screens below draw dates at once.
   useMemo(updateDateLibraryAccordingToLanguage, [languageCode]);
   useHeldRequests(isReady);
-  useReturnOfConnection(() => isDialogVisible && startUpAgain());
+  // The network is no help against a keystore that refuses: that has one more try, which is the user's.
+  useReturnOfConnection(() => isDialogVisible && !isAnythingUnread() && startUpAgain());
   // After the navigators have begun to listen, since the last listener is asked first.
   useEffect(() => listenToBackKey(goBack), [isReady]);
   useEffect(keepPageTitle, []);

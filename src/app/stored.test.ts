@@ -58,7 +58,7 @@ test.each([
   expect((await start(rename)).payments()).toEqual(['old']);
 });
 
-test('an earlier build leaves alone what a newer one has stored, and puts it aside for something new', async () => {
+test('an earlier build leaves alone what a newer one has stored until there is something new', async () => {
   await (await start(rename)).begin('new');
   const newer = await AsyncStorage.getItem(KEY);
   const { payments, begin } = await start();
@@ -67,5 +67,4 @@ test('an earlier build leaves alone what a newer one has stored, and puts it asi
 
   await begin('latest');
   expect(await AsyncStorage.getItem(KEY)).toContain('latest');
-  expect(await AsyncStorage.getItem(`${KEY}.unread`)).toBe(newer);
 });

@@ -15,29 +15,21 @@ type Options<State> = {
 
 /**
  * What can't be read stays where it is until the slice holds something else than at the start: the next start or the
- * next build may read it. Then it is put aside.
+ * next build may read it.
  */
 const keepUnread = (storage: TextStore) => {
   let isUnread = false;
   let empty: string | undefined;
-
-  const putAside = async (name: string) => {
-    const unread = await storage.getItem(name).catch(() => null);
-    if (unread) await storage.setItem(`${name}.unread`, unread);
-  };
 
   return {
     noteFailure: () => void (isUnread = true),
     storage: {
       ...storage,
       async setItem(name: string, text: string) {
-        if (isUnread) {
-          // After a failure this comes at once.
-          empty ??= text;
-          if (text === empty) return;
-          await putAside(name);
-          isUnread = false;
-        }
+        // After a failure this comes at once.
+        if (isUnread) empty ??= text;
+        if (isUnread && text === empty) return;
+        isUnread = false;
         await storage.setItem(name, text);
       },
     },

@@ -6,6 +6,8 @@ const LAST_TRY = 'protected:last-try';
 
 const unread = new Set<string>();
 let isStartOver = false;
+/** It has refused one value to the end. The others need not wait as long, until it gives something out again. */
+let isRefusing = false;
 
 /** The start could not read something: who goes on without it looks signed out, and forgets a payment. */
 export const isAnythingUnread = () => unread.size > 0;
@@ -24,12 +26,17 @@ export const endReadingAtStart = async () => {
  * not read is not written over by what the app makes of nothing.
  */
 export const carefully = (store: TextStore): TextStore => {
-  const read = async (key: string, pauses: number[]): Promise<string | null> => {
+  const read = async (key: string, pauses = READ_AGAIN_AFTER): Promise<string | null> => {
     try {
-      return await store.getItem(key);
+      const value = await store.getItem(key);
+      isRefusing = false;
+      return value;
     } catch (failure) {
       const [pause, ...others] = pauses;
-      if (!pause) throw failure;
+      if (isRefusing || !pause) {
+        isRefusing = true;
+        throw failure;
+      }
       await new Promise(resolve => setTimeout(resolve, pause));
       return read(key, others);
     }
@@ -38,7 +45,7 @@ export const carefully = (store: TextStore): TextStore => {
   return {
     async getItem(key) {
       try {
-        const value = await read(key, isAnythingUnread() ? [] : READ_AGAIN_AFTER);
+        const value = await read(key);
         unread.delete(key);
         return value;
       } catch (failure) {

@@ -113,7 +113,7 @@ export const resetPasswordReducer = slice(reset, on => {
 // The server calls
 
 const forgotPasswordCall = (account: { username: string }) =>
-  record<ForgotPasswordData>(gateway.post(at('user', FORGOT_PASSWORD_API), account));
+  record<ForgotPasswordData>(gateway.post(at('user', FORGOT_PASSWORD_API), account), 'iamUserId');
 
 const verifyOTPCall = async (code: Code) =>
   (await gateway.post(at('otp', FORGOT_PASSWORD_VERIFY_OTP_API), code)).status;

@@ -69,7 +69,8 @@ test('a keystore that refuses is asked again, and what stays unread is not writt
   expect([await read(), isAnythingUnread()]).toEqual([null, false]);
 
   await endReadingAtStart();
-  refuse(4);
+  // After a value that was refused to the end, the next ones are asked for once.
+  refuse(1);
   expect([await read(), isAnythingUnread()]).toEqual(['failed: busy', false]);
   await protectedStorage.setItem('token', 'new');
   expect(await read()).toBe('new');
