@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { activateLine } from '../local-backend/newcomers';
 import { journey, type Phone } from './harness';
-import { agreeToOrder } from './ordering';
+import { agreeToOrder, costs } from './ordering';
 import { answerBank, answerWallet, CARDS, cardsAreKnown, decide, seesUnconfirmed, typeCard } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult } from './sheets';
@@ -137,7 +137,7 @@ journey('what the wallet took from a newcomer is on his balance once he has a li
   assert.deepEqual(paymentsOf(phone, person.user), ['CASH 15000']);
 });
 
-for (const way of ['Card', 'COD'])
+for (const way of ['Card', 'COD', 'promo code'])
   journey(`an order that is paid at the second attempt is not reported as failed: ${way}`, async phone => {
     const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
     await agreeToOrder(phone);
@@ -152,7 +152,14 @@ for (const way of ['Card', 'COD'])
     await phone.hides('paymentFailureBackBtnId');
     await phone.waitForButtons();
     if (way === 'COD') await phone.press('poPayWithCODContainerId');
-    await phone.press(PLACE);
+    if (way === 'promo code') {
+      await phone.back();
+      await phone.press('csAddPromoIconId');
+      await phone.type('csPromocodeInputId', 'FREELINE');
+      await phone.press('csVoucherSubmitBtnId');
+      await costs(phone, '0');
+      await phone.press('checkoutNextBtnId');
+    } else await phone.press(PLACE);
     if (way === 'Card') await answerBank(phone);
     await phone.until(() => paymentsOf(phone, user).length);
     const reports = phone.backend.received(REPORT).length;
