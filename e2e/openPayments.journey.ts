@@ -137,6 +137,52 @@ journey('what the wallet took from a newcomer is on his balance once he has a li
   assert.deepEqual(paymentsOf(phone, person.user), ['CASH 15000']);
 });
 
+journey('a top-up from which a link has led away is shown by Home, and not charged again', async phone => {
+  await openAs(phone, WITH_CARD);
+  await cardsAreKnown(phone);
+  await askForTopUp(phone);
+  const release = phone.backend.hold({ path: '/payment/pay' });
+  await phone.press(PAY);
+  await phone.until(() => phone.backend.received('/payment/pay').length);
+  await phone.page.evaluate(() => void (location.hash = 'settings'));
+  await phone.sees('Manage payment methods');
+  release();
+  await phone.until(() => paymentsOf(phone, WITH_CARD).length);
+  await phone.settle();
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await phone.sees('has arrived');
+  await dismissAlert(phone);
+  await phone.sees('Your balance is 18,000 IQD');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+});
+
+journey('a promise of cash is not taken for the wallet payment that is still open', async phone => {
+  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await agreeToOrder(phone);
+  phone.backend.steer({ path: REPORT, status: 503, always: true });
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+
+  await phone.press('poPayWithCODContainerId');
+  const release = phone.backend.hold({ path: '/movra/start', loseAnswer: true });
+  await phone.press(PLACE);
+  await decide(phone, 'Pay again');
+  await phone.until(() => phone.backend.received('/movra/start').length === 2);
+  phone.backend.steer({ path: '/user-session/stage', status: 503 });
+  release();
+  await phone.press('paymentFailureBackBtnId');
+  await phone.hides('paymentFailureBackBtnId');
+  await phone.waitForButtons();
+  await phone.press(PLACE);
+  await decide(phone, 'Pay again');
+  await phone.sees('already');
+  assert.deepEqual(paymentsOf(phone, user), ['CASH 15000']);
+});
+
 for (const way of ['Card', 'COD', 'promo code'])
   journey(`an order that is paid at the second attempt is not reported as failed: ${way}`, async phone => {
     const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' });

@@ -34,7 +34,7 @@ import { findOutIfPaid, lacksVerdict } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { closePayment, forgetPayment, isOrderInDoubt, keepInMind } from './unconfirmed';
+import { forgetPayment, isOrderInDoubt, keepInMind, noteArrival } from './unconfirmed';
 import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 
 export type TypedCard = {
@@ -216,7 +216,7 @@ export async function charge(
   // Whatever the order says just then: nothing is reported as failed, and the promo code stays with it.
   if (isInDoubt && !isPaid) return failed({ step: 'pay', isSilent: false, isInDoubt });
 
-  if (payment) (isPaid ? closePayment : forgetPayment)(payment);
+  if (payment) (isPaid ? noteArrival : forgetPayment)(payment);
   if (sent.is === 'answer') return sent;
   return isPaid
     ? answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } })
