@@ -112,6 +112,34 @@ journey("the wallet's money outlives a gateway without the address, and a sign-o
   assert.deepEqual(paymentsOf(phone, USUAL), ['WALLET 5000']);
 });
 
+journey("another tab of the browser asks about the wallet's money, and keeps it", async phone => {
+  const outage = { path: REPORT, status: 503, always: true };
+  phone.backend.steer(outage);
+  await openAs(phone, WITH_CARD, { hasClock: true });
+  const first = phone.page;
+  const second = await first.context().newPage();
+  await second.goto('/');
+  await second.getByText('Your balance is').waitFor();
+  await cardsAreKnown(phone);
+  await askForTopUp(phone);
+  await phone.press('AddCreditCardPaymentChangeID');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+
+  phone.page = second;
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await decide(phone, 'Pay again');
+  await phone.sees('Payment Successful');
+  await first.close();
+  outage.path = 'is over';
+  await phone.restart();
+  await phone.until(() => paymentsOf(phone, WITH_CARD).length === 2);
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000', 'WALLET 5000']);
+});
+
 journey('what the wallet took from a newcomer is on his balance once he has a line', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
   await agreeToOrder(phone);

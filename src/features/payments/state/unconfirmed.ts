@@ -1,7 +1,8 @@
 import { createAction, nanoid } from '@reduxjs/toolkit';
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
 import { KIVO_WALLET_STATUS } from '@/services/constants/products';
-import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
+import { dispatchInAllTabs } from '@/services/identity/otherTabs';
+import { getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { lastingSlice } from '@/services/state/slice';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -61,23 +62,23 @@ export async function keepInMind(
   payment: Pick<OpenPayment, 'orderNumber' | 'amount'> | OpenPayment,
 ): Promise<OpenPayment> {
   const kept = { id: nanoid(), userId: await readUserId(), begunAt: Date.now(), ...payment };
-  dispatchAction(paymentBegun(kept));
+  dispatchInAllTabs(paymentBegun(kept));
   await persistedStateIsStored();
   return kept;
 }
 
 /** It has taken no money. */
-export const forgetPayment = (payment: OpenPayment) => dispatchAction(paymentForgotten(payment));
+export const forgetPayment = (payment: OpenPayment) => dispatchInAllTabs(paymentForgotten(payment));
 
 /** It has taken its money. Whoever tells the user closes it: the screen that began it may have gone. */
-export const noteArrival = (payment: OpenPayment) => dispatchAction(paymentArrived(payment));
+export const noteArrival = (payment: OpenPayment) => dispatchInAllTabs(paymentArrived(payment));
 
 /** The user is told that it has arrived. About what he tried before, nobody asks him any more. */
-export const closePayment = (payment: OpenPayment) => dispatchAction(userHasPaid(payment));
+export const closePayment = (payment: OpenPayment) => dispatchInAllTabs(userHasPaid(payment));
 
 /** The same for what he has paid just now, also in a way that leaves no record. */
 export const closeEarlierPayments = async () =>
-  dispatchAction(userHasPaid({ userId: await readUserId(), begunAt: Date.now() }));
+  dispatchInAllTabs(userHasPaid({ userId: await readUserId(), begunAt: Date.now() }));
 
 /** What the payment service says of a proof. */
 type Word = PaymentError & { msg?: string };
