@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { activateLine } from '../local-backend/newcomers';
 import { journey, type Phone } from './harness';
-import { agreeToOrder } from './ordering';
+import { agreeToOrder, costs } from './ordering';
 import { answerBank, answerWallet, CARDS, cardsAreKnown, decide, seesUnconfirmed, typeCard } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult } from './sheets';
@@ -112,6 +112,34 @@ journey("the wallet's money outlives a gateway without the address, and a sign-o
   assert.deepEqual(paymentsOf(phone, USUAL), ['WALLET 5000']);
 });
 
+journey("another tab of the browser asks about the wallet's money, and keeps it", async phone => {
+  const outage = { path: REPORT, status: 503, always: true };
+  phone.backend.steer(outage);
+  await openAs(phone, WITH_CARD, { hasClock: true });
+  const first = phone.page;
+  const second = await first.context().newPage();
+  await second.goto('/');
+  await second.getByText('Your balance is').waitFor();
+  await cardsAreKnown(phone);
+  await askForTopUp(phone);
+  await phone.press('AddCreditCardPaymentChangeID');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+
+  phone.page = second;
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await decide(phone, 'Pay again');
+  await phone.sees('Payment Successful');
+  await first.close();
+  outage.path = 'is over';
+  await phone.restart();
+  await phone.until(() => paymentsOf(phone, WITH_CARD).length === 2);
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000', 'WALLET 5000']);
+});
+
 journey('what the wallet took from a newcomer is on his balance once he has a line', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
   await agreeToOrder(phone);
@@ -137,7 +165,53 @@ journey('what the wallet took from a newcomer is on his balance once he has a li
   assert.deepEqual(paymentsOf(phone, person.user), ['CASH 15000']);
 });
 
-for (const way of ['Card', 'COD'])
+journey('a top-up from which a link has led away is shown by Home, and not charged again', async phone => {
+  await openAs(phone, WITH_CARD);
+  await cardsAreKnown(phone);
+  await askForTopUp(phone);
+  const release = phone.backend.hold({ path: '/payment/pay' });
+  await phone.press(PAY);
+  await phone.until(() => phone.backend.received('/payment/pay').length);
+  await phone.page.evaluate(() => void (location.hash = 'settings'));
+  await phone.sees('Manage payment methods');
+  release();
+  await phone.until(() => paymentsOf(phone, WITH_CARD).length);
+  await phone.settle();
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await phone.sees('has arrived');
+  await dismissAlert(phone);
+  await phone.sees('Your balance is 18,000 IQD');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+});
+
+journey('a promise of cash is not taken for the wallet payment that is still open', async phone => {
+  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await agreeToOrder(phone);
+  phone.backend.steer({ path: REPORT, status: 503, always: true });
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+
+  await phone.press('poPayWithCODContainerId');
+  const release = phone.backend.hold({ path: '/movra/start', loseAnswer: true });
+  await phone.press(PLACE);
+  await decide(phone, 'Pay again');
+  await phone.until(() => phone.backend.received('/movra/start').length === 2);
+  phone.backend.steer({ path: '/user-session/stage', status: 503 });
+  release();
+  await phone.press('paymentFailureBackBtnId');
+  await phone.hides('paymentFailureBackBtnId');
+  await phone.waitForButtons();
+  await phone.press(PLACE);
+  await decide(phone, 'Pay again');
+  await phone.sees('already');
+  assert.deepEqual(paymentsOf(phone, user), ['CASH 15000']);
+});
+
+for (const way of ['Card', 'COD', 'promo code'])
   journey(`an order that is paid at the second attempt is not reported as failed: ${way}`, async phone => {
     const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
     await agreeToOrder(phone);
@@ -152,7 +226,14 @@ for (const way of ['Card', 'COD'])
     await phone.hides('paymentFailureBackBtnId');
     await phone.waitForButtons();
     if (way === 'COD') await phone.press('poPayWithCODContainerId');
-    await phone.press(PLACE);
+    if (way === 'promo code') {
+      await phone.back();
+      await phone.press('csAddPromoIconId');
+      await phone.type('csPromocodeInputId', 'FREELINE');
+      await phone.press('csVoucherSubmitBtnId');
+      await costs(phone, '0');
+      await phone.press('checkoutNextBtnId');
+    } else await phone.press(PLACE);
     if (way === 'Card') await answerBank(phone);
     await phone.until(() => paymentsOf(phone, user).length);
     const reports = phone.backend.received(REPORT).length;

@@ -10,7 +10,14 @@ import { navigationRef } from '@/services/navigation';
 import { HOME_SCREEN_ROUTE, HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, type Outcome, VOID } from '@/services/state/outcome';
-import { briefly, closePayment, findArrived, type OpenPayment, readOpenPayments } from '../state/unconfirmed';
+import {
+  briefly,
+  closePayment,
+  findArrived,
+  type OpenPayment,
+  readArrived,
+  readOpenPayments,
+} from '../state/unconfirmed';
 import { nextPaymentBegins } from '../state/wallet';
 
 const textOf = (key: TextKey, { amount }: OpenPayment) => formate(strings(key), getPrice(Number(amount)));
@@ -35,15 +42,12 @@ export async function tellOfArrival(payment: OpenPayment) {
  * An answer is an earlier payment that has arrived, of which the user is still to be told.
  */
 export async function findEarlierPayment(): Promise<Outcome<OpenPayment, never> | undefined> {
-  const look = findArrived(await readOpenPayments());
-  let arrived = await briefly(look);
+  await briefly(findArrived(await readOpenPayments()));
   const open = (await readOpenPayments()).at(-1);
-  if (!arrived?.length && open) {
-    if (!(await wantsToPayAgain(open))) return VOID;
-    // It may have arrived while he made up his mind.
-    arrived = await Promise.race([look, undefined]);
-  }
-  if (arrived?.length) return answered(arrived.at(-1)!);
+  if (open && !(await readArrived()) && !(await wantsToPayAgain(open))) return VOID;
+  // It may have arrived while he made up his mind.
+  const arrived = await readArrived();
+  if (arrived) return answered(arrived);
   dispatchAction(nextPaymentBegins());
   return undefined;
 }

@@ -8,7 +8,7 @@ import { getState } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { completePayment, type Paid } from '../options/completion';
 import { METHODS } from '../options/methods';
-import { readOpenPayments } from '../state/unconfirmed';
+import { readArrived } from '../state/unconfirmed';
 import { CheckoutPaymentSuccessSheet } from './CheckoutPaymentSuccessSheet';
 
 /** How the order of a line ends that is paid. Closing the sheet leads to where a restart would. */
@@ -28,7 +28,7 @@ export function usePaidOrder(deliveryType?: string | null) {
 
   /** The services say so: by a payment of this user's that was still open, or by one that this phone knows nothing of. */
   const tellOfPaidOrder = async () => {
-    const own = (await readOpenPayments()).at(-1);
+    const own = await readArrived();
     if (!own) return sheetRef.current?.open();
     const { journeyType } = getState().journeyReducer;
     const method = own.proof ? 'wallet' : 'card';

@@ -30,11 +30,11 @@ import {
   startCardPayment,
   startPaymentAndSaveToken,
 } from './cards';
-import { findOutIfPaid, lacksVerdict } from './lostAnswer';
+import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { closePayment, forgetPayment, isOrderInDoubt, keepInMind } from './unconfirmed';
+import { briefly, forgetPayment, isOrderInDoubt, keepInMind, noteArrival } from './unconfirmed';
 import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 
 export type TypedCard = {
@@ -212,11 +212,12 @@ export async function charge(
   if (sent.is === 'void') return sent;
   const isInDoubt = sent.is === 'error' && lacksVerdict(sent.error);
   // A refusal may mean that an earlier payment of the same order has gone through by now.
-  const isPaid = sent.is === 'answer' || (await findOutIfPaid(orderNumber, isInDoubt)) === 'paid';
+  const look = isInDoubt ? findOutIfPaid : (number: OrderNumber) => briefly(lookAtOrder(number));
+  const isPaid = sent.is === 'answer' || (await look(orderNumber)) === 'paid';
   // Whatever the order says just then: nothing is reported as failed, and the promo code stays with it.
   if (isInDoubt && !isPaid) return failed({ step: 'pay', isSilent: false, isInDoubt });
 
-  if (payment) (isPaid ? closePayment : forgetPayment)(payment);
+  if (payment) (isPaid ? noteArrival : forgetPayment)(payment);
   if (sent.is === 'answer') return sent;
   return isPaid
     ? answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } })

@@ -127,6 +127,18 @@ test.each<[string, Trouble, ...string[]]>([
     'declined report',
     'declined',
   ],
+  [
+    'declined, while the service of the orders hangs',
+    {
+      replies: {
+        'payment/pay': [200, { result: 'SUCCESS', status: 'FAILED' }],
+        productorder: new Promise(() => {}),
+      },
+    },
+    'declined report release',
+    'declined report',
+    'declined',
+  ],
 ])('a card payment ends: %s', async (_, trouble, ...wanted) => {
   const seen = [];
   for (const purpose of ['checkout', 'topUp', 'addCard'] as const) {

@@ -28,13 +28,13 @@ const LOOKS = 3;
 const PAUSE = 2000;
 
 /** Asks the order what became of its payment, which may still be under way at the first look. */
-export async function findOutIfPaid(orderNumber: OrderNumber, isPatient = true) {
+export async function findOutIfPaid(orderNumber: OrderNumber) {
   const isSameUser = rememberUser();
   for (let look = 1; ; look += 1) {
     await whenOnline();
     if (!isSameUser()) return 'unknown';
     const found = await lookAtOrder(orderNumber);
-    if (found === 'paid' || !isPatient || look === LOOKS) return found;
+    if (found === 'paid' || look === LOOKS) return found;
     await new Promise(resolve => setTimeout(resolve, PAUSE));
   }
 }

@@ -1,7 +1,8 @@
 import { createAction, nanoid } from '@reduxjs/toolkit';
 import type { OrderNumber } from '@/features/checkout/state/orderRecords';
 import { KIVO_WALLET_STATUS } from '@/services/constants/products';
-import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
+import { dispatchInAllTabs } from '@/services/identity/otherTabs';
+import { getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { lastingSlice } from '@/services/state/slice';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -19,11 +20,14 @@ export type OpenPayment = {
   begunAt: number;
   /** What the wallet's page has ended with. The service counts it once, however often it is handed in. */
   proof?: ProviderPaymentUpdate;
+  /** Its money is there, and the user is still to be told. */
+  hasArrived?: true;
   /** The user has paid since. The proof is still handed in, but he is asked no more about it. */
   isPast?: true;
 };
 
 const paymentBegun = createAction<OpenPayment>('ACTION_UNCONFIRMED_PAYMENT_BEGUN');
+const paymentArrived = createAction<OpenPayment>('ACTION_UNCONFIRMED_PAYMENT_ARRIVED');
 const paymentForgotten = createAction<OpenPayment>('ACTION_UNCONFIRMED_PAYMENT_FORGOTTEN');
 const userHasPaid = createAction<Pick<OpenPayment, 'userId' | 'begunAt'>>('ACTION_UNCONFIRMED_PAYMENTS_PAST');
 
@@ -32,11 +36,15 @@ const none: { payments: OpenPayment[] } = { payments: [] };
 const without = ({ id }: OpenPayment, payments: OpenPayment[]) =>
   payments.filter(payment => payment.id !== id);
 
-const asPast = (payment: OpenPayment): OpenPayment[] => (payment.proof ? [{ ...payment, isPast: true }] : []);
+const asPast = (payment: OpenPayment): OpenPayment[] =>
+  payment.proof && !payment.hasArrived ? [{ ...payment, isPast: true }] : [];
 
 /** They outlive the run and every sign-out, and are each user's own. */
 export const unconfirmedPaymentReducer = lastingSlice(none, on => {
   on(paymentBegun, (begun, { payments }) => ({ payments: [...without(begun, payments), begun] }));
+  on(paymentArrived, ({ id }, { payments }) => ({
+    payments: payments.map(payment => (payment.id === id ? { ...payment, hasArrived: true } : payment)),
+  }));
   on(paymentForgotten, (forgotten, { payments }) => ({ payments: without(forgotten, payments) }));
   on(userHasPaid, ({ userId, begunAt }, { payments }) => ({
     payments: payments.flatMap(payment =>
@@ -54,23 +62,23 @@ export async function keepInMind(
   payment: Pick<OpenPayment, 'orderNumber' | 'amount'> | OpenPayment,
 ): Promise<OpenPayment> {
   const kept = { id: nanoid(), userId: await readUserId(), begunAt: Date.now(), ...payment };
-  dispatchAction(paymentBegun(kept));
+  dispatchInAllTabs(paymentBegun(kept));
   await persistedStateIsStored();
   return kept;
 }
 
 /** It has taken no money. */
-export const forgetPayment = (payment: OpenPayment) => dispatchAction(paymentForgotten(payment));
+export const forgetPayment = (payment: OpenPayment) => dispatchInAllTabs(paymentForgotten(payment));
 
-/** It has taken its money, and the user is told. About what he tried before, nobody asks him any more. */
-export const closePayment = (payment: OpenPayment) => {
-  forgetPayment(payment);
-  dispatchAction(userHasPaid(payment));
-};
+/** It has taken its money. Whoever tells the user closes it: the screen that began it may have gone. */
+export const noteArrival = (payment: OpenPayment) => dispatchInAllTabs(paymentArrived(payment));
 
-/** The same for whoever has paid in a way that leaves no record. */
+/** The user is told that it has arrived. About what he tried before, nobody asks him any more. */
+export const closePayment = (payment: OpenPayment) => dispatchInAllTabs(userHasPaid(payment));
+
+/** The same for what he has paid just now, also in a way that leaves no record. */
 export const closeEarlierPayments = async () =>
-  dispatchAction(userHasPaid({ userId: await readUserId(), begunAt: Date.now() }));
+  dispatchInAllTabs(userHasPaid({ userId: await readUserId(), begunAt: Date.now() }));
 
 /** What the payment service says of a proof. */
 type Word = PaymentError & { msg?: string };
@@ -87,23 +95,24 @@ const BANK_PATIENCE = 2 * 60 * 1000;
 /** What nobody could tell in a month, nobody will. */
 const MONTH = 30 * 24 * 60 * 60 * 1000;
 
-/**
- * Finds out what became of a payment. One that has arrived is closed by whoever tells the user.
- * An error without a word: nobody knows, and it stays open.
- */
+/** Finds out what became of a payment. An error without a word: nobody knows, and it stays open. */
 export async function settle(
   payment: OpenPayment,
   report: Report = reportOnce,
 ): Promise<Outcome<null, Word>> {
-  const { proof, orderNumber, begunAt } = payment;
+  const { proof, orderNumber, begunAt, hasArrived } = payment;
+  if (hasArrived) return answered(null);
   const reported = proof && (await report(proof));
   if (reported?.is === 'void') return reported;
   const word = reported && wordIn(reported);
-  if (word?.status === KIVO_WALLET_STATUS.success) return answered(null);
+  const isTaken = word?.status === KIVO_WALLET_STATUS.success;
 
   // A proof may be refused just because it was taken before. Without a word on it, something else may have paid.
-  const found = proof && !word ? 'unknown' : await lookAtOrder(orderNumber);
-  if (found === 'paid') return answered(null);
+  const found = isTaken ? 'paid' : proof && !word ? 'unknown' : await lookAtOrder(orderNumber);
+  if (found === 'paid') {
+    noteArrival(payment);
+    return answered(null);
+  }
 
   // A clock may have been set meanwhile, forwards or backwards.
   const age = Math.abs(Date.now() - begunAt);
@@ -122,6 +131,9 @@ export async function readOpenPayments({ withPast = false } = {}) {
   const userId = await readUserId();
   return openPayments().filter(payment => payment.userId === userId && (withPast || !payment.isPast));
 }
+
+/** The newest payment of which the user is still to be told that it has arrived. */
+export const readArrived = async () => (await readOpenPayments()).findLast(({ hasArrived }) => hasArrived);
 
 /** Looks once after each of these payments, and gives those that have arrived. */
 export async function findArrived(payments: OpenPayment[]) {

@@ -12,7 +12,7 @@ import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, attempt, latest, send, watcher } from '@/services/state/tasks';
 import { withRefusal } from './paymentErrors';
-import type { PaymentStartRequest } from './paymentStart';
+import { paymentRequest, type PaymentStartRequest } from './paymentStart';
 import type { PaymentError } from './refusedCode';
 
 type WalletTransaction = { transactionId: string; orderId: number | string; serviceType: string };
@@ -140,7 +140,7 @@ export const nextPaymentBegins = createAction('ACTION_NEXT_PAYMENT_BEGINS');
 
 /** The next payment may be for the same order: that the last one has failed would be untrue then. */
 function* reportUntilNextPayment(report: { payload: ProviderPaymentUpdate }): Generator {
-  yield race([call(walletPlaceOrder, report), take(nextPaymentBegins.type)]);
+  yield race([call(walletPlaceOrder, report), take([nextPaymentBegins.type, paymentRequest.type])]);
 }
 
 export const walletPaymentWatcherSaga = watcher(

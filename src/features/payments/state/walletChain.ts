@@ -9,7 +9,7 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { type PayingScreen, visitPage, type WalletPageRoute } from './pageVisit';
 import type { PaymentStartRequest } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
-import { closePayment, forgetPayment, keepInMind, settle } from './unconfirmed';
+import { forgetPayment, keepInMind, settle } from './unconfirmed';
 import {
   actionGetTransactionIdClearReducer,
   getMovraUserFriendlyMsgError,
@@ -88,7 +88,6 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     vendorId: 'Movra',
   };
   const settled = await settle(await keepInMind({ ...payment, proof }), reportPayment);
-  if (settled.is === 'answer') closePayment(payment);
   if (settled.is !== 'error') return settled;
   return settled.error
     ? fail('confirmation', settled.error, settled.error.msg)

@@ -3,10 +3,12 @@ import { reloadLine } from '@/features/topUp/state/reloadLine';
 import { usePurchaseAfterTopUp } from '@/features/topUp/shared/usePurchaseAfterTopUp';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { strings } from '@/i18n/locale';
+import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { closeEarlierPayments } from '../state/unconfirmed';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };
@@ -24,6 +26,7 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
   /** Tells whether it was a plain top-up. Otherwise the purchase that asked for it goes on. */
   const succeed = (topUp: Paid) => {
     setPaid(topUp);
+    closeEarlierPayments().catch(logError);
     if (purchase.handBack()) return false;
     reloadLine();
     dispatchAction(actionResetTopupAmount());

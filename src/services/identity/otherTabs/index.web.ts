@@ -1,9 +1,10 @@
 import { restartApp } from '../../device/restart';
 import { logError } from '../../logger';
-import { persistedStateIsStored } from '../../state/handle';
+import { dispatchAction, persistedStateIsStored } from '../../state/handle';
 import type { OtherTabs } from './types';
 
 const tabs = new BroadcastChannel('tokens');
+const actions = new BroadcastChannel('actions');
 
 export const tellOtherTabs: OtherTabs['tellOtherTabs'] = () => {
   // They read what is stored, and the slices learn of a sign-in or a sign-out right after the tokens.
@@ -13,4 +14,10 @@ export const tellOtherTabs: OtherTabs['tellOtherTabs'] = () => {
 
 export const followOtherTabs: OtherTabs['followOtherTabs'] = () => {
   tabs.onmessage = restartApp;
+  actions.onmessage = ({ data }) => dispatchAction(data);
+};
+
+export const dispatchInAllTabs: OtherTabs['dispatchInAllTabs'] = action => {
+  dispatchAction(action);
+  actions.postMessage(action);
 };
