@@ -38,6 +38,15 @@ const payInDoubt = async (phone: Phone, fault: { loseAnswer: true } | { hangUp: 
   return outage;
 };
 
+/** The next press tells that the card has paid, and charges nothing. */
+const findsItArrived = async (phone: Phone) => {
+  await phone.press(PAY);
+  await phone.sees('Your last payment of 5,000 IQD has arrived. Nothing was charged now.');
+  await dismissAlert(phone);
+  await phone.sees('Your balance is 18,000 IQD');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+};
+
 const goHome = async (phone: Phone) => {
   while (!(await phone.find('HomeTabRouteID').count())) {
     await phone.back();
@@ -68,11 +77,7 @@ journey(
   async phone => {
     const outage = await payInDoubt(phone, { loseAnswer: true });
     outage.path = 'is over';
-    await phone.press(PAY);
-    await phone.sees('Your last payment of 5,000 IQD has arrived. Nothing was charged now.');
-    await dismissAlert(phone);
-    await phone.sees('Your balance is 18,000 IQD');
-    assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+    await findsItArrived(phone);
   },
 );
 
@@ -178,11 +183,7 @@ journey('a top-up from which a link has led away is shown by Home, and not charg
   await phone.until(() => paymentsOf(phone, WITH_CARD).length);
   await phone.settle();
   await askForTopUp(phone);
-  await phone.press(PAY);
-  await phone.sees('has arrived');
-  await dismissAlert(phone);
-  await phone.sees('Your balance is 18,000 IQD');
-  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000']);
+  await findsItArrived(phone);
 });
 
 journey('a promise of cash is not taken for the wallet payment that is still open', async phone => {

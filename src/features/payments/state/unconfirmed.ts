@@ -6,6 +6,7 @@ import { getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { lastingSlice } from '@/services/state/slice';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { withTimeLimit } from '@/services/timeLimit';
 import { lookAtOrder } from './lostAnswer';
 import { type PaymentError, refusedCodeOf } from './refusedCode';
 import { type ProviderPaymentUpdate, reportOnce } from './wallet';
@@ -142,5 +143,4 @@ export async function findArrived(payments: OpenPayment[]) {
 }
 
 /** For a look that a user waits for: nothing, when it takes longer than a few seconds. */
-export const briefly = <Found>(look: Promise<Found>) =>
-  Promise.race([look, new Promise<undefined>(resolve => setTimeout(resolve, 5000))]);
+export const briefly = <Found>(look: Promise<Found>) => withTimeLimit(look, 5000).catch(() => undefined);
