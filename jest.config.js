@@ -27,6 +27,7 @@ module.exports = {
   transform: {
     [SCRIPTS]: [transformer, { ...options, plugins: [require.resolve('./scripts/importAsRequire')] }],
   },
+  testEnvironment: './jest.environment.js',
   // The animations' files for phones want a native half, which no test has.
   resolver: 'react-native-reanimated/jest/resolver',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
