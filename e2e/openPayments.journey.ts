@@ -212,6 +212,46 @@ journey('a promise of cash is not taken for the wallet payment that is still ope
   assert.deepEqual(paymentsOf(phone, user), ['CASH 15000']);
 });
 
+journey('an order whose price has risen since the wallet took its money lacks only the rest', async phone => {
+  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await phone.press('csAddPromoIconId');
+  await phone.type('csPromocodeInputId', 'SAVE20');
+  await phone.press('csVoucherSubmitBtnId');
+  await costs(phone, '12,000');
+  await agreeToOrder(phone);
+  const outage = { path: REPORT, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  await phone.back();
+  await phone.press('csRemovePromoIconId');
+  await phone.press('rmvPromoCouponCodeButton');
+  await costs(phone, '15,000');
+  await phone.settle();
+  await phone.press('checkoutNextBtnId');
+  await phone.until(async () => {
+    await phone.page.clock.runFor(1000);
+    return phone.find(PLACE).count();
+  });
+
+  outage.path = 'is over';
+  await phone.press('poPayWithCODContainerId');
+  await phone.press(PLACE);
+  await phone.sees('Your last payment of 12,000 IQD has arrived. Nothing was charged now.');
+  await dismissAlert(phone);
+  await phone.hides(PLACE);
+  await phone.settle();
+  await phone.press('checkoutNextBtnId');
+  await phone.press('poPayWithCODContainerId');
+  assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '3,000 IQD');
+  await phone.press(PLACE);
+  await phone.until(() => paymentsOf(phone, user).length === 2);
+  assert.deepEqual(paymentsOf(phone, user), ['WALLET 12000', 'CASH 3000']);
+});
+
 for (const way of ['Card', 'COD', 'promo code'])
   journey(`an order that is paid at the second attempt is not reported as failed: ${way}`, async phone => {
     const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' });
