@@ -1,6 +1,7 @@
 // A payment of which nobody knows whether it has taken money: what the user is told, and what he pays in the end.
 import assert from 'node:assert/strict';
 import { activateLine } from '../local-backend/newcomers';
+import { confirmBooster, topUpByVouchers } from './buying';
 import { journey, type Phone } from './harness';
 import { agreeToOrder, costs } from './ordering';
 import { answerBank, answerWallet, CARDS, cardsAreKnown, decide, seesUnconfirmed, typeCard } from './paying';
@@ -143,6 +144,32 @@ journey("another tab of the browser asks about the wallet's money, and keeps it"
   await phone.restart();
   await phone.until(() => paymentsOf(phone, WITH_CARD).length === 2);
   assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000', 'WALLET 5000']);
+});
+
+journey('whoever has paid with a voucher instead is not asked about the wallet any more', async phone => {
+  phone.backend.state.find(WITH_CARD)!.balance = 0;
+  await openAs(phone, WITH_CARD, { hasClock: true });
+  await cardsAreKnown(phone);
+  await phone.press('homeDataBoostButtonID');
+  await phone.sees('1,250 IQD');
+  await confirmBooster(phone);
+  await phone.press('AddCreditCardPaymentChangeID');
+  phone.backend.steer({ path: REPORT, status: 503, always: true });
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  await phone.back();
+  await topUpByVouchers(phone, '5000');
+  await decide(phone, 'Pay again');
+  await closeResult(phone, '250 IQD added to your wallet');
+  await closeResult(phone, 'Your transaction has been processed successfully');
+
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await closeResult(phone, 'Payment Successful');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['VOUCHER 5000', 'BALANCE 1250', 'CARD 5000']);
 });
 
 journey('what the wallet took from a newcomer is on his balance once he has a line', async phone => {
