@@ -270,6 +270,7 @@ journey('an order whose price has risen since the wallet took its money lacks on
   await phone.sees('Your last payment of 12,000 IQD has arrived. Nothing was charged now.');
   await dismissAlert(phone);
   await phone.hides(PLACE);
+  await phone.waitForButtons();
   await phone.settle();
   await phone.press('checkoutNextBtnId');
   await phone.press('poPayWithCODContainerId');
