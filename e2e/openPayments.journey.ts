@@ -1,6 +1,7 @@
 // A payment of which nobody knows whether it has taken money: what the user is told, and what he pays in the end.
 import assert from 'node:assert/strict';
 import { activateLine } from '../local-backend/newcomers';
+import { confirmBooster, topUpByVouchers } from './buying';
 import { journey, type Phone } from './harness';
 import { agreeToOrder, costs } from './ordering';
 import { answerBank, answerWallet, CARDS, cardsAreKnown, decide, seesUnconfirmed, typeCard } from './paying';
@@ -145,6 +146,32 @@ journey("another tab of the browser asks about the wallet's money, and keeps it"
   assert.deepEqual(paymentsOf(phone, WITH_CARD), ['CARD 5000', 'WALLET 5000']);
 });
 
+journey('whoever has paid with a voucher instead is not asked about the wallet any more', async phone => {
+  phone.backend.state.find(WITH_CARD)!.balance = 0;
+  await openAs(phone, WITH_CARD, { hasClock: true });
+  await cardsAreKnown(phone);
+  await phone.press('homeDataBoostButtonID');
+  await phone.sees('1,250 IQD');
+  await confirmBooster(phone);
+  await phone.press('AddCreditCardPaymentChangeID');
+  phone.backend.steer({ path: REPORT, status: 503, always: true });
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  await phone.back();
+  await topUpByVouchers(phone, '5000');
+  await decide(phone, 'Pay again');
+  await closeResult(phone, '250 IQD added to your wallet');
+  await closeResult(phone, 'Your transaction has been processed successfully');
+
+  await askForTopUp(phone);
+  await phone.press(PAY);
+  await closeResult(phone, 'Payment Successful');
+  assert.deepEqual(paymentsOf(phone, WITH_CARD), ['VOUCHER 5000', 'BALANCE 1250', 'CARD 5000']);
+});
+
 journey('what the wallet took from a newcomer is on his balance once he has a line', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
   await agreeToOrder(phone);
@@ -210,6 +237,47 @@ journey('a promise of cash is not taken for the wallet payment that is still ope
   await decide(phone, 'Pay again');
   await phone.sees('already');
   assert.deepEqual(paymentsOf(phone, user), ['CASH 15000']);
+});
+
+journey('an order whose price has risen since the wallet took its money lacks only the rest', async phone => {
+  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await phone.press('csAddPromoIconId');
+  await phone.type('csPromocodeInputId', 'SAVE20');
+  await phone.press('csVoucherSubmitBtnId');
+  await costs(phone, '12,000');
+  await agreeToOrder(phone);
+  const outage = { path: REPORT, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  await phone.back();
+  await phone.press('csRemovePromoIconId');
+  await phone.press('rmvPromoCouponCodeButton');
+  await costs(phone, '15,000');
+  await phone.settle();
+  await phone.press('checkoutNextBtnId');
+  await phone.until(async () => {
+    await phone.page.clock.runFor(1000);
+    return phone.find(PLACE).count();
+  });
+
+  outage.path = 'is over';
+  await phone.press('poPayWithCODContainerId');
+  await phone.press(PLACE);
+  await phone.sees('Your last payment of 12,000 IQD has arrived. Nothing was charged now.');
+  await dismissAlert(phone);
+  await phone.hides(PLACE);
+  await phone.waitForButtons();
+  await phone.settle();
+  await phone.press('checkoutNextBtnId');
+  await phone.press('poPayWithCODContainerId');
+  assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '3,000 IQD');
+  await phone.press(PLACE);
+  await phone.until(() => paymentsOf(phone, user).length === 2);
+  assert.deepEqual(paymentsOf(phone, user), ['WALLET 12000', 'CASH 3000']);
 });
 
 for (const way of ['Card', 'COD', 'promo code'])

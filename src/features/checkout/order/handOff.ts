@@ -27,11 +27,11 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
   if (isNothingToPay(cart)) return completeFreeOrder(navigation, saved);
 
   const { numberItem, topUpArray } = linesOf(cart);
-  const isPartlyPaid = earlier?.voucherUsed && earlier.state === 'PENDING';
+  const begun = earlier?.state === 'PENDING' ? earlier : undefined;
   registerAttributes(userId, { referredCustomer: Number(cart.discount) > 0 });
   dispatchAction(actionUpdatePromotionCartClear());
   navigation.navigate(PAYMENT_OPTIONS, {
-    amount: Number(cart.finalPayable) - (isPartlyPaid ? Number(earlier.paidAmount ?? 0) : 0),
+    amount: Number(cart.finalPayable) - Number(begun?.paidAmount ?? 0),
     msisdnPrice: numberItem?.finalPrice ?? 0,
     msisdnCategory: numberItem?.productDetail?.categoryName ?? 'FREE',
     discount: cart.discount,
@@ -42,7 +42,7 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
     productOrderRequestPayload: order,
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
-    ...(isPartlyPaid && { orderDetailsDTO: earlier }),
+    ...(begun && { orderDetailsDTO: begun }),
   });
   dispatchAction(clearDeliveryDetails());
 };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -24,7 +24,13 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   const address = route.params?.webviewUrl ?? '';
   const isCheckout = route.name === WALLET_PAYMENT;
   const [pageLoading, setPageLoading] = useState(false);
-  const end = usePageEnd({ holdsPromoCode: isCheckout });
+  const wasShown = useRef(false);
+  // What the user has sent from the page may have paid, until its answer is there.
+  const isInDoubt = useRef(false);
+  const end = usePageEnd({
+    holdsPromoCode: isCheckout,
+    onLeft: () => isInDoubt.current && dispatchAction(actionWalletPaymentError({ isInDoubt: true })),
+  });
 
   // The loader covers the way back, and a page that hangs must not hold the user.
   useEffect(() => {
@@ -43,7 +49,7 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
     end(false, () => {
       // The rest of an address can hold the token.
       const [url] = error.url.split(/[?#]/);
-      dispatchAction(actionWalletPaymentError({ ...error, url }));
+      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: isInDoubt.current }));
       trackEvent(strings('event_movra_webview_error'), { transactionID: getUrlParams(address).id, url });
     });
 
@@ -54,8 +60,15 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
       <WebPage
         url={address}
         shouldLoad={shouldLoad}
-        onLoadStart={() => setPageLoading(true)}
-        onLoadEnd={() => setPageLoading(false)}
+        onLoadStart={() => {
+          isInDoubt.current = wasShown.current;
+          setPageLoading(true);
+        }}
+        onLoadEnd={() => {
+          wasShown.current = true;
+          isInDoubt.current = false;
+          setPageLoading(false);
+        }}
         onError={fail}
       />
       <Waiting loading={pageLoading} />

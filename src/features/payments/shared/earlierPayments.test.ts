@@ -59,9 +59,11 @@ test.each<[string, typeof card, later: number, Reply, stored: Reply, string, lef
   ['its order stays unpaid', card, 3 * MINUTE, undefined, order(0), 'pays', 0],
   ['its order names no paid amount', card, 3 * MINUTE, undefined, order(), 'pays', 0],
   ['the clock has been set back', card, -DAY, undefined, order(0), 'pays', 0],
+  ['something else has paid a part of its order', card, DAY, undefined, order(4000), 'pays', 0],
   ['its order is unknown', card, DAY, undefined, [404], ASKED, 1],
   ['the service of the orders hangs', card, DAY, undefined, hanging, ASKED, 1],
   ['nobody could tell for a month', card, 31 * DAY, undefined, [404], 'pays', 0],
+  ['the clock begins anew after a flat battery', wallet, -20_000 * DAY, [503], [503], ASKED, 1],
   ['its proof is taken', wallet, 0, taken, [500], ARRIVED, 0],
   ['its proof had been taken before', wallet, 0, refused, order(5000), ARRIVED, 0],
   ['its proof is refused', wallet, 0, refused, order(0), 'pays', 0],
@@ -92,6 +94,14 @@ test('whoever has paid again is asked no more, but the proof of a wallet outlive
   dispatchAction(actionSignOut());
   expect(await readOpenPayments({ withPast: true })).toMatchObject([wallet]);
   expect(await press()).toBe('pays');
+});
+
+test('of two payments that have arrived the sum is told', async () => {
+  servers.gateway = () => order(5000);
+  await keepInMind(card);
+  await keepInMind({ ...card, orderNumber: 'N-2' });
+  expect(await press()).toBe('Your last payment of 10,000 IQD has arrived. Nothing was charged now., stays');
+  expect(await readOpenPayments()).toEqual([]);
 });
 
 test('a payment that arrives while the user makes up his mind is not made again', async () => {

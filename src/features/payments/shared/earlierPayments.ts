@@ -20,7 +20,8 @@ import {
 } from '../state/unconfirmed';
 import { nextPaymentBegins } from '../state/wallet';
 
-const textOf = (key: TextKey, { amount }: OpenPayment) => formate(strings(key), getPrice(Number(amount)));
+const textOf = (key: TextKey, { amount }: Pick<OpenPayment, 'amount'>) =>
+  formate(strings(key), getPrice(Number(amount)));
 
 const wantsToPayAgain = (open: OpenPayment) =>
   new Promise<boolean>(resolve =>
@@ -30,9 +31,11 @@ const wantsToPayAgain = (open: OpenPayment) =>
     ]),
   );
 
-/** Ends when the user has acknowledged it. */
+/** In one sum with whatever has arrived before it. Ends when the user has acknowledged it. */
 export async function tellOfArrival(payment: OpenPayment) {
-  const message = textOf('payment_has_arrived', payment);
+  const arrived = (await readOpenPayments()).filter(({ hasArrived }) => hasArrived);
+  const amount = arrived.reduce((sum, earlier) => sum + Number(earlier.amount), 0);
+  const message = textOf('payment_has_arrived', { amount });
   await new Promise<void>(resolve => showAlert('', message, [{ text: strings('ok'), onPress: resolve }]));
   closePayment(payment);
 }

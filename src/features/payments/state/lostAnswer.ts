@@ -18,10 +18,11 @@ export const lacksVerdict = (error?: PaymentError) => {
 
 export async function lookAtOrder(orderNumber: OrderNumber) {
   const read = await lookUpOrder({ orderId: orderNumber });
-  // An order that nobody has paid may lack the paid amount.
-  const { paidAmount = 0, finalPrice } = read.is === 'answer' ? read.answer : {};
+  const { paidAmount, finalPrice } = read.is === 'answer' ? read.answer : {};
   if (finalPrice == null) return 'unknown';
-  return Number(paidAmount) > 0 && Number(paidAmount) >= Number(finalPrice) ? 'paid' : 'unpaid';
+  // An order that nobody has paid may lack the paid amount.
+  if (!Number(paidAmount)) return 'unpaid';
+  return Number(paidAmount) < Number(finalPrice) ? 'partlyPaid' : 'paid';
 }
 
 const LOOKS = 3;

@@ -115,9 +115,9 @@ export async function settle(
     return answered(null);
   }
 
-  // A clock may have been set meanwhile, forwards or backwards.
-  const age = Math.abs(Date.now() - begunAt);
-  const hasFailed = found === 'unpaid' && (Boolean(word) || age > BANK_PATIENCE);
+  // A clock may have been set meanwhile, forwards or backwards. One that begins anew has not let a month go by.
+  const age = Date.now() - begunAt;
+  const hasFailed = found !== 'unknown' && (Boolean(word) || Math.abs(age) > BANK_PATIENCE);
   if (hasFailed || age > MONTH) forgetPayment(payment);
   return failed(hasFailed ? (word ?? {}) : undefined);
 }

@@ -38,6 +38,12 @@ export type ProviderPaymentUpdate = {
   customerId?: string;
 };
 
+type PageFailure = {
+  url?: string;
+  /** The page has ended while it answered the user, who may have paid. */
+  isInDoubt?: boolean;
+};
+
 type FinalOrder = { status?: string; msg?: string };
 
 export const actionGetTransactionIdRequest = createAction<PaymentStartRequest>(
@@ -54,7 +60,7 @@ export const actionGetTransactionIdClearReducer = createAction(
 );
 
 export const actionWalletPaymentSuccess = createAction<string>('ACTION_WALLET_PAYMENT_SUCCESS');
-export const actionWalletPaymentError = createAction<object>('ACTION_WALLET_PAYMENT_ERROR');
+export const actionWalletPaymentError = createAction<PageFailure>('ACTION_WALLET_PAYMENT_ERROR');
 export const actionWalletPaymentClearReducer = createAction('ACTION_WALLET_PAYMENT_CLEAR_REDUCER');
 
 /** Places no order: it tells what became of the payment of one, by card too. */
@@ -71,7 +77,7 @@ type Wallet = {
   error: PaymentError | null;
   /** The return address that the wallet's page has reached. */
   walletPaymentUrl: string | null;
-  walletPaymentError: object | null;
+  walletPaymentError: PageFailure | null;
   walletFinalOrder: FinalOrder | null;
   walletFinalOrderError: PaymentError | null;
 };

@@ -44,6 +44,9 @@ const fail = (step: WalletFailure['step'], error?: PaymentError, msg?: string) =
     refusedCode: refusedCodeOf(error),
   });
 
+const inDoubt = () =>
+  failed<WalletFailure>({ step: 'confirmation', message: getMovraUserFriendlyMsgError(), isInDoubt: true });
+
 /** Pays an order on the wallet's own page. Only the service's answer to the page's token makes it paid. */
 export async function payByWallet(order: WalletOrder, screen: PayingScreen) {
   try {
@@ -71,6 +74,7 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
     Boolean(walletReducer.walletPaymentUrl || walletReducer.walletPaymentError),
   );
   const { walletPaymentUrl, walletPaymentError } = getState().walletReducer;
+  if (walletPaymentError?.isInDoubt) return inDoubt();
   if (!walletPaymentUrl) {
     forgetPayment(payment);
     return fail(walletPaymentError ? 'pageError' : 'pageLeft');
@@ -89,7 +93,5 @@ async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<n
   };
   const settled = await settle(await keepInMind({ ...payment, proof }), reportPayment);
   if (settled.is !== 'error') return settled;
-  return settled.error
-    ? fail('confirmation', settled.error, settled.error.msg)
-    : failed({ step: 'confirmation', message: getMovraUserFriendlyMsgError(), isInDoubt: true });
+  return settled.error ? fail('confirmation', settled.error, settled.error.msg) : inDoubt();
 }

@@ -5,12 +5,14 @@ import { getUsageDetails } from '@/features/home/state/usage';
 import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';
+import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { redeemVouchers, sumOfPrices, type VoucherListItem } from '@/features/payments/state/vouchers';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { getPrice } from '@/services/format/prices';
+import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { logEventInUXCam } from '@/services/sessionRecording';
@@ -108,6 +110,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
   const completeIfCovered = () => {
     if (!isCovered) return;
     setIsCovered(false);
+    closeEarlierPayments().catch(logError);
     if (handBack() === 'subscribeToPlan') goHome();
   };
 
