@@ -2,7 +2,7 @@ import { actionSignOut } from '@/services/state/signOut';
 import { stateFulfils } from '@/services/state/handle';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { getUserSessionRequest } from './userSession';
+import { getUserSessionRequest, readSavedSession } from './userSession';
 
 jest.useFakeTimers({ advanceTimers: true });
 
@@ -15,4 +15,18 @@ test('a saved journey that comes after its user has signed out is not kept for t
   store.dispatch(getUserSessionRequest({ userId: 'user-1' }));
   await stateFulfils(state => !state.userSessionReducer.isFetching);
   expect(store.getState().userSessionReducer.response).toBeNull();
+});
+
+test('a user who signs out and back in does not hear what became of his former question', async () => {
+  const store = startStore(signedIn);
+  let answerFormer = () => {};
+  servers.gateway = () => new Promise(resolve => (answerFormer = () => resolve([200, {}])));
+  readSavedSession({ userId: 'user-1' });
+  await stateFulfils(state => state.userSessionReducer.isFetching);
+  store.dispatch(actionSignOut());
+
+  servers.gateway = () => [200, { currentStage: 'CHECKOUT' }];
+  const outcome = readSavedSession({ userId: 'user-1' });
+  answerFormer();
+  expect(await outcome).toEqual({ is: 'answer', answer: { currentStage: 'CHECKOUT' } });
 });
