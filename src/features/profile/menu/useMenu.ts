@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
 import {
   assetExchangeSetInitiationLocation,
@@ -10,12 +11,15 @@ import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { alertFailure } from '@/ui/alertFailure';
-import { useOnFocus } from '@/ui/hooks/timing';
+import { useLater, useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { UserProfile } from '../state/profile';
 import { getProfileData } from '../state/profileApi';
 import { type MenuRow, menuRows } from './rows';
 import { simSwapTarget } from './simSwapTarget';
+
+/** Milliseconds. A service that hangs keeps nobody from signing out. */
+const PATIENCE = 8000;
 
 /** The rows of the settings, read anew whenever they come to the front, and where each of them leads. */
 export function useMenu() {
@@ -25,10 +29,14 @@ export function useMenu() {
   const { assetExchangeSettingsEnabled, assetExchangeEligibility } = useSlice('assetExchangeReducer');
   const kyc = useAppSelector(state => state.kycReducer.kycResponse);
   const catalogue = useAppSelector(state => state.productCatalogReducer.catalogItemsData);
+  const [isPatient, setIsPatient] = useState(true);
+  const later = useLater();
 
   useOnFocus(() => {
     getProfileData();
     getAllCUGDataRequest();
+    setIsPatient(true);
+    later(() => setIsPatient(false), PATIENCE);
   });
 
   const rows = menuRows({
@@ -56,11 +64,12 @@ export function useMenu() {
   });
 
   const open = ({ route }: MenuRow) => {
-    if (route === SIM_SWAP) return profile && kyc && !error ? openSimSwap(profile, kyc) : reread.send();
+    const isFresh = !error && !isFetching;
+    if (route === SIM_SWAP) return profile && kyc && isFresh ? openSimSwap(profile, kyc) : reread.send();
     if (route !== ASSET_EXCHANGE) return navigation.navigate(route);
     dispatchAction(assetExchangeSetInitiationLocation(ExchangeSource.SETTINGS));
     openInHomeTab({ screen: route });
   };
 
-  return { rows, open, isLoading: isFetching || isStatusFetching };
+  return { rows, open, isLoading: isPatient && (isFetching || isStatusFetching) };
 }
