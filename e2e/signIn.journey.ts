@@ -37,6 +37,14 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
   });
 }
 
+journey('a catalogue that hangs keeps nobody out', async phone => {
+  await openLogin(phone);
+  await phone.settle();
+  phone.backend.steer({ path: '/product/catalog/v3', delay: 200_000, always: true });
+  await signIn(phone, '7701000001');
+  await isSignedIn(phone);
+});
+
 journey('a name is understood as people type and paste it', async phone => {
   await openLogin(phone);
   for (const [written, name] of [

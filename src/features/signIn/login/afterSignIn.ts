@@ -18,7 +18,11 @@ import { dispatchAction, persistedStateIsStored } from '@/services/state/handle'
 import { failed } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { withTimeLimit } from '@/services/timeLimit';
 import { actionResetToDefault, actionSignOutRequest } from '../state/auth';
+
+/** Milliseconds. The plans are asked for again until they come: nobody is kept out for them. */
+const PATIENCE = 8000;
 
 /** Leaves on the phone what the next sign-in needs, and asks how far this user has come. */
 export const getSessionDetails = async (username: string) => {
@@ -26,7 +30,7 @@ export const getSessionDetails = async (username: string) => {
   release();
 
   dispatchAction(planSelectionClearRequest());
-  await planSelectionRequestV2();
+  await withTimeLimit(planSelectionRequestV2(), PATIENCE).catch(() => {});
   // Whoever closes the app from here on is still signed in.
   await persistedStateIsStored();
   const outcome = await readLoginSession({ userId: username });
