@@ -10,6 +10,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { SERVICE_PATIENCE } from '@/services/timeLimit';
 import { alertFailure } from '@/ui/alertFailure';
 import { useLater, useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -17,9 +18,6 @@ import type { UserProfile } from '../state/profile';
 import { getProfileData } from '../state/profileApi';
 import { type MenuRow, menuRows } from './rows';
 import { simSwapTarget } from './simSwapTarget';
-
-/** Milliseconds. A service that hangs keeps nobody from signing out. */
-const PATIENCE = 8000;
 
 /** The rows of the settings, read anew whenever they come to the front, and where each of them leads. */
 export function useMenu() {
@@ -36,7 +34,8 @@ export function useMenu() {
     getProfileData();
     getAllCUGDataRequest();
     setIsPatient(true);
-    later(() => setIsPatient(false), PATIENCE);
+    // Below the rows stands the way out.
+    later(() => setIsPatient(false), SERVICE_PATIENCE);
   });
 
   const rows = menuRows({

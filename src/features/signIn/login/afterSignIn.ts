@@ -18,11 +18,8 @@ import { dispatchAction, persistedStateIsStored } from '@/services/state/handle'
 import { failed } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { withTimeLimit } from '@/services/timeLimit';
+import { SERVICE_PATIENCE, withTimeLimit } from '@/services/timeLimit';
 import { actionResetToDefault, actionSignOutRequest } from '../state/auth';
-
-/** Milliseconds. The plans are asked for again until they come: nobody is kept out for them. */
-const PATIENCE = 8000;
 
 /** Leaves on the phone what the next sign-in needs, and asks how far this user has come. */
 export const getSessionDetails = async (username: string) => {
@@ -30,7 +27,8 @@ export const getSessionDetails = async (username: string) => {
   release();
 
   dispatchAction(planSelectionClearRequest());
-  await withTimeLimit(planSelectionRequestV2(), PATIENCE).catch(() => {});
+  // The plans are asked for again until they come.
+  await withTimeLimit(planSelectionRequestV2(), SERVICE_PATIENCE).catch(() => {});
   // Whoever closes the app from here on is still signed in.
   await persistedStateIsStored();
   const outcome = await readLoginSession({ userId: username });
