@@ -39,7 +39,8 @@ journey('a newcomer signs up by e-mail, once an address is accepted', async phon
   await next(phone);
   await phone.sees('throwaway.com e-mail addresses are not secure');
 
-  await phone.type('acEmailId', 'lana@slow.com');
+  // As it is copied from an Arabic message.
+  await phone.type('acEmailId', '\u200elana@slow.com\u00a0');
   phone.backend.steer({ path: '/check/register', status: 500 });
   await next(phone);
   await phone.sees('Something went wrong. Please try again');

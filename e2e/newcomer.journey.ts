@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { cartLine } from '../local-backend/carts';
 import { journey, type Phone } from './harness';
-import { join } from './joining';
+import { choosePlan, join, seenHint } from './joining';
 import { openScreen } from './openScreen';
 import { openAsNewcomer, signInAs, signInFromStart } from './signedIn';
 import { stored } from './storage';
@@ -133,6 +133,19 @@ journey('a language picked on the first screen starts the app in it', async phon
   await phone.press('languageSelectorDropDownArabicOption');
   await phone.leaveAlone();
   assert.equal(phone.backend.received('language=ar').length, 1);
+});
+
+journey('a newcomer who has picked the language in use finds his place again', async phone => {
+  await phone.open({ stored: { ...seenHint, LOCATION_PERMISSION_SCREEN_SHOWN: 'true' } });
+  await phone.press('languageDropdown');
+  await phone.press('languageSelectorDropDownEnglishOption');
+  await phone.press('orderNewSimBtnId');
+  await choosePlan(phone, '10,000');
+  await phone.press('byopNextId');
+  await phone.shows('acSignupBtnId');
+  await phone.settle();
+  await phone.restart();
+  await phone.shows('acSignupBtnId');
 });
 
 journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => {

@@ -59,12 +59,16 @@ const signUpAsOwner = async (phone: Phone) => {
   await phone.press('acCompletedNextId');
 };
 
-const bookDelivery = async (phone: Phone, city: string) => {
+const giveAddress = async (phone: Phone, city: string) => {
   await phone.press('homeDeliveryBtnId');
   await pick(phone, 'city', city);
   await phone.press('deliverySelectConfirmButtonID');
   await fillAddress(phone);
   await phone.press('deliveryDetailsConfirmId');
+};
+
+const bookDelivery = async (phone: Phone, city: string) => {
+  await giveAddress(phone, city);
   await phone.page.getByTestId('selectDateId').nth(2).click();
   await phone.page.getByTestId('selectTimeId').nth(1).click();
   await phone.press('confirmTimeSlotButtonId');
@@ -213,6 +217,9 @@ journey('the app is started anew at every stage, and number, plan, price and slo
   await signUp(phone);
   await resumeAt(phone, 'REGISTRATION', 'homeDeliveryBtnId');
   await phone.press('homeDeliveryBtnId');
+  await resumeAt(phone, 'SELECT_DELIVERY_TYPE', 'homeDeliveryBtnId');
+  await giveAddress(phone, 'Baghdad');
+  await phone.shows('confirmTimeSlotButtonId');
   await resumeAt(phone, 'SELECT_DELIVERY_TYPE', 'homeDeliveryBtnId');
 
   await bookDelivery(phone, 'Baghdad');

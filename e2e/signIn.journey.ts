@@ -37,6 +37,28 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
   });
 }
 
+journey('a catalogue that hangs keeps nobody out', async phone => {
+  await openLogin(phone);
+  await phone.settle();
+  phone.backend.steer({ path: '/product/catalog/v3', delay: 200_000, always: true });
+  await signIn(phone, '7701000001');
+  await isSignedIn(phone);
+});
+
+journey('a name is understood as people type and paste it', async phone => {
+  await openLogin(phone);
+  for (const [written, name] of [
+    ['٠٧٧٠ ١٠٠ ٠٠٠١', '7701000001'],
+    ['\u202a+964 770 100 0001\u202c', '7701000001'],
+  ]) {
+    await signIn(phone, written, 'Wrong123');
+    await phone.shows('loginErrorId');
+    const [{ path }] = phone.backend.received('/user/account/status').slice(-1);
+    assert.equal(decodeURIComponent(path).split('username=')[1], name);
+    await phone.waitForButtons();
+  }
+});
+
 /** An accepted press of the same button must be more than two seconds ago. */
 const pressAgain = async (phone: Phone, password: string) => {
   await phone.waitForButtons();

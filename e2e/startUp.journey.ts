@@ -311,6 +311,17 @@ journey('"Log out" needs no network, and the next user signs in once that is bac
   await isSignedIn(phone);
 });
 
+journey('"Log out" does not wait for a service that hangs', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  await phone.settle();
+  phone.backend.steer({ path: '/cug/status', delay: 200_000, always: true });
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menuSignOut');
+  await phone.press('ConfirmButtonID');
+  await phone.sees(firstScreen);
+});
+
 const services = [
   '/master/securekey',
   '/product/catalog/v3',

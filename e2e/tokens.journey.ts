@@ -3,8 +3,9 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { GUEST_CLIENT, issueTokens } from '../local-backend/identity';
 import { journey, type Phone } from './harness';
 import { dismissAlert } from './settings';
-import { isSignedIn, openAs, signInAs, signInFromStart } from './signedIn';
+import { isSignedIn, openAs, PASSWORD, signInAs, signInFromStart } from './signedIn';
 import { protectedValue } from './storage';
+import { openSwap } from './swapping';
 
 const SARA = '7701000001';
 const TOKEN = 'openid-connect/token';
@@ -202,12 +203,16 @@ journey('a subscriber whose sign-in the device does not give out stays signed in
     };
   `);
   await phone.restart();
-  await phone.sees('Whoops!');
+  await phone.sees('Something went wrong. Please try again');
   // The last try is not spent on this.
   await phone.goOffline();
   await phone.goOnline();
   await phone.leaveAlone();
-  await phone.page.getByText('Try again').click();
+  // Nor does it need a network, except for the page itself.
+  await phone.goOffline();
+  await phone.page.getByRole('button', { name: 'Try again' }).click();
+  await phone.leaveAlone();
+  await phone.goOnline();
   await phone.sees('Your balance is 12,500 IQD');
 });
 
@@ -229,4 +234,21 @@ journey('two tabs show the same user, whoever signs in or out in one of them', a
   await isSignedIn(phone);
   assert.equal(await phone.page.getByText('Your balance is 12,500 IQD').count(), 0);
   assert.equal(phone.backend.received('/usagedetails').at(-1)!.status, 200);
+});
+
+journey('a password that is checked in one tab leaves the others alone', async phone => {
+  await openAs(phone, SARA);
+  await isSignedIn(phone);
+  const first = phone.page;
+  phone.page = await first.context().newPage();
+  await phone.page.goto('/');
+  await openSwap(phone);
+  await phone.press('SimSwapNextPressID');
+  await phone.settle();
+  await first.evaluate(() => Object.assign(window, { isSameRun: true }));
+  await phone.type('SimSwapEnterPasswordID', PASSWORD);
+  await phone.press('SimSwapValidatePasswordPressID');
+  await phone.shows('deliveryDetailsConfirmId');
+  await phone.settle();
+  assert.ok(await first.evaluate(() => 'isSameRun' in window));
 });

@@ -59,7 +59,8 @@ export const AppContainer = () => {
   useMemo(updateDateLibraryAccordingToLanguage, [languageCode]);
   useHeldRequests(isReady);
   // The network is no help against a keystore that refuses: that has one more try, which is the user's.
-  useReturnOfConnection(() => isDialogVisible && !isAnythingUnread() && startUpAgain());
+  const needsNetwork = !isAnythingUnread();
+  useReturnOfConnection(() => isDialogVisible && needsNetwork && startUpAgain());
   // After the navigators have begun to listen, since the last listener is asked first.
   useEffect(() => listenToBackKey(goBack), [isReady]);
   useEffect(keepPageTitle, []);
@@ -87,8 +88,9 @@ export const AppContainer = () => {
       <NetworkModal
         showModal={isDialogVisible}
         errorTitle={strings('whoops')}
-        errorMsg={strings('home_page_no_data_error_message')}
+        errorMsg={strings(needsNetwork ? 'home_page_no_data_error_message' : 'error_generic_message')}
         onTryAgain={startUpAgain}
+        needsNetwork={needsNetwork}
       />
     </>
   );

@@ -1,3 +1,6 @@
+/** Milliseconds for which a user is kept waiting by a service that he can do without. */
+export const SERVICE_PATIENCE = 8000;
+
 /** Fails with "timeout" when the answer takes longer. */
 export const withTimeLimit = <Answer>(answer: Promise<Answer>, milliseconds: number) => {
   let timer: ReturnType<typeof setTimeout>;

@@ -12,7 +12,10 @@ const DELIVERY_CHOICE = 'SELECT_DELIVERY_TYPE';
 export const saveStage = async (state: NavigationState) => {
   const currentStage = getScreenMilestoneName(state.routes[state.index].name);
   const { journeyType } = getState().journeyReducer;
-  if (!currentStage || currentStage === DELIVERY_CHOICE || !journeyType) return;
+  if (!currentStage || !journeyType) return;
+  // He has gone on since he picked a language: the next start leads him back here.
+  AppStorage.setLanguageChanged(false);
+  if (currentStage === DELIVERY_CHOICE) return;
   const userId = (await AppStorage.getUserId())?.trim() || (await getDeviceId());
   dispatchAction(saveStateOfUser({ currentStage, journeyType, userId }));
 };

@@ -28,12 +28,11 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { endReadingAtStart, isAnythingUnread } from '@/services/storage/carefully';
+import { SERVICE_PATIENCE } from '@/services/timeLimit';
 import { getStartUpView, showStartUp } from './view';
 
 const GUEST_ATTEMPTS = 5;
 const SOCIAL_RETRIES = 5;
-/** A slow service must not keep the user before the splash screen. */
-const PATIENCE = 8000;
 
 let failedGuestAttempts = 0;
 let areVariablesRead = false;
@@ -56,7 +55,7 @@ export const finishStartUp = () => {
 const finishInTime = () => {
   setTimeout(() => {
     if (!getStartUpView().isDialogVisible) finishStartUp();
-  }, PATIENCE);
+  }, SERVICE_PATIENCE);
 };
 
 export const askToTryAgain = () => {

@@ -80,6 +80,7 @@ describe('the form for a new e-mail address', () => {
     ],
     ['new@example.com', 'other@example.com', { isMismatch: true, canSubmit: false }],
     ['new@example.com', 'NEW@example.com', { addressError: undefined, isMismatch: false, canSubmit: true }],
+    ['new@example.com ', '\u200fnew@example.com', { address: 'new@example.com', canSubmit: true }],
   ])('%s and %s give %j', (address, confirmation, form) =>
     expect(fillIn(address, confirmation)).toMatchObject(form),
   );

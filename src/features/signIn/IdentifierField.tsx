@@ -4,6 +4,7 @@ import { COLOR_ERROR_TEXT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import { codeOf } from '@/ui/inputs/cleaning';
 import { boxedField } from '@/ui/inputs/LabelledTextInput';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
 import { useErrorLine } from '@/ui/inputs/useErrorLine';
@@ -33,6 +34,7 @@ export function IdentifierField({ label, labelTestId, textSize, isWrong, errorTe
       <TextInputField
         {...error.field}
         {...rest}
+        onChangeText={text => rest.onChangeText?.(codeOf(text))}
         accessibilityLabel={label}
         autoCapitalize="none"
         keyboardType="email-address"

@@ -72,8 +72,11 @@ export const setRefreshToken = (token: string) => store(REFRESH_TOKEN, token);
 
 type Tokens = Pick<TokenAnswer, 'access_token' | 'refresh_token'>;
 
-/** The refresh token goes first: the former one soon ends, and the app may be closed at any moment. */
-const keep = ({ access_token, refresh_token }: Tokens) => {
+/**
+ * New tokens of the same holder. The refresh token goes first: the former one soon ends, and the app may be closed at
+ * any moment.
+ */
+export const keepTokens = ({ access_token, refresh_token }: Tokens) => {
   const isStored = setRefreshToken(refresh_token);
   setToken(access_token);
   return isStored;
@@ -82,7 +85,7 @@ const keep = ({ access_token, refresh_token }: Tokens) => {
 /** After a sign-in. What was asked for before it can no longer replace these tokens, nor use them. */
 export const setUserTokens = (tokens: Tokens) => {
   beginHolder(true);
-  keep(tokens);
+  keepTokens(tokens);
 };
 
 export const setAuthenticationTokens = (
@@ -91,7 +94,7 @@ export const setAuthenticationTokens = (
   refresh_token: string,
   refreshExpiresIn: number,
 ) => {
-  keep({ access_token, refresh_token });
+  keepTokens({ access_token, refresh_token });
   store(ACCESS_TOKEN_EXPIRY, JSON.stringify(expiresIn));
   store(REFRESH_TOKEN_EXPIRY, JSON.stringify(refreshExpiresIn));
 };
@@ -178,7 +181,7 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
     if (status === 400 || status === 401) return refused(refresh, { status, data });
     if (status >= 200 && status < 300) {
       // The page of some proxy in between has no tokens.
-      if (data?.access_token && data.refresh_token) await keep(data as Tokens);
+      if (data?.access_token && data.refresh_token) await keepTokens(data as Tokens);
       return { status, data };
     }
     if (attempt === WAITS.length) return undefined;

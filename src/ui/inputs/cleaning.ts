@@ -3,7 +3,10 @@ import { withWesternDigits } from '@/services/format/texts';
 /** Blanks at the ends and the first one inside go, so that a typed blank never stays. */
 export const cleanPassword = (text: string) => text.trim().replace(' ', '');
 
-/** A typed, pasted or scanned code, without the blanks and unseen marks that messages and bar codes put round one. */
+/**
+ * A typed, pasted or scanned code or e-mail address, without the blanks and unseen marks that keyboards, messages and bar
+ * codes put round one.
+ */
 export const codeOf = (text: string) => withWesternDigits(text).replace(/[\s\p{C}]/gu, '');
 
 /** The digits of a typed or pasted text. */

@@ -8,16 +8,18 @@ import { Trouble } from './Trouble';
 
 type Props = {
   showModal: boolean;
-  /** Called only while the device is connected. The caller hides the dialog. */
+  /** The caller hides the dialog. */
   onTryAgain?: () => void;
+  /** Another try is made only while the device is connected. */
+  needsNetwork?: boolean;
   errorTitle?: string;
   errorMsg?: string;
 };
 
 /** Covers the whole app while it cannot reach its servers. */
-export function NetworkModal({ showModal, onTryAgain, errorTitle, errorMsg }: Props) {
+export function NetworkModal({ showModal, onTryAgain, needsNetwork = true, errorTitle, errorMsg }: Props) {
   const tryAgain = async () => {
-    if (await isConnectedAgain()) onTryAgain?.();
+    if (!needsNetwork || (await isConnectedAgain())) onTryAgain?.();
   };
 
   const title = errorTitle || strings('network_error_title');

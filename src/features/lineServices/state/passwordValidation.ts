@@ -3,7 +3,7 @@ import { call, put } from 'redux-saga/effects';
 import type { TokenResponse } from '@/features/signIn/state/auth';
 import { loginCall } from '@/features/signIn/state/authTasks';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { setUserTokens } from '@/services/identity/tokens';
+import { keepTokens } from '@/services/identity/tokens';
 import { slice } from '@/services/state/slice';
 import { asking, latest, watcher } from '@/services/state/tasks';
 
@@ -36,11 +36,11 @@ export const passwordValidationReducer = slice(idle, on => {
   on(actionClearPasswordValidation, idle);
 });
 
-/** The check is a sign-in, whose tokens take the place of the held ones. A cancelled one stores none. */
+/** The check signs the same user in once more, and its tokens take the place of the held ones. A cancelled one stores none. */
 function* passwordValidationWorkerSaga({ payload }: { payload: Credentials }): Generator {
   try {
     const tokens = (yield call(loginCall, payload)) as TokenResponse;
-    setUserTokens(tokens);
+    keepTokens(tokens);
     yield put(actionResponsePasswordValidation(tokens));
   } catch (failure) {
     yield put(actionErrorPasswordValidation(failure as HttpFailure));

@@ -9,6 +9,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { codeOf } from '@/ui/inputs/cleaning';
 import { accountCheckClearResponse, accountCreationClearRequest, askIsEmailTaken } from '../state/account';
 import { hasTried } from './register';
 
@@ -36,7 +37,7 @@ export function useEmailField(onFree: (email: string) => void, onFailure: () => 
   });
 
   const change = (text: string) => {
-    setEmail(text);
+    setEmail(codeOf(text));
     setError(undefined);
   };
 

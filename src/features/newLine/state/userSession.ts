@@ -178,15 +178,16 @@ export const saveUserStageWatcherSaga = watcher(
 
 const askForSavedSession = asking(getUserSessionRequest, getUserSessionResponse, getUserSessionError);
 
-let reading: { userId: string; outcome: ReturnType<typeof askForSavedSession> } | undefined;
+type Reading = { userId: string; isSameUser: () => boolean; outcome: ReturnType<typeof askForSavedSession> };
+let reading: Reading | undefined;
 
 /** Whoever asks while the answer for the same user is on its way gets that one: a slow service is not asked anew. */
 export const readSavedSession = (query: Query) => {
-  if (reading?.userId === query.userId) return reading.outcome;
+  if (reading?.userId === query.userId && reading.isSameUser()) return reading.outcome;
   const outcome = askForSavedSession(query).finally(() => {
     if (reading?.outcome === outcome) reading = undefined;
   });
-  reading = { ...query, outcome };
+  reading = { ...query, isSameUser: rememberUser(), outcome };
   return outcome;
 };
 export const readLoginSession = asking(

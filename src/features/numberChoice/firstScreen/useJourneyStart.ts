@@ -7,18 +7,15 @@ import { logError } from '@/services/logger';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed } from '@/services/state/outcome';
-import { withTimeLimit } from '@/services/timeLimit';
+import { SERVICE_PATIENCE, withTimeLimit } from '@/services/timeLimit';
 import { alertFailure } from '@/ui/alertFailure';
 import { useRequest } from '@/ui/hooks/useRequest';
 
 type Begin = (navigate: Navigation['navigate']) => Promise<void>;
 type Start = { userId: string; begin: Begin };
 
-/** Milliseconds, as long as the start-up waits for the same answer. */
-const PATIENCE = 8000;
-
 const findJourney = async ({ userId }: Start) => {
-  const saved = await withTimeLimit(readSavedSession({ userId }), PATIENCE).catch(() => failed());
+  const saved = await withTimeLimit(readSavedSession({ userId }), SERVICE_PATIENCE).catch(() => failed());
   // The services forget a newcomer when somebody else begins with the number that he was bringing along.
   if (saved.is === 'error' && errorBody(saved.error)?.error === USER_NOT_FOUND) return answered(undefined);
   if (saved.is !== 'answer') return saved;

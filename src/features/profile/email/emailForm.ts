@@ -1,5 +1,6 @@
 import type { TextKey } from '@/i18n/texts/types';
 import { isValidEmail } from '@/services/format/validators';
+import { codeOf } from '@/ui/inputs/cleaning';
 
 type EmailForm = {
   address: string;
@@ -31,16 +32,16 @@ const errorOf = ({ address, isInUse }: EmailForm, current: string): TextKey | un
 
 // The fields are checked when they are left, not while they are typed in.
 
-export const typeAddress = (form: EmailForm, address: string): EmailForm => ({
+export const typeAddress = (form: EmailForm, text: string): EmailForm => ({
   ...form,
-  address,
+  address: codeOf(text),
   isInUse: false,
   canSubmit: false,
 });
 
-export const typeConfirmation = (form: EmailForm, confirmation: string): EmailForm => ({
+export const typeConfirmation = (form: EmailForm, text: string): EmailForm => ({
   ...form,
-  confirmation,
+  confirmation: codeOf(text),
   canSubmit: false,
 });
 

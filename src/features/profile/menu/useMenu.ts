@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
 import {
   assetExchangeSetInitiationLocation,
@@ -9,8 +10,9 @@ import { useAppNavigation } from '@/services/navigation';
 import { ASSET_EXCHANGE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
+import { SERVICE_PATIENCE } from '@/services/timeLimit';
 import { alertFailure } from '@/ui/alertFailure';
-import { useOnFocus } from '@/ui/hooks/timing';
+import { useLater, useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { UserProfile } from '../state/profile';
 import { getProfileData } from '../state/profileApi';
@@ -25,10 +27,15 @@ export function useMenu() {
   const { assetExchangeSettingsEnabled, assetExchangeEligibility } = useSlice('assetExchangeReducer');
   const kyc = useAppSelector(state => state.kycReducer.kycResponse);
   const catalogue = useAppSelector(state => state.productCatalogReducer.catalogItemsData);
+  const [isPatient, setIsPatient] = useState(true);
+  const later = useLater();
 
   useOnFocus(() => {
     getProfileData();
     getAllCUGDataRequest();
+    setIsPatient(true);
+    // Below the rows stands the way out.
+    later(() => setIsPatient(false), SERVICE_PATIENCE);
   });
 
   const rows = menuRows({
@@ -56,11 +63,12 @@ export function useMenu() {
   });
 
   const open = ({ route }: MenuRow) => {
-    if (route === SIM_SWAP) return profile && kyc && !error ? openSimSwap(profile, kyc) : reread.send();
+    const isFresh = !error && !isFetching;
+    if (route === SIM_SWAP) return profile && kyc && isFresh ? openSimSwap(profile, kyc) : reread.send();
     if (route !== ASSET_EXCHANGE) return navigation.navigate(route);
     dispatchAction(assetExchangeSetInitiationLocation(ExchangeSource.SETTINGS));
     openInHomeTab({ screen: route });
   };
 
-  return { rows, open, isLoading: isFetching || isStatusFetching };
+  return { rows, open, isLoading: isPatient && (isFetching || isStatusFetching) };
 }

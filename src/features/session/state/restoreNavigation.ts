@@ -118,12 +118,13 @@ const saveOrderId = (session: UserSession) => {
   return orderId ? AsyncStorage.setItem('orderId', String(orderId)) : AsyncStorage.removeItem('orderId');
 };
 
+/** An address alone is no delivery yet: whoever left before he chose a time is asked for one. */
 const saveDeliveryFlags = async (session: UserSession) => {
   const { deliveryDetailsDTO } = session;
   if (deliveryDetailsDTO === null) return;
-  if (hasAddress(session)) {
+  if (hasAddress(session) && deliveryDetailsDTO?.deliverOn) {
     await AppStorage.setDeliveryCreatedFlag();
-    await AppStorage.setStoreId(deliveryDetailsDTO?.storeId);
+    await AppStorage.setStoreId(deliveryDetailsDTO.storeId);
   } else {
     await AppStorage.clearDeliveryCreatedFlag();
     await AppStorage.clearStoreId();

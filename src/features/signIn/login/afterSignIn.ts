@@ -18,6 +18,7 @@ import { dispatchAction, persistedStateIsStored } from '@/services/state/handle'
 import { failed } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { SERVICE_PATIENCE, withTimeLimit } from '@/services/timeLimit';
 import { actionResetToDefault, actionSignOutRequest } from '../state/auth';
 
 /** Leaves on the phone what the next sign-in needs, and asks how far this user has come. */
@@ -26,7 +27,8 @@ export const getSessionDetails = async (username: string) => {
   release();
 
   dispatchAction(planSelectionClearRequest());
-  await planSelectionRequestV2();
+  // The plans are asked for again until they come.
+  await withTimeLimit(planSelectionRequestV2(), SERVICE_PATIENCE).catch(() => {});
   // Whoever closes the app from here on is still signed in.
   await persistedStateIsStored();
   const outcome = await readLoginSession({ userId: username });

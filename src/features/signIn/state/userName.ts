@@ -9,9 +9,9 @@ export const isValidIdentifier = (text: string) => readsAsNumber(text) || isVali
 
 const NUMBER_LENGTH = 10;
 
-/** What is sent for an identifier: a number goes without its leading 0 or 964, all else as it was typed. */
+/** What is sent for an identifier: a number goes without its leading 0, 964 or +964, all else as it was typed. */
 export const getUserNameForLogin = (identifier: string) => {
-  const prefix = identifier.slice(0, -NUMBER_LENGTH);
+  const prefix = identifier.slice(0, -NUMBER_LENGTH).replace('+', '');
   const hasPrefix = readsAsNumber(identifier) && VALID_COUNTRY_CODES.includes(prefix);
   return hasPrefix ? identifier.slice(-NUMBER_LENGTH) : identifier;
 };
