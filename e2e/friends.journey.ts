@@ -104,6 +104,14 @@ journey(
   },
 );
 
+journey('a confirmation that names nobody leaves the members that the server holds', async phone => {
+  await openGroup(phone, '7701001105');
+  await remove(phone, '100% Tariq');
+  phone.backend.steer({ path: '/cug/members', method: 'PUT', body: {} });
+  await save(phone);
+  await phone.sees('100% Tariq');
+});
+
 journey('without the add-on the group offers it, in Arabic', async phone => {
   Object.assign(phone.backend.state.find('7701001101')!, {
     promotions: ['friends'],

@@ -162,7 +162,9 @@ export const getAllCUGDataRequest = async () => {
 const saveMembers = async (memberMsisdns: string[]) => {
   const address = at('myplan', CONFIRM_CUG_MEMBERS_URL);
   const { members } = await record<Members>(gateway.put(address, { memberMsisdns }));
-  return { memberList: rows<CugMember>(members, 'msisdn'), status: await fetchStatus() };
+  // The next confirmation sends the whole list again, so it must never begin with an empty one by mistake.
+  const held = members ? { memberList: rows<CugMember>(members, 'msisdn') } : await fetchMembers();
+  return { ...held, status: await fetchStatus() };
 };
 
 /** Replaces the whole list, and reads the tokens that this has left. */
