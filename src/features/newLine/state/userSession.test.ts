@@ -1,18 +1,16 @@
 import { actionSignOut } from '@/services/state/signOut';
-import { stateFulfils } from '@/services/state/handle';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { getUserSessionRequest } from './userSession';
-
-jest.useFakeTimers({ advanceTimers: true });
+import { readSavedSession } from './userSession';
 
 test('a saved journey that comes after its user has signed out is not kept for the next one', async () => {
   const store = startStore(signedIn);
   servers.gateway = ({ address }) => {
-    if (address.includes('/user-session/stage')) store.dispatch(actionSignOut());
+    // Whatever the start-up asks for next is not answered within this test.
+    if (!address.includes('/user-session/stage')) return new Promise(() => {});
+    store.dispatch(actionSignOut());
     return [200, { userDetails: { user: 'user-1' } }];
   };
-  store.dispatch(getUserSessionRequest({ userId: 'user-1' }));
-  await stateFulfils(state => !state.userSessionReducer.isFetching);
+  await readSavedSession({ userId: 'user-1' });
   expect(store.getState().userSessionReducer.response).toBeNull();
 });
