@@ -13,7 +13,7 @@ import {
 import { isIos } from '../device/platform';
 import { APP_UPDATE_INFO_URL, ZENDESK_CARE_CREDENTIALS } from '../endpoints';
 import { at, gateway, list, record } from '../gateway/gateway';
-import { logError } from '../logger';
+import { logError, logInfo } from '../logger';
 import { dispatchAction, getState } from '../state/handle';
 import { lastingSlice } from '../state/slice';
 import { lasting, withBody } from '../state/tasks';
@@ -78,7 +78,7 @@ export const getAppUpdateInfo = async () => {
     const info = await record<AppUpdateInfo>(gateway.get(at('masterCached', APP_UPDATE_INFO_URL)));
     dispatchAction(getAppUpdateInfoResponseAction(info));
   } catch (failure) {
-    logError(failure);
+    logInfo(failure);
   }
 };
 
