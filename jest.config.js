@@ -38,4 +38,6 @@ module.exports = {
   testPathIgnorePatterns: ['/node_modules/', '/src/app/walk/', '\\.phones\\.test\\.'],
   // The first test of a file also waits for its modules, beside other checks.
   testTimeout: 30_000,
+  // A busy machine is slow to free the memory of a process. After the usual half second Jest would speak of a leak.
+  workerGracefulExitTimeout: 10_000,
 };

@@ -1,6 +1,12 @@
 // What runs as on each phone: the walk through every screen, and the tests that feed a widget what a phone tells it.
 // npm run phones -- --selectProjects ios
-const { preset, testTimeout, testPathIgnorePatterns, ...unit } = require('./jest.config');
+const {
+  preset,
+  testTimeout,
+  testPathIgnorePatterns,
+  workerGracefulExitTimeout,
+  ...unit
+} = require('./jest.config');
 
 const SCRIPTS = '\\.[jt]sx?$';
 
@@ -13,6 +19,7 @@ const transformFor = platform => {
 
 module.exports = {
   testTimeout: 600_000,
+  workerGracefulExitTimeout,
   projects: ['android', 'ios'].map(platform => ({
     ...unit,
     displayName: platform,

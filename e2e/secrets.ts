@@ -25,10 +25,13 @@ const tellOfTraces = () => {
     const write = console[level];
     console[level] = (...details) => {
       write(...details);
+      // What holds itself has no JSON.
       const seen = new Set();
-      const text = JSON.stringify([details.map(String), details], (_, value) =>
-        value instanceof Object && seen.size === seen.add(value).size ? undefined : value,
-      );
+      const text = JSON.stringify([details.map(String), details], (_, value) => {
+        if (seen.has(value)) return undefined;
+        if (value instanceof Object) seen.add(value);
+        return value;
+      });
       leaveTrace({ place: 'the console', text });
     };
   }

@@ -305,6 +305,8 @@ journey('"Log out" needs no network, and the next user signs in once that is bac
   await pressAsNetworkGoes(phone, 'ConfirmButtonID');
   await phone.until(async () => (await protectedValue(phone, 'qelo_refresh_token')) === null);
 
+  // Meanwhile the first screen asks in vain.
+  await phone.leaveAlone(1000);
   phone.backend.reset();
   await bringNetworkBack(phone);
   await signInFromStart(phone, '7701000005');

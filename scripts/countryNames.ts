@@ -35,8 +35,9 @@ const others: Record<string, string> = {
 
 const table = codes.flatMap(code => {
   const [en, ar, ku] = [english.of(code), arabic.of(code), kurdish.of(code)];
+  if (!en || !ar) return [];
   const names = usual[code] ?? [en, ar, ku ?? ar];
-  return en && ar ? [[code, others[code] ? [...names, others[code]] : names]] : [];
+  return [[code, others[code] ? [...names, others[code]] : names]];
 });
 
 writeFileSync(

@@ -1,7 +1,7 @@
 import { createElement, type ComponentType } from 'react';
 import { Platform, type ColorValue, type ViewProps } from 'react-native';
 
-export type DrawingProps = ViewProps & {
+type DrawingProps = ViewProps & {
   /** Without a width and a height a drawing has its natural size. */
   width?: number | string;
   height?: number | string;

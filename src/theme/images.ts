@@ -3,7 +3,7 @@ import { isAppLangKurdish } from '@/i18n/locale';
 import { drawing } from './drawing';
 import { onboardingLogoutBlack, startImages } from './startImages';
 
-export type { Drawing, DrawingProps } from './drawing';
+export type { Drawing } from './drawing';
 export type Bitmap = ImageSourcePropType;
 
 const bitmap = (source: Bitmap) => source;

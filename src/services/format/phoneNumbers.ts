@@ -1,13 +1,14 @@
 import { withWesternDigits } from './texts';
 
+/** All but digits, "+", "@" and letters: the blanks, dashes, brackets and unseen marks that people put into a number. */
+const FILLING = /[^\d+@\p{Lu}\p{Ll}\p{Lo}]/gu;
+const NUMBER = /^(?:tel(?=[+\d]))?(?:(?:\+|00)?964)?(\d*)$/i;
+
 /**
  * The digits of a typed or pasted number as they are dialled inside the country, as far as they go. Nothing for a text
  * that is no number, or for a number abroad: its last ten digits would be those of a stranger.
  */
-export const localDigits = (text: string) =>
-  /^(?:tel(?=[+\d]))?(?:(?:\+|00)?964)?(\d*)$/i.exec(
-    withWesternDigits(text).replace(/[^\d+@\p{Lu}\p{Ll}\p{Lo}]/gu, ''),
-  )?.[1];
+export const localDigits = (text: string) => NUMBER.exec(withWesternDigits(text).replace(FILLING, ''))?.[1];
 
 /** The ten digits by which the servers know a number, however people write it. Nothing when it is not complete. */
 export const phoneNumberOf = (text: string) => /^0?(7\d{9})$/.exec(localDigits(text) ?? '')?.[1];

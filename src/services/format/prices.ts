@@ -53,7 +53,7 @@ export function getPrice(amount: Amount | Absent) {
 /** "-5000": where the line runs from the right, the sign still stands on the left of its number. */
 export const belowZero = (size: Amount | Absent) => `${isRTL() ? '\u200f\u200e-' : '-'}${size}`;
 
-/** A balance, for the texts that name the currency themselves. */
+/** A balance, for the texts that name the currency themselves: "5,000", but "-5000". */
 export const formatBalance = (balance: number) =>
   balance < 0 ? belowZero(-balance) : getFormattedPrice(balance);
 

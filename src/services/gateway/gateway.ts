@@ -92,21 +92,22 @@ export const rows = <Row>(value: unknown, ...needed: Needed<Row>): Row[] =>
     row => row !== null && (!needed.length || (isRecord(row) && needed.every(field => row[field] != null))),
   );
 
-type Lists<Body> = {
+/** The same for an answer that is a list itself. Another kind of body is a failure. */
+export const list = async <Row>(call: Promise<Reply>, ...needed: Needed<Row>) =>
+  rows<Row>(await bodyOf(call, 'list', Array.isArray), ...needed);
+
+/** For each list of a record, what its rows need. */
+export type Lists<Body> = {
   [Name in keyof Body]?: NonNullable<Body[Name]> extends (infer Row)[]
     ? (keyof NonNullable<Row> & string)[]
     : never;
 };
 
-/** A record with its lists read in this way, each with what its rows need. One that is missing stays so. */
+/** A record whose lists have lost their odd rows, too. One that is missing stays so. */
 export const withRows = <Body extends object>(body: Body, lists: Lists<Body>): Body => {
-  const read = Object.entries<string[] | undefined>(lists)
-    .map(([name, needed = []]) => [name, body[name as keyof Body], needed] as const)
-    .filter(([, value]) => value != null)
-    .map(([name, value, needed]) => [name, rows<Record<string, unknown>>(value, ...(needed as [string]))]);
-  return { ...body, ...Object.fromEntries(read) };
+  const read = { ...body } as Record<string, unknown>;
+  for (const [name, needed] of Object.entries(lists) as [string, [string]][]) {
+    if (read[name] != null) read[name] = rows<Record<string, unknown>>(read[name], ...needed);
+  }
+  return read as Body;
 };
-
-/** The same for an answer that is a list itself. Another kind of body is a failure. */
-export const list = async <Row>(call: Promise<Reply>, ...needed: Needed<Row>) =>
-  rows<Row>(await bodyOf(call, 'list', Array.isArray), ...needed);

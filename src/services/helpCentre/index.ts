@@ -13,11 +13,12 @@ import {
 import { isIos } from '../device/platform';
 import { APP_UPDATE_INFO_URL, ZENDESK_CARE_CREDENTIALS } from '../endpoints';
 import { at, gateway, list, record } from '../gateway/gateway';
-import { logError } from '../logger';
+import { logError, logInfo } from '../logger';
 import { dispatchAction, getState } from '../state/handle';
 import { lastingSlice } from '../state/slice';
 import { lasting, withBody } from '../state/tasks';
 import { AppStorage } from '../storage/AppStorage';
+import { initialize, setUserIdentity, showHelpCentre } from './kit';
 
 /** What the master-data service hands out, by name: for the help centre and the session recording. */
 export type Credentials = Record<string, string>;
@@ -77,15 +78,13 @@ export const getAppUpdateInfo = async () => {
     const info = await record<AppUpdateInfo>(gateway.get(at('masterCached', APP_UPDATE_INFO_URL)));
     dispatchAction(getAppUpdateInfoResponseAction(info));
   } catch (failure) {
-    logError(failure);
+    logInfo(failure);
   }
 };
 
 export const useZendeskApi = () => ({ getCredentials, getAppUpdateInfo });
 
 // The help centre itself
-
-const kit = () => require('./kit') as typeof import('./kit');
 
 const STORED = [
   ZENDESK_CLIENT_ID,
@@ -113,7 +112,7 @@ const getHelpLocale = () => {
 /** Prepares the help centre with the stored credentials, for the signed-in user or for a guest. */
 export const initZenDesk = async () => {
   const stored = await readStored();
-  kit().initialize({
+  initialize({
     locale: getHelpLocale(),
     key: stored[ZENDESK_KEY] ?? '',
     url: stored[ZENDESK_URL] ?? '',
@@ -142,7 +141,6 @@ export const zendeskOpenHelpCenter = async (_loginData?: unknown) => {
 
   const token = (await AsyncStorage.getItem(USER_TOKEN).catch(() => '')) ?? '';
   const userId = (await AppStorage.getUserId().catch(() => ''))?.trim();
-  const { setUserIdentity, showHelpCentre } = kit();
   // The pages do not wait for it.
   setUserIdentity(
     isSignedIn()
@@ -152,4 +150,4 @@ export const zendeskOpenHelpCenter = async (_loginData?: unknown) => {
   await showHelpCentre(isSignedIn() ? 'main' : 'onboarding');
 };
 
-export const stopHelpCentreNotifications = () => kit().stopNotifications();
+export { stopNotifications as stopHelpCentreNotifications } from './kit';

@@ -3,7 +3,7 @@ import { withProfile } from '@/features/profile/state/profileApi';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { errorBody } from '@/services/gateway/failure';
-import { at, gateway, record, withRows } from '@/services/gateway/gateway';
+import { at, gateway, type Lists, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
@@ -127,35 +127,32 @@ export const dashboardReducer = slice(initial, on => {
   on(actionDashboardDataClear, initial);
 });
 
-const fetchHistory = <History extends object>(
+const fetchHistory = async <History extends object>(
   path: typeof DASHBOARD_USAGES_API | typeof DASHBOARD_PAYMENTS_API,
   { msisdn, startDate, endDate }: HistoryQuery,
-) =>
-  record<History>(gateway.get(at('myplan', path, msisdn, startDate, endDate), { status: 200 })).then(
-    withoutNulls,
-  );
+  lists: Lists<History>,
+) => {
+  const call = gateway.get(at('myplan', path, msisdn, startDate, endDate), { status: 200 });
+  return withRows(withoutNulls(await record<History>(call)), lists);
+};
 
 const dated: 'eventTime'[] = ['eventTime'];
 
 const dashboardUsageDataCall = async (query: HistoryQuery) => ({
-  ...(await fetchHistory<UsageHistory>(DASHBOARD_USAGES_API, query).then(answer =>
-    withRows(answer, { planUsage: dated }),
-  )),
+  ...(await fetchHistory<UsageHistory>(DASHBOARD_USAGES_API, query, { planUsage: dated })),
   range: query,
 });
 const dashboardPaymentDataCall = (query: HistoryQuery) =>
-  fetchHistory<PaymentHistory>(DASHBOARD_PAYMENTS_API, query).then(answer =>
-    withRows(answer, {
-      paymentEvents: dated,
-      planEvents: dated,
-      creditEvents: dated,
-      planUsageList: dated,
-      referalEvents: dated,
-      downgradePlanList: dated,
-      simSwapList: dated,
-      refund: dated,
-    }),
-  );
+  fetchHistory<PaymentHistory>(DASHBOARD_PAYMENTS_API, query, {
+    paymentEvents: dated,
+    planEvents: dated,
+    creditEvents: dated,
+    planUsageList: dated,
+    referalEvents: dated,
+    downgradePlanList: dated,
+    simSwapList: dated,
+    refund: dated,
+  });
 
 const dashboardUsageData = send(dashboardUsageDataCall, actionGetDashboardDataSuccess, failure =>
   actionGetDashboardDataError(errorBody(failure) || {}),

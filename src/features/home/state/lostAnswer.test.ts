@@ -35,7 +35,10 @@ const nextMonth = () =>
     isFromManageAddon: true,
   });
 
-beforeEach(() => void startStore({ ...signedIn, usageReducer: { lastUsage: { ...same } } }));
+beforeEach(() => {
+  jest.useFakeTimers();
+  startStore({ ...signedIn, usageReducer: { lastUsage: { ...same } } });
+});
 
 test.each<[string, order: [number, object] | undefined, usage: object, status: object]>([
   ['all was bought', undefined, usageWith('600', '600', '601'), { 600: 'SUCCESS', 601: 'SUCCESS' }],
@@ -81,6 +84,6 @@ test.each<[string, [number, object] | undefined]>([
     return reply;
   };
   expect((await nextMonth()).is).toBe('void');
-  await new Promise(resolve => setTimeout(resolve, 20));
+  await jest.runAllTimersAsync();
   expect(servers.calls.map(({ method }) => method)).toEqual(['put']);
 });

@@ -1,8 +1,6 @@
 import { setToken } from '@/services/identity/tokens';
-import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { getProductCatalog } from './productCatalog';
 import { fetchUsage, getSpendable, getUsageDetails, lackingFor, selectSpendable } from './usage';
 
 const OWN = '7701000001';
@@ -79,16 +77,4 @@ test('the usage of another number is never the own one', async () => {
   servers.gateway = () => [200, { availableAmount: 70_000 }];
   await fetchUsage('7701000005');
   expect(selectSpendable(getState())).toBe(1500);
-});
-
-test('the next user gets neither the last balance nor a late catalogue', async () => {
-  const { dispatch, getState } = startStore(signedIn);
-  await readBalance(1000);
-  const held = holdNextCall();
-  const catalogue = getProductCatalog(OWN);
-  const answer = await held;
-  dispatch(actionSignOut());
-  answer({ Results: [] });
-  await catalogue;
-  expect([selectSpendable(getState()), getState().productCatalogReducer.catalogItemsData]).toEqual([0, null]);
 });

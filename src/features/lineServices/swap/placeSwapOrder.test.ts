@@ -9,6 +9,7 @@ const asBefore = { activationStatus: 'ACTIVATED', order: { orderNumber: '1' } };
 const swapping = { activationStatus: 'SIM_SWAP', order: { orderNumber: '2' } };
 
 beforeEach(() => {
+  jest.useFakeTimers();
   startStore({ ...signedIn, profileReducer: { profile: asBefore } });
 });
 
@@ -25,7 +26,7 @@ test.each<[string, [number] | undefined, profile: object, ending: object]>([
 test('a swap that was never sent has failed, without a wait for the network', async () => {
   setOnline(false);
   const placing = place();
-  await new Promise(resolve => setTimeout(resolve, 20));
+  await jest.advanceTimersByTimeAsync(0);
   dropHeldRequests();
   expect(await placing).toEqual({ is: 'error' });
 });

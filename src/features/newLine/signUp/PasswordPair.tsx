@@ -8,7 +8,7 @@ import { accountStyles } from '../shared/AccountPage';
 
 const empty = { password: '', retype: '', isUnlocked: false, isWeak: false, isMismatch: false, isDue: false };
 
-/** A new password and its retype, which is locked until the password is good enough to `unlock` it. */
+/** A new password and its retype, which is locked until the password is one that `unlocks` it. */
 export function usePasswordPair(unlocks: (password: string) => boolean) {
   const [pair, setPair] = useState(empty);
   const { password, retype } = pair;

@@ -53,20 +53,20 @@ export const onQeloSIMPressed = async (navigate: Navigate) => {
   navigate(QELO_SIM_WELCOME_SCREEN);
 };
 
-const leaveJourney = async () => {
+const resetJourney = async () => {
   await resetRudderStackClient();
   dispatchAction(setJourneyType(JOURNEY_TYPE.QELO_SIM));
 };
 
 export const login = async (navigate: Navigate) => {
-  await leaveJourney();
+  await resetJourney();
   dispatchAction(actionResetToDefault());
   navigate(LOGIN_ROUTE);
   await forgetUserOfBefore();
 };
 
 export const logout = async () => {
-  await leaveJourney();
+  await resetJourney();
   logEventInUXCam(UxCamEvents.LogoutHoldScreen);
   dispatchAction(actionSignOutRequest());
 };

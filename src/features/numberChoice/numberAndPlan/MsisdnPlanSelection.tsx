@@ -15,7 +15,7 @@ import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { NumberRecord } from '../state/numberRecord';
-import { hasAccount, useBackLock } from '../shared/useBackLock';
+import { hasRegistered, useBackLock } from '../shared/useBackLock';
 import type { Wish } from './firstCart';
 import { MsisdnPlanSelectionView } from './MsisdnPlanSelectionView';
 import { StoreSim } from './StoreSim';
@@ -50,7 +50,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
   const gift = useOpening();
   const offer = useOfferedNumber(msisdnData, () => errorSheet.current?.open());
   const choice = usePlanChoice(planData);
-  const isAccountCreated = useBackLock(hasAccount);
+  const isAccountCreated = useBackLock(hasRegistered);
   useNoBackKey(isComingFromJourneySwitch);
 
   const order = useRequest(takeWish, {

@@ -7,7 +7,7 @@ import { useNoBackKey } from '@/ui/hooks/useBackKey';
 export const heldSession = ({ userSessionReducer }: AppState) =>
   userSessionReducer.response ?? userSessionReducer.sessionResponse;
 
-export const hasAccount = (state: AppState) => {
+export const hasRegistered = (state: AppState) => {
   const session = heldSession(state);
   if (session) return session.userDetails?.userRegistrationStage === 'OTP_VERIFIED';
   return state.accountActivationReducer.response?.status === 'ACCOUNT_REGISTERED';
@@ -15,7 +15,7 @@ export const hasAccount = (state: AppState) => {
 
 /** A number that is being moved over is confirmed already: there is no way back behind that. */
 export const isNumberMoving = (state: AppState) =>
-  hasAccount(state) && isPortIn((heldSession(state) ?? state.journeyReducer).journeyType);
+  hasRegistered(state) && isPortIn((heldSession(state) ?? state.journeyReducer).journeyType);
 
 /** Takes the back key away once the page is in front with a reason for it, and for as long as the page lives. */
 export const useBackLock = (hasReason: (state: AppState) => boolean) => {

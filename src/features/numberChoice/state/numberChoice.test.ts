@@ -12,12 +12,13 @@ import {
   readFirstNumbers,
 } from './ownNumber';
 
-const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+const settle = () => jest.advanceTimersByTimeAsync(0);
 
 const sent = (part: string) =>
   servers.calls.filter(({ address }) => address.includes(part)).map(({ body }) => JSON.parse(body));
 
 beforeEach(async () => {
+  jest.useFakeTimers();
   await AsyncStorage.clear();
   setToken('token');
   servers.calls.length = 0;

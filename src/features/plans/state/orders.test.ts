@@ -161,13 +161,14 @@ describe('what becomes of an order', () => {
     ['a refused downgrade', downgrade, 'no', 'put get', 'error'],
     ['an unanswered downgrade', downgrade, 'none', 'put get', 'error'],
   ])('%s', async (...[, order, given, calls, outcome, autoRenewal]) => {
+    jest.useFakeTimers();
     const { getState } = startStore({ ...signedIn, profileReducer: { profile: { phoneNo: msisdn } } });
     const waiting = given.split(' ');
     servers.calls = [];
     servers.gateway = ({ method }) => (method === 'get' ? [200, {}] : replies[waiting.shift()!]);
 
     expect((await order()).is).toBe(outcome);
-    await new Promise(resolve => setTimeout(resolve, 20));
+    await jest.advanceTimersByTimeAsync(0);
     const made = servers.calls.map(({ address, method }) =>
       address.endsWith('user=c&enabled=true') ? 'card' : method,
     );

@@ -59,7 +59,6 @@ test.each([
 
 describe('the calls', () => {
   beforeEach(() => {
-    jest.spyOn(console, 'log').mockImplementation();
     startStore();
     servers.calls = [];
     servers.identity = ({ client_id }) => [200, tokensFor(client_id)];

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getPlanHistory } from '@/features/home/state/planHistory';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
-import { getToken, removeAuthenticationTokens, setUserTokens } from '@/services/identity/tokens';
+import { getToken, setUserTokens } from '@/services/identity/tokens';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
@@ -213,5 +213,3 @@ test.each([
   expect(getUserNameForLogin(typed)).toBe(sent);
   expect(isValidIdentifier(typed)).toBe(isValid);
 });
-
-afterAll(removeAuthenticationTokens);

@@ -75,7 +75,7 @@ export function usePurchaseAfterTopUp() {
     setPaid({ origin, hasCinemaTickets: Boolean(request?.isVedizAruvur) });
     dispatchAction(actionTopAndPay(origin));
     dispatchAction(actionResetTopupAmount());
-    if (origin === 'simSwap') navigation.navigate(SIM_SWAP as never);
+    if (origin === 'simSwap') navigation.navigate(SIM_SWAP);
     return origin;
   };
 
