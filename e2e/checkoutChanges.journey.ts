@@ -7,13 +7,12 @@ import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { shownNumber } from './joining';
 import { agreeToOrder, costs, fillAddress } from './ordering';
-import { addVoucher } from './paying';
+import { addVoucher, PLACE } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
 
 const SUMMARY = '/checkout/loaddetails';
-const PLACE = 'poPayPlaceOrderBtnId';
 const LOST = /purchased by someone else|شخصاً آخر اشترى/;
 
 const payCash = async (phone: Phone) => {

@@ -4,15 +4,24 @@ import { activateLine } from '../local-backend/newcomers';
 import { confirmBooster, topUpByVouchers } from './buying';
 import { journey, type Phone } from './harness';
 import { agreeToOrder, costs } from './ordering';
-import { answerBank, answerWallet, CARDS, cardsAreKnown, decide, seesUnconfirmed, typeCard } from './paying';
+import {
+  answerBank,
+  answerWallet,
+  CARDS,
+  cardsAreKnown,
+  decide,
+  payUnconfirmed,
+  PLACE,
+  REPORT,
+  seesUnconfirmed,
+  typeCard,
+} from './paying';
 import { dismissAlert } from './settings';
 import { closeResult } from './sheets';
 import { openAs, openAsNewcomer, signInFromStart } from './signedIn';
 
 const [USUAL, WITH_CARD] = ['7701000001', '7701000601'];
 const PAY = 'AddCreditCardPayPrimaryCardButtonID';
-const PLACE = 'poPayPlaceOrderBtnId';
-const REPORT = '/wallet/update/provider';
 const IN_DOUBT = 'We could not confirm your payment';
 
 const paymentsOf = ({ backend }: Phone, id: string) =>
@@ -175,13 +184,7 @@ journey('whoever has paid with a voucher instead is not asked about the wallet a
 journey('what the wallet took from a newcomer is on his balance once he has a line', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
   await agreeToOrder(phone);
-  const outage = { path: REPORT, status: 503, always: true };
-  phone.backend.steer(outage);
-  await phone.press('poPayWithKivoContainerId');
-  await phone.press(PLACE);
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await dismissAlert(phone);
+  const outage = await payUnconfirmed(phone);
   await phone.press('poPayWithCODContainerId');
   await phone.press(PLACE);
   await decide(phone, 'Pay again');
@@ -216,12 +219,7 @@ journey('a top-up from which a link has led away is shown by Home, and not charg
 journey('a promise of cash is not taken for the wallet payment that is still open', async phone => {
   const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
   await agreeToOrder(phone);
-  phone.backend.steer({ path: REPORT, status: 503, always: true });
-  await phone.press('poPayWithKivoContainerId');
-  await phone.press(PLACE);
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await dismissAlert(phone);
+  await payUnconfirmed(phone);
 
   await phone.press('poPayWithCODContainerId');
   const release = phone.backend.hold({ path: '/movra/start', loseAnswer: true });
@@ -246,13 +244,7 @@ journey('an order whose price has risen since the wallet took its money lacks on
   await phone.press('csVoucherSubmitBtnId');
   await costs(phone, '12,000');
   await agreeToOrder(phone);
-  const outage = { path: REPORT, status: 503, always: true };
-  phone.backend.steer(outage);
-  await phone.press('poPayWithKivoContainerId');
-  await phone.press(PLACE);
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await dismissAlert(phone);
+  const outage = await payUnconfirmed(phone);
   await phone.back();
   await phone.press('csRemovePromoIconId');
   await phone.press('rmvPromoCouponCodeButton');

@@ -2,8 +2,13 @@
 import { CODE } from '../local-backend/codes';
 import { CARDS } from '../local-backend/outside/cardGateway';
 import type { Phone } from './harness';
+import { dismissAlert } from './settings';
 
 export { CARDS };
+
+export const PLACE = 'poPayPlaceOrderBtnId';
+/** Tells the payment service what the wallet's page has ended with. */
+export const REPORT = '/wallet/update/provider';
 
 export async function typeCard(phone: Phone, number: string) {
   await phone.type('cdCardHolderNameId', 'Lana Sharif');
@@ -44,6 +49,18 @@ export const seesUnconfirmed = (phone: Phone) =>
     await phone.page.clock.runFor(5000);
     return phone.page.getByText('We could not confirm your payment').filter({ visible: true }).count();
   });
+
+/** The wallet takes the money, and the service does not confirm it before the path of the outage is changed. */
+export const payUnconfirmed = async (phone: Phone) => {
+  const outage = { path: REPORT, status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press('poPayWithKivoContainerId');
+  await phone.press(PLACE);
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  return outage;
+};
 
 export async function checkVoucher(phone: Phone, pin: string) {
   await phone.page.getByTestId('VoucherInputBoxID').first().click();

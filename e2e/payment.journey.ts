@@ -12,7 +12,9 @@ import {
   checkVoucher,
   decide,
   outsidePage,
-  seesUnconfirmed,
+  payUnconfirmed,
+  PLACE,
+  REPORT,
   typeCard,
 } from './paying';
 import { dismissAlert } from './settings';
@@ -21,8 +23,6 @@ import { openAs, openAsNewcomer } from './signedIn';
 
 const [CARD, WALLET, CASH] = ['Card', 'Kivo', 'COD'].map(name => `poPayWith${name}ContainerId`);
 const VOUCHER = 'poPayWithVoucherContId';
-const PLACE = 'poPayPlaceOrderBtnId';
-const CONFIRMATION = '/wallet/update/provider';
 const declined = 'Your bank has declined';
 
 type Way = { start?: Start; journeyType?: Progress['journeyType']; differs?: Difference };
@@ -63,20 +63,8 @@ const endsAsPaid = async (phone: Phone) => {
   await phone.press('paymentSuccessNextBtnId');
 };
 
-/** The wallet takes the money, and the service does not confirm it before the path of the outage is changed. */
-const payUnconfirmed = async (phone: Phone) => {
-  const outage = { path: CONFIRMATION, status: 503, always: true };
-  phone.backend.steer(outage);
-  await phone.press(WALLET);
-  await phone.press(PLACE);
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await dismissAlert(phone);
-  return outage;
-};
-
 const reports = (phone: Phone) =>
-  phone.backend.received(CONFIRMATION).filter(({ body }) => body.includes('PAYMENT_FAILED')).length;
+  phone.backend.received(REPORT).filter(({ body }) => body.includes('PAYMENT_FAILED')).length;
 
 for (const os of ['android', 'ios'] as const) {
   journey(`a new line is paid by card, after a wrong code and a closed page: ${os}`, async phone => {
@@ -152,12 +140,12 @@ journey('a bank that charges after the time-out finds its order and promo code i
 
 journey('a wallet payment is confirmed although the service fails for five seconds', async phone => {
   const { payments, reaches } = await reachPayment(phone);
-  const outage = { path: CONFIRMATION, status: 503, always: true };
+  const outage = { path: REPORT, status: 503, always: true };
   phone.backend.steer(outage);
   await phone.press(WALLET);
   await phone.press(PLACE);
   await answerWallet(phone);
-  await phone.until(() => phone.backend.received(CONFIRMATION).length);
+  await phone.until(() => phone.backend.received(REPORT).length);
   await phone.leaveAlone(5000);
   outage.path = 'is over';
   await phone.press('paymentSuccessNextBtnId');
@@ -245,14 +233,14 @@ journey('the wallet refuses, then pays, although the network goes before the con
   await seesFailure(phone, 'Insufficient balance. Top up via Movra.');
 
   await placeAgain(phone);
-  const release = phone.backend.hold({ path: CONFIRMATION, hangUp: true });
+  const release = phone.backend.hold({ path: REPORT, hangUp: true });
   await answerWallet(phone);
-  await phone.until(() => phone.backend.received(CONFIRMATION).length === 2);
+  await phone.until(() => phone.backend.received(REPORT).length === 2);
   await phone.goOffline();
   release();
   await phone.leaveAlone(1500);
   assert.deepEqual(payments(), []);
-  phone.backend.steer({ path: CONFIRMATION, loseAnswer: true });
+  phone.backend.steer({ path: REPORT, loseAnswer: true });
   await phone.goOnline();
   await phone.press('paymentSuccessNextBtnId');
   await reaches('PAYMENT_ACKNOWLEDGE');

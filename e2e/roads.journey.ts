@@ -8,13 +8,12 @@ import { journey, type Phone, rightToLeft } from './harness';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { agree, enterCode, enterNumber } from './movingNumber';
 import { agreeToOrder, costs, fillAddress, pick, pollUntil } from './ordering';
-import { addVoucher, answerBank, answerWallet, CARDS, typeCard } from './paying';
+import { addVoucher, answerBank, answerWallet, CARDS, PLACE, typeCard } from './paying';
 import { tapBesideSheet } from './sheets';
 import { fillForm, pickBirthDate, typePassword } from './signUp';
 
 const EMAIL = 'lana@example.org';
 const KIVO_NUMBER = '7712345678';
-const PLACE = 'poPayPlaceOrderBtnId';
 const ON_HOLD = 'PollingScreenOnHoldTextID';
 
 const lana = (phone: Phone) => phone.backend.state.find(EMAIL)!;
