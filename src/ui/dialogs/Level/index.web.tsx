@@ -21,12 +21,10 @@ export function Level({ isReachable, dialog, children }: LevelProps) {
     <View
       ref={view}
       style={dialog ? [levelStyles.dialog, fixed] : levelStyles.screens}
-      {...(dialog && {
-        role: 'dialog',
-        'aria-modal': true,
-        'aria-label': dialog.name,
-        testID: dialog.testID,
-      })}
+      testID={dialog?.testID}
+      // A loader's ring takes the focus and says the name itself.
+      {...(dialog &&
+        dialog.kind !== 'loader' && { role: 'dialog', 'aria-modal': true, 'aria-label': dialog.name })}
       {...(!isReachable && outOfReach)}
     >
       {children}
