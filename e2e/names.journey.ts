@@ -109,7 +109,7 @@ journey('a sheet takes the focus, says what it is about, and gives the focus bac
   await keyboard.press('Enter');
   const sheet = phone.page.getByRole('dialog', { name: 'Are you sure you want to logout?' });
   await sheet.waitFor();
-  assert.ok(await sheet.evaluate(dialog => dialog.contains(document.activeElement)));
+  assert.ok(await sheet.evaluate(dialog => dialog === document.activeElement));
   await tabTo(phone, 'ConfirmButtonID');
   await keyboard.press('Escape');
   await sheet.waitFor({ state: 'detached' });
