@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone } from './harness';
+import { join } from './joining';
 import { openAs } from './signedIn';
 import { openGallery } from './uiGallery';
 
@@ -89,6 +90,17 @@ journey('a double tap on the back arrow goes back once', async phone => {
   await phone.shows('forgetpwdemailId');
   await doubleTap(phone, 'backButton', 100);
   await phone.press('loginForgotPwdId');
+});
+
+journey('a double tap on "Next" does not agree to what the next screen says', async phone => {
+  await join(phone);
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('kivoToTazuId');
+  await phone.type('kivoNumberPrefixId', '7');
+  await phone.type('kivoNumberDigitsId', '12345678');
+  await doubleTap(phone, 'kivoNumberNextId', 150);
+  await phone.settle();
+  await phone.press('kivoAgreementNextId');
 });
 
 journey('a screen that throws shows the error page, and the tabs and the sign-out work', async phone => {

@@ -3,7 +3,7 @@ import { typeCode } from './codes';
 import { journey, type Phone } from './harness';
 import { join } from './joining';
 import { openScreen } from './openScreen';
-import { signInFromStart } from './signedIn';
+import { openAs, signInFromStart } from './signedIn';
 import { openGallery } from './uiGallery';
 
 const CONTROLS = ['button', 'link', 'textbox', 'checkbox', 'radio', 'switch', 'slider', 'tab', 'dialog'];
@@ -109,9 +109,19 @@ journey('a sheet takes the focus, says what it is about, and gives the focus bac
   await keyboard.press('Enter');
   const sheet = phone.page.getByRole('dialog', { name: 'Are you sure you want to logout?' });
   await sheet.waitFor();
-  assert.ok(await sheet.evaluate(dialog => dialog.contains(document.activeElement)));
+  assert.ok(await sheet.evaluate(dialog => dialog === document.activeElement));
   await tabTo(phone, 'ConfirmButtonID');
   await keyboard.press('Escape');
   await sheet.waitFor({ state: 'detached' });
   assert.equal(await focused(phone), 'ConfirmBottomSheet');
+});
+
+journey('a loader takes the focus, and its text is said once', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.sees(/Your balance/);
+  phone.backend.hold({ path: '/promotion/referral/details' });
+  await phone.press('InviteFrndsMainScreenID');
+  // Two elements with this name would be refused.
+  const wait = phone.page.getByLabel('Please Wait...');
+  assert.ok(await wait.evaluate(element => element === document.activeElement));
 });

@@ -117,6 +117,16 @@ journey('the tabs have their icons over their labels, also on a tablet', async p
   assert.ok(icon!.y + icon!.height <= label!.y + 1, 'It stands over the label');
 });
 
+journey('the balance is in sight on a small phone that lies on its side', async phone => {
+  await openAs(phone, SARA);
+  await phone.page.setViewportSize({ width: 568, height: 320 });
+  await phone.restart();
+  const app = phone.page.frameLocator('iframe');
+  const balanceBox = (await app.getByText(balance).boundingBox())!;
+  const topUp = (await app.getByTestId('NavigationTopUpID').boundingBox())!;
+  assert.ok(balanceBox.y + balanceBox.height < topUp.y - 50, 'The round top-up button stands below it');
+});
+
 journey('a page that both know does not stay open over a sign-in', async phone => {
   await phone.open();
   await phone.sees('Join us now!');

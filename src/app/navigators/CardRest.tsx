@@ -2,13 +2,13 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Milliseconds: longer than a double tap, and no longer than a card takes to slide away. */
+/** Milliseconds: longer than a double tap, and no longer than a card takes to slide. */
 const PAUSE = 400;
 
-/** Lies over a screen while another card covers it, and until that has closed: a second tap was meant for the card. */
+/** Lies over a screen until that has been in front for a moment: a second tap was meant for the screen before. */
 export function CardRest() {
   const isFocused = useIsFocused();
-  const [isCovered, setIsCovered] = useState(!isFocused);
+  const [isCovered, setIsCovered] = useState(true);
 
   useEffect(() => {
     if (!isFocused) return;

@@ -32,5 +32,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#FFFFFF',
   },
-  message: { fontFamily: Gilroy.Medium, textAlign: 'center' },
+  // In a browser, the second click of a double one would mark a word.
+  message: { fontFamily: Gilroy.Medium, textAlign: 'center', userSelect: 'none' },
 });

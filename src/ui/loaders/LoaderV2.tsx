@@ -36,5 +36,11 @@ export const WaitingLayer = ({
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000000b0' },
   box: { width: '90%', height: 100, alignItems: 'center', justifyContent: 'center' },
-  message: { fontFamily: Gilroy.Semibold, fontSize: normalize(25), color: 'white', textAlign: 'center' },
+  message: {
+    fontFamily: Gilroy.Semibold,
+    fontSize: normalize(25),
+    color: 'white',
+    textAlign: 'center',
+    userSelect: 'none',
+  },
 });

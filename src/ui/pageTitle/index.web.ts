@@ -19,7 +19,7 @@ export const keepPageTitle: KeepPageTitle = () => {
     const headings = [...document.querySelectorAll<HTMLElement>('#root [role="heading"], #root h1')];
     const heading = headings.find(isInFront);
     // Under a sheet or a loader without a heading the screen is still the same.
-    if (!heading && document.querySelector('#root [role="dialog"]')) return;
+    if (!heading && document.querySelector('#root [role="dialog"], #root [role="progressbar"]')) return;
     // A drawn heading has only a label.
     const text = heading?.ariaLabel ?? heading?.textContent?.trim();
     shownPage().title = text ? `${text} – ${appName}` : appName;

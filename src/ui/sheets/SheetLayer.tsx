@@ -13,7 +13,6 @@ import { COLOR_WHITE } from '@/theme/colors';
 import type { Leaving } from '../dialogs/Motion';
 import { DragDown } from '../gestures';
 import { useOnMount } from '../hooks/timing';
-import { noFocusRing } from '../inputs/TextInputField';
 import { Outside } from '../Outside';
 import { WindowInsets } from '../windowInsets';
 import type { SheetProps } from './Sheet';
@@ -52,9 +51,7 @@ export function SheetLayer({ children, overlay, customStyles = {}, ...props }: P
           reach={props.dragFromTopOnly ? HANDLE_REACH : undefined}
         >
           <Animated.View
-            // The focus goes here first, so that a screen reader begins with the sheet's name.
-            tabIndex={-1}
-            style={[styles.sheet, styles.yielding, container, sheetStyle, noFocusRing as ViewStyle]}
+            style={[styles.sheet, styles.yielding, container, sheetStyle]}
             onAccessibilityEscape={closeOnPressBack ? props.onLeaveAsked : undefined}
           >
             {closeOnDragDown && (

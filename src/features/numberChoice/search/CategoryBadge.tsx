@@ -31,13 +31,14 @@ export const CategoryBadge = ({ categoryId = 0, testID }: Props) => {
 
 const styles = StyleSheet.create({
   badge: {
-    width: 70,
-    height: 22,
+    minWidth: 70,
+    minHeight: 22,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
     borderRadius: 11,
+    paddingHorizontal: 6,
     paddingBottom: isRTL() ? 3 : 0,
   },
   label: { fontFamily: Gilroy.Extrabold, fontSize: normalize(12) },

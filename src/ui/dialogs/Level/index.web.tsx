@@ -13,7 +13,7 @@ export function Level({ isReachable, dialog, children }: LevelProps) {
     const focused = document.activeElement as HTMLElement | null;
     const hasFocus = level.contains(focused);
     if (!isReachable) lastFocused.current = hasFocus ? focused : null;
-    else if (!hasFocus) (lastFocused.current ?? (dialog && firstIn(level)))?.focus();
+    else if (!hasFocus) (lastFocused.current ?? (dialog && entryOf(level)))?.focus();
     // eslint-disable-next-line react-hooks/exhaustive-deps -- Only this moves the focus.
   }, [isReachable]);
 
@@ -21,12 +21,8 @@ export function Level({ isReachable, dialog, children }: LevelProps) {
     <View
       ref={view}
       style={dialog ? [levelStyles.dialog, fixed] : levelStyles.screens}
-      {...(dialog && {
-        role: 'dialog',
-        'aria-modal': true,
-        'aria-label': dialog.name,
-        testID: dialog.testID,
-      })}
+      testID={dialog?.testID}
+      {...(dialog && dialog.kind !== 'loader' && { ...asDialog, 'aria-label': dialog.name })}
       {...(!isReachable && outOfReach)}
     >
       {children}
@@ -34,7 +30,12 @@ export function Level({ isReachable, dialog, children }: LevelProps) {
   );
 }
 
-const firstIn = (level: HTMLElement) => level.querySelector<HTMLElement>('[tabindex], input, button, a');
+const asDialog = { role: 'dialog', 'aria-modal': true, tabIndex: -1 } as const;
 
-// A browser scrolls the page to a field that has the focus, even to one of a sheet that is still below it.
-const fixed = { position: 'fixed' } as unknown as ViewStyle;
+/** The dialog itself, so that a screen reader begins with its name. A loader's ring says that for the loader. */
+const entryOf = (level: HTMLElement) =>
+  level.matches('[tabindex]') ? level : level.querySelector<HTMLElement>('[tabindex]');
+
+// A browser scrolls the page to a field that has the focus, even to one of a sheet that is still below it. And it would
+// frame the whole dialog.
+const fixed = { position: 'fixed', outlineStyle: 'none' } as unknown as ViewStyle;

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import type { DialogKind } from '../layers';
 
 export type LevelProps = {
   /** Nothing lies over it, and it is not on its way out. */
   isReachable: boolean;
   /** Missing for the screens, which are the lowest level. */
-  dialog?: { name?: string; testID?: string };
+  dialog?: { kind: DialogKind; name?: string; testID?: string };
   children: ReactNode;
 };
 
