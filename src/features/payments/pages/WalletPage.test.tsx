@@ -16,7 +16,7 @@ import { WalletPage } from './WalletPage';
 const { Navigator, Screen } = createStackNavigator<any>();
 
 const order = {
-  page: 'TOP_UP_MOVRA_WEBVIEW',
+  page: 'WALLET_PAYMENT',
   orderNumber: 'N-1',
   start: { amount: 5000, msisdn: '7701000001', orderId: 1, userId: 'user' },
   confirmation: { amount: 5000 },
@@ -33,6 +33,8 @@ test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
   setToken('token');
   AppStorage.setUserId('user');
   servers.gateway = () => [201, { transactionId: 't', orderId: 1, serviceType: 'WALLET' }];
+  servers.calls = [];
+  const cart = { ...signedIn, checkoutSummaryReducer: { response: { cartDTO: { couponCode: 'SAVE20' } } } };
   const onEnd = jest.fn();
   const navigation = createNavigationContainerRef();
   function Payer() {
@@ -40,11 +42,11 @@ test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
     return <AppText onPress={() => payByWallet(order, payingScreen).then(onEnd)}>Pay</AppText>;
   }
   render(
-    <Provider store={startStore(signedIn)}>
+    <Provider store={startStore(cart)}>
       <NavigationContainer ref={navigation}>
         <Navigator>
-          <Screen name="TOP_UP_MOVRA" component={Payer} />
-          <Screen name="TOP_UP_MOVRA_WEBVIEW" component={WalletPage as any} />
+          <Screen name="PAYMENT_OPTIONS" component={Payer} />
+          <Screen name="WALLET_PAYMENT" component={WalletPage as any} />
         </Navigator>
       </NavigationContainer>
     </Provider>,
@@ -59,4 +61,7 @@ test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
   await waitFor(() => expect(onEnd).toHaveBeenCalled());
   expect(onEnd.mock.calls[0][0].error.isInDoubt).toBe(isInDoubt);
   expect(await readOpenPayments()).toHaveLength(isInDoubt ? 1 : 0);
+  // What may have paid keeps the promo code, without which the order would cost more.
+  const released = servers.calls.filter(({ address }) => address.includes('/promotion/cancel'));
+  expect(released).toHaveLength(isInDoubt ? 0 : 1);
 });

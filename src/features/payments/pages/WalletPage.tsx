@@ -29,7 +29,10 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   const isInDoubt = useRef(false);
   const end = usePageEnd({
     holdsPromoCode: isCheckout,
-    onLeft: () => isInDoubt.current && dispatchAction(actionWalletPaymentError({ isInDoubt: true })),
+    onLeft: () => {
+      if (isInDoubt.current) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
+      return isInDoubt.current;
+    },
   });
 
   // The loader covers the way back, and a page that hangs must not hold the user.
@@ -46,7 +49,7 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   };
 
   const fail = (error: LoadError) =>
-    end(false, () => {
+    end(isInDoubt.current, () => {
       // The rest of an address can hold the token.
       const [url] = error.url.split(/[?#]/);
       dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: isInDoubt.current }));

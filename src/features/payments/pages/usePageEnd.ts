@@ -6,30 +6,28 @@ import { useOnMount } from '@/ui/hooks/timing';
 
 type Page = {
   holdsPromoCode: boolean;
-  /** The user has gone back by himself. */
-  onLeft?: () => void;
+  /** The user has gone back by himself. Says whether he may have paid all the same. */
+  onLeft?: () => boolean;
 };
 
 /** A payment's page ends once: going back a second time would close the paying screen. */
 export function usePageEnd({ holdsPromoCode, onLeft }: Page) {
   const navigation = useAppNavigation();
-  const ending = useRef<{ isPassed: boolean }>(undefined);
+  const ending = useRef<{ mayHavePaid: boolean }>(undefined);
 
   useOnMount(() => {
     const stop = navigation.addListener('beforeRemove', () => {
-      if (ending.current) return;
-      ending.current = { isPassed: false };
-      onLeft?.();
+      ending.current ??= { mayHavePaid: onLeft?.() ?? false };
     });
     return () => {
       stop();
-      if (holdsPromoCode && !ending.current?.isPassed) releasePromoCodeFromHold().catch(logError);
+      if (holdsPromoCode && !ending.current?.mayHavePaid) releasePromoCodeFromHold().catch(logError);
     };
   });
 
-  return (isPassed: boolean, tell?: () => void) => {
+  return (mayHavePaid: boolean, tell?: () => void) => {
     if (ending.current) return;
-    ending.current = { isPassed };
+    ending.current = { mayHavePaid };
     tell?.();
     navigation.goBack();
   };
