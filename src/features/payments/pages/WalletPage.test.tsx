@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { WebView } from 'react-native-webview';
 import { Provider } from 'react-redux';
 import { setToken } from '@/services/identity/tokens';
@@ -12,6 +12,9 @@ import { usePayingScreen } from '../shared/usePayingScreen';
 import { readOpenPayments } from '../state/unconfirmed';
 import { payByWallet } from '../state/walletChain';
 import { WalletPage } from './WalletPage';
+
+// The pages slide in and out, beside other checks.
+configure({ asyncUtilTimeout: 10_000 });
 
 const { Navigator, Screen } = createStackNavigator<any>();
 
@@ -53,7 +56,7 @@ test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
   );
 
   fireEvent.press(screen.getByText('Pay'));
-  const page = await waitFor(() => screen.UNSAFE_getByType(WebView), { timeout: 10_000 });
+  const page = await waitFor(() => screen.UNSAFE_getByType(WebView));
   for (const name of events)
     fireEvent(page, name, { nativeEvent: { url: 'https://wallet.example/', loading: true } });
   if (isLeft) act(() => navigation.goBack());
@@ -62,6 +65,7 @@ test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
   expect(onEnd.mock.calls[0][0].error.isInDoubt).toBe(isInDoubt);
   expect(await readOpenPayments()).toHaveLength(isInDoubt ? 1 : 0);
   // What may have paid keeps the promo code, without which the order would cost more.
-  const released = servers.calls.filter(({ address }) => address.includes('/promotion/cancel'));
-  expect(released).toHaveLength(isInDoubt ? 0 : 1);
+  await waitFor(() => expect(screen.UNSAFE_queryByType(WebView)).toBeNull());
+  const released = () => servers.calls.filter(({ address }) => address.includes('/promotion/cancel'));
+  await waitFor(() => expect(released()).toHaveLength(isInDoubt ? 0 : 1));
 });
