@@ -1,9 +1,10 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { type ReactNode, useState } from 'react';
+import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { isRTL } from '@/i18n/locale';
+import { hasNativeDriver } from '../nativeDriver';
 import { Content } from './Content';
+import { SWIPE_BEGINS } from './swipe';
 
 type Props = {
   children: ReactNode;
@@ -17,38 +18,45 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
+const DURATION = 200;
+
 /** A row that is swiped towards the start of the line, to reveal one button. */
 export function SwipedRow({ children, action, actionWidth: width = 60, onAction, ...props }: Props) {
-  const row = useRef<SwipeableMethods>(null);
+  const [way] = useState(() => new Animated.Value(0));
   const [isOpen, setIsOpen] = useState(false);
+  const side = isRTL() ? 1 : -1;
 
-  const open = () => (isRTL() ? row.current?.openLeft() : row.current?.openRight());
-  const close = () => row.current?.close();
+  const turn = (opens: boolean) => {
+    setIsOpen(opens);
+    const toValue = opens ? width : 0;
+    Animated.timing(way, { toValue, duration: DURATION, useNativeDriver: hasNativeDriver }).start();
+  };
+  const open = () => turn(true);
+  const close = () => turn(false);
   const act = () => {
     close();
     onAction();
   };
-  const renderAction = () => (
-    <View aria-hidden style={[styles.action, { width }]}>
-      {action}
-    </View>
-  );
+
+  const wayAt = (moved: number) => Math.min(width, Math.max(0, (isOpen ? width : 0) + side * moved));
+  const swipe = Gesture.Pan()
+    .runOnJS(true)
+    .activeOffsetX([-SWIPE_BEGINS, SWIPE_BEGINS])
+    .failOffsetY([-SWIPE_BEGINS, SWIPE_BEGINS])
+    .onUpdate(({ translationX }) => way.setValue(wayAt(translationX)))
+    .onEnd(({ translationX }) => turn(wayAt(translationX) > width / 2));
+  const tap = Gesture.Tap().runOnJS(true).enabled(isOpen).onEnd(close);
 
   return (
-    <View style={props.style}>
-      {/* In a browser the kit measures rightly only from left to right. Phones ignore `dir`. */}
-      <GestureHandlerRootView style={styles.root} {...{ dir: 'ltr' }}>
-        <Swipeable
-          ref={row}
-          {...(isRTL() ? { renderLeftActions: renderAction } : { renderRightActions: renderAction })}
-          overshootLeft={false}
-          overshootRight={false}
-          onSwipeableWillOpen={() => setIsOpen(true)}
-          onSwipeableWillClose={() => setIsOpen(false)}
-        >
+    <View style={[styles.window, props.style]}>
+      <GestureDetector gesture={Gesture.Exclusive(swipe, tap)} touchAction="pan-y">
+        <Animated.View style={{ transform: [{ translateX: Animated.multiply(way, side) }] }}>
           <Content>{children}</Content>
-        </Swipeable>
-      </GestureHandlerRootView>
+          <View aria-hidden style={[styles.action, { width }]}>
+            {action}
+          </View>
+        </Animated.View>
+      </GestureDetector>
       {/* Always there for keyboards and screen readers, for fingers only while its picture shows. */}
       <Pressable
         role="button"
@@ -67,8 +75,15 @@ export function SwipedRow({ children, action, actionWidth: width = 60, onAction,
 }
 
 const styles = StyleSheet.create({
-  root: { flexGrow: 1 },
-  action: { alignItems: 'center', justifyContent: 'center' },
+  window: { overflow: 'hidden' },
+  action: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   button: { position: 'absolute', top: 0, bottom: 0, end: 0 },
   untouchable: { pointerEvents: 'none' },
 });

@@ -1,0 +1,2 @@
+/** Points after which a movement is a swipe. */
+export const SWIPE_BEGINS = 10;
