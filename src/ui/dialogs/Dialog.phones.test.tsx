@@ -41,12 +41,15 @@ test('screen readers enter a dialog, and return to what was pressed before', () 
 test('keys that lead out of a dialog are led back, and no keyboard opens under it', () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   render(<App isOpen />);
-  const entry = () => screen.getByLabelText('Form');
-  const first = entry();
-  expect(first.props.hasTVPreferredFocus).toBe(false);
+  const eager = () =>
+    screen.UNSAFE_root.findAll(({ type, props }) => typeof type === 'string' && props.hasTVPreferredFocus);
+  expect(eager()).toHaveLength(0);
   act(() => fireEvent(opener(), 'focus', { target: {} }));
-  expect(entry()).not.toBe(first);
-  expect(entry().props.hasTVPreferredFocus).toBe(true);
+  const [first] = eager();
+  expect(first).toBeTruthy();
+  act(() => fireEvent(opener(), 'focus', { target: {} }));
+  expect(eager()).toHaveLength(1);
+  expect(eager()[0]).not.toBe(first);
 
   dismiss.mockClear();
   fireEvent(opener(), 'focus', { target: null });

@@ -64,16 +64,26 @@ function Entry({ dialog, lastPressed }: EntryProps) {
   };
 
   return (
-    <View
-      key={turn}
-      ref={view}
-      collapsable={false}
-      accessible={!!dialog}
-      accessibilityLabel={dialog?.name}
-      hasTVPreferredFocus={!!dialog && areKeysUsed}
-      style={styles.entry}
-      onLayout={callReader}
-    />
+    <>
+      <View
+        ref={view}
+        collapsable={false}
+        accessible={!!dialog}
+        accessibilityLabel={dialog?.name}
+        style={styles.entry}
+        onLayout={callReader}
+      />
+      {/* They take turns. Were the one with the focus drawn anew, Android would give it to what lies below, for good. */}
+      {[0, 1].map(half => (
+        <View
+          key={half}
+          collapsable={false}
+          importantForAccessibility="no"
+          hasTVPreferredFocus={!!dialog && areKeysUsed && turn % 2 === half}
+          style={styles.entry}
+        />
+      ))}
+    </>
   );
 }
 
