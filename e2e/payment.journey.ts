@@ -170,14 +170,12 @@ journey('an unconfirmed wallet payment is not made again: by card, or after a re
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });
 
-journey('an order that the wallet has paid after all is found by the checkout, too', async phone => {
-  const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
+journey('whoever waits after an unconfirmed wallet payment finds his order paid at the next start', async phone => {
+  const { payments } = await reachPayment(phone, { start: { hasClock: true } });
   const outage = await payUnconfirmed(phone);
-  await phone.restart();
   outage.path = 'is over';
-  await agreeToOrder(phone);
-  await endsAsPaid(phone);
-  await reaches('PAYMENT_ACKNOWLEDGE');
+  await phone.restart();
+  await phone.sees('Thank you for your order!');
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });
 

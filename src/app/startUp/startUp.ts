@@ -1,3 +1,4 @@
+import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
 import { readSavedSession } from '@/features/newLine/state/userSession';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
@@ -87,8 +88,10 @@ export const askForSavedJourney = async () => {
   await whenOnline();
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
-  if (userId) readSavedSession({ userId });
-  else await askForCatalogue();
+  if (!userId) return askForCatalogue();
+  // What the wallet has taken is handed in first: the saved journey goes by what is paid.
+  await briefly(findArrived(await readOpenPayments()));
+  readSavedSession({ userId });
 };
 
 /** Once in a run: a sign-out later on asks for no saved journey. */

@@ -50,7 +50,11 @@ export const carefully = (store: TextStore): TextStore => {
         return value;
       } catch (failure) {
         if (isStartOver) throw failure;
-        if (await AsyncStorage.getItem(LAST_TRY)) return null;
+        if (await AsyncStorage.getItem(LAST_TRY)) {
+          // A stored slice begins empty, but is not written over before it holds something new: a payment may be open.
+          if (key.startsWith('persist:')) throw failure;
+          return null;
+        }
         unread.add(key);
         throw failure;
       }

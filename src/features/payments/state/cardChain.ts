@@ -219,9 +219,10 @@ export async function charge(
 
   if (payment) (isPaid ? noteArrival : forgetPayment)(payment);
   if (sent.is === 'answer') return sent;
-  return isPaid
-    ? answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } })
-    : failed(endAt('pay', order, sent.error));
+  if (isPaid) return answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } });
+  const failure = endAt('pay', order, sent.error);
+  // Without an error the call has never left the phone, and no bank has declined anything.
+  return failed(sent.error ? failure : { ...failure, message: strings('error_generic_message') });
 }
 
 function endAt(
