@@ -33,6 +33,9 @@ type NewPayment = Pick<Payment, 'method' | 'reference'> & Partial<Pick<Payment, 
 
 const FIRST_ORDER = 5001;
 
+/** One that is saved for its payment, and no more, may still be changed in every way. */
+export const isPlaced = ({ state, paid }: Order) => state !== 'PENDING' || paid > 0;
+
 /** Payments name an order by its id. Users, couriers and whoever reads the stored order know it by this number. */
 export const numberOf = ({ id }: Order) => String(id + 700_000);
 

@@ -1,4 +1,5 @@
 import { accountAnswer, sessionAnswer } from '../additions';
+import { isPlaced } from '../book';
 import { json, oneOf, optional, text } from '../fields';
 import { journeyType, lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
@@ -34,7 +35,7 @@ const orderDetails = (state: State, person: Person) => {
     paidAmount: order.paid,
     state: order.state,
     voucherUsed: payments.some(({ orderId, method }) => orderId === order.id && method === 'VOUCHER'),
-    size: orders.filter(({ type }) => type === order.type).length,
+    size: orders.filter(placed => placed.type === order.type && isPlaced(placed)).length,
   };
 };
 

@@ -1,6 +1,6 @@
 import { sessionAnswer, whenPaid } from '../additions';
 import { answer, refuse } from '../answers';
-import { numberOf, type Order } from '../book';
+import { isPlaced, numberOf, type Order } from '../book';
 import { anything, json, listOf, oneOf, record, text } from '../fields';
 import { lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
@@ -90,7 +90,7 @@ sessionAnswer.add((person, state) => {
   const method = methodOf(state, lineOrderOf(state, person));
   return {
     orderListSize: state.book.orders.filter(
-      ({ user, type }) => user === person.user && /NEW_CONNECTION|KIVO_MNP/.test(type),
+      order => order.user === person.user && /NEW_CONNECTION|KIVO_MNP/.test(order.type) && isPlaced(order),
     ).length,
     paymentDetails: method && { serviceType: SERVICE_TYPES[method] ?? method },
   };

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { isPortIn, needsSim } from '@/features/newLine/state/journey';
+import { findEarlierPayment } from '@/features/payments/shared/earlierPayments';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { orDefaultCentre, toPoint } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';
@@ -62,7 +63,24 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
   // Only an amount that is on the screen, and the newest, may be ordered.
   const onNext = () => summary && !isFetching && !isBusy && proceed.goToNextScreen(summary);
 
-  return { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, loadIfFailed };
+  const changePlanAndNumber = async () => {
+    // What may have been paid belongs to this number.
+    const earlier = await findEarlierPayment();
+    if (earlier?.is === 'answer') obstacles.current?.show('alreadyPaid');
+    if (!earlier) ways.changePlanAndNumber();
+  };
+
+  return {
+    session,
+    summary,
+    codes,
+    ways: { ...ways, changePlanAndNumber },
+    isBusy,
+    onNext,
+    errorSheet,
+    obstacles,
+    loadIfFailed,
+  };
 }
 
 /** The last look at a new line's order, before it is saved and paid. */
