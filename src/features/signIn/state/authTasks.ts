@@ -10,6 +10,7 @@ import { getAppAuthToken, getRefreshToken, rememberHolder, setUserTokens } from 
 import { getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { lasting, latest, watcher } from '@/services/state/tasks';
+import { SIGN_IN_PATIENCE } from '@/services/timeLimit';
 import {
   actionSignOutRequest,
   keycloakLoadingFinish,
@@ -27,7 +28,7 @@ import {
 type LoginStatus = { disabled?: boolean; numFailures?: number };
 
 const loginStatusRequest = ({ username }: SignInRequest) =>
-  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username)));
+  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username), { timeout: SIGN_IN_PATIENCE }));
 
 /** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
 export const loginCall = async ({ username, password }: SignInRequest) => {
