@@ -170,14 +170,17 @@ journey('an unconfirmed wallet payment is not made again: by card, or after a re
   assert.deepEqual(payments(), [['WALLET', 15_000]]);
 });
 
-journey('whoever waits after an unconfirmed wallet payment finds his order paid at the next start', async phone => {
-  const { payments } = await reachPayment(phone, { start: { hasClock: true } });
-  const outage = await payUnconfirmed(phone);
-  outage.path = 'is over';
-  await phone.restart();
-  await phone.sees('Thank you for your order!');
-  assert.deepEqual(payments(), [['WALLET', 15_000]]);
-});
+journey(
+  'whoever waits after an unconfirmed wallet payment finds his order paid at the next start',
+  async phone => {
+    const { payments } = await reachPayment(phone, { start: { hasClock: true } });
+    const outage = await payUnconfirmed(phone);
+    outage.path = 'is over';
+    await phone.restart();
+    await phone.sees('Thank you for your order!');
+    assert.deepEqual(payments(), [['WALLET', 15_000]]);
+  },
+);
 
 journey('vouchers are not taken for an order that the wallet has paid after all', async phone => {
   const { payments, reaches } = await reachPayment(phone, {

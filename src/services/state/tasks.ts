@@ -182,8 +182,8 @@ const served = new Set<string>();
 export const isServed = (type: string) => served.has(type);
 
 function serve<Payload>(request: Request<Payload>, worker: Worker<Payload>, isLatest: boolean) {
-  served.add(request.type);
   return fork(function* () {
+    served.add(request.type);
     let last: { action: Action<Payload>; task: Task } | undefined;
     for (;;) {
       const action = (yield take(request.type)) as Action<Payload>;
