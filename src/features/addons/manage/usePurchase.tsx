@@ -21,7 +21,7 @@ import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { buyAddons, clearSubscribeData, getSubscribeAddonObject } from '../state/addonOrder';
-import { checkCinemaEligibility, clearCinemaEligibilityResponse, isSoldOut } from '../state/cinema';
+import { checkCinemaEligibility, isSoldOut } from '../state/cinema';
 import { type AddonOffer, idOf, isCinemaTicket, totalPriceOf } from '../state/offers';
 import { clearSavedAddon } from '../state/savedAddons';
 import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
@@ -54,7 +54,6 @@ const checkPurchaseEligibility = async (offers: AddonOffer[]) => {
     digitalPromotion: DIGITAL_IRAQCINEMA,
     CatalogItemIds: offers.filter(isCinemaTicket).map(({ CatalogItemId }) => CatalogItemId),
   });
-  dispatchAction(clearCinemaEligibilityResponse());
   return outcome;
 };
 

@@ -21,7 +21,6 @@ import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionAdviceOfChargeClear } from '../state/addonPrices';
 import { useInfoSheet } from '../list/AddonInfoSheet';
 import { AddonPage } from '../list/AddonPage';
 import { readZones } from '../state/zones';
@@ -54,7 +53,6 @@ export function AddOnSelection({ navigation, route: { params } }: ScreenProps<'A
     onLoadError: () => {
       navigation.goBack();
       navigation.navigate(routes.GENERIC_ERROR_SCREEN, { ...params, screenName: routes.ADD_ON_SELECTION });
-      dispatchAction(actionAdviceOfChargeClear());
     },
     onSaveError: () => errorSheet.current?.open(),
     onSavedForNext: () => goOn(navigation).catch(logError),

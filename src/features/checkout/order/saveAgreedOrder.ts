@@ -2,12 +2,7 @@ import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { DeliveryMethod, Id } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
-import {
-  codeFields,
-  NO_REDIRECT,
-  paymentClearRequest,
-  startPayment,
-} from '@/features/payments/state/paymentStart';
+import { codeFields, NO_REDIRECT, startPayment } from '@/features/payments/state/paymentStart';
 import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
 import { getLocale } from '@/i18n/locale';
 import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
@@ -19,7 +14,6 @@ import type { Cart } from '../state/cart';
 import type { ProductOrder } from '../state/orderRecords';
 import { saveLineOrder } from '../state/productOrder';
 import {
-  checkoutStatusClearRequest,
   checkoutStatusRequest,
   type CheckoutStatusResponse,
   type CheckoutSummaryResponse,
@@ -87,7 +81,6 @@ export async function saveAgreedOrder({
   await briefly(findArrived(await readOpenPayments()));
 
   const status = await checkoutStatusRequest({ cartDTO: cartToCheck(cart, userId), userId, journeyType });
-  dispatchAction(checkoutStatusClearRequest());
   if (status.is === 'void') return status;
   if (status.is === 'error') return failed({ obstacle: obstacleOf(status.error) });
   dispatchAction(clearDeliveryDetails());
@@ -123,6 +116,5 @@ export const initiatePayWithFullDiscount = async ({ cart, msisdn, orderId, userI
     discount: cart.discount,
     ...codeFields(cart, userId),
   });
-  dispatchAction(paymentClearRequest());
   return started;
 };

@@ -4,11 +4,9 @@ import { chooseAnotherNumber } from '@/features/numberChoice/shared/chooseAnothe
 import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
-import { dispatchAction } from '@/services/state/handle';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
-import { checkoutMsisdnReset } from '../state/productOrder';
 import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { NumberLostSheet } from '../shared/NumberLostSheet';
 import { TimeSlotSheet } from '../shared/TimeSlotSheet';
@@ -37,7 +35,6 @@ export function ObstacleSheets({ ref, errorSheet, journeyType, deliveryType, way
   useImperativeHandle(ref, () => ({
     show: obstacle => {
       if (obstacle === 'alreadyPaid') return paidOrder.tellOfPaidOrder();
-      if (obstacle === 'accountGone') dispatchAction(checkoutMsisdnReset(false));
       const sheets = {
         failure: errorSheet,
         accountGone: isPortIn(journeyType) ? userNotFoundSheet : numberReleasedSheet,

@@ -4,11 +4,7 @@ import { getLocale } from '@/i18n/locale';
 import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { actionGetCartDataRequest } from '../state/cart';
-import {
-  checkoutStatusClearRequest,
-  checkoutSummaryClearRequest,
-  checkoutSummaryRequest,
-} from '../state/summary';
+import { checkoutSummaryClearRequest, checkoutSummaryRequest } from '../state/summary';
 
 /** Reads summary and cart anew, while the old summary still shows. How it ended stands in the summary's slice. */
 export const refreshSummary = async () => {
@@ -24,5 +20,4 @@ export const loadCheckoutDetails = async () => {
   await refreshSummary();
   trackJourneyScreen('order_summary');
   dispatchAction(clearDeliveryDetails());
-  dispatchAction(checkoutStatusClearRequest());
 };

@@ -11,7 +11,6 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { resumeInfoOf } from '../order/decisions';
-import { productSaveClearRequest } from '../state/productOrder';
 import { actionUpdatePromotionCartRequest, withCode } from '../state/promotionCart';
 import { checkoutSummaryClearRequest } from '../state/summary';
 
@@ -19,7 +18,6 @@ const leave = (keepsCode: boolean) => {
   const cart = getState().checkoutSummaryReducer.response?.cartDTO;
   if (cart && !keepsCode) dispatchAction(actionUpdatePromotionCartRequest(withCode(cart, 'promo', '')));
   dispatchAction(checkoutSummaryClearRequest());
-  dispatchAction(productSaveClearRequest());
 };
 
 /** The screens that change a part of the order, and what becomes of the promo code when this one goes. */

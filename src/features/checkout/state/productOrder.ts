@@ -4,7 +4,6 @@ import { getRudderContext } from '@/services/analytics';
 import { PRODUCT_REQUEST, SAVE_PRODUCT, UPDATE_PRODUCT } from '@/services/endpoints';
 import type { HttpFailure, Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { asking, attempt, latest, send, watcher } from '@/services/state/tasks';
 import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
@@ -127,7 +126,6 @@ const askToSave = asking(productSaveRequest, productSaveResponse, productSaveErr
 /** Saves an order for a line or a top-up. Its outcome is not left in the slice. */
 export const saveOrder = async (order: ProductOrder) => {
   const outcome = await askToSave(order);
-  dispatchAction(productSaveClearRequest());
   return outcome;
 };
 

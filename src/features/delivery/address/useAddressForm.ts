@@ -12,7 +12,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { useOnFocus } from '@/ui/hooks/timing';
 import { useFieldErrors } from '@/ui/inputs/useFieldErrors';
-import { clearDeliveryDetailRequest, requestDelivery } from '../state/addressRequest';
+import { requestDelivery } from '../state/addressRequest';
 import { keepDeviceAddress } from '../state/deviceAddress';
 import { getRecipientId } from '../state/identity';
 import type { DeliveryChain, DeliveryFailure, Id } from '../state/records';
@@ -58,7 +58,6 @@ async function submit(form: Place & { fields: Fields }): Promise<Outcome<Accepte
     countryCode: COUNTRY_CODE,
   });
   if (outcome.is === 'void') return outcome;
-  dispatchAction(clearDeliveryDetailRequest());
   const storeId = outcome.is === 'answer' && outcome.answer.storeId;
   trackEvent(strings('event_delivery_details_address_submitted'), {
     status: storeId ? 'success' : 'failure',

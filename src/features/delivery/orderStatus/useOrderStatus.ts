@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { productRequest } from '@/features/checkout/state/productOrder';
 import { checkoutSummaryClearRequest } from '@/features/checkout/state/summary';
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { actionClearProvision, readProvision } from '@/features/newLine/state/provision';
+import { readProvision } from '@/features/newLine/state/provision';
 import { fetchSim } from '@/features/newLine/state/simCatalogue';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -36,7 +36,6 @@ const askForOrder = async () => {
 
 const askForProvision = async () => {
   const outcome = await readProvision({ userId: await AppStorage.getUserId() });
-  dispatchAction(actionClearProvision());
   return outcome;
 };
 

@@ -1,11 +1,10 @@
 import { useRef } from 'react';
 import { useAppNavigation } from '@/services/navigation';
-import { dispatchAction } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { Slot } from '../state/records';
 import type { RefusalHandle } from '../shared/RefusalSheet';
 import { useConfirmGate } from '../shared/useConfirmGate';
-import { reserveTimeSlot, reserveTimeSlotClearData } from '../state/timeSlots';
+import { reserveTimeSlot } from '../state/timeSlots';
 import { type Booking, leadOn, recordBooking } from './afterBooking';
 
 export type ChosenSlot = { date: string; slot: Slot };
@@ -14,7 +13,6 @@ const book = async (booking: Booking) => {
   const { isInAppp, deliveryType, isCancelled, isReschedule, date, slot } = booking;
   const outcome = await reserveTimeSlot({ isInAppp, deliveryType, isCancelled, isReschedule, date, slot });
   if (outcome.is === 'answer') {
-    dispatchAction(reserveTimeSlotClearData());
     await recordBooking(booking);
   }
   return outcome;

@@ -1,4 +1,3 @@
-import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { planSelectionSaveClear } from '@/features/checkout/state/cart';
 import { isDisplayed } from '@/features/plans/state/planHelpers';
@@ -22,7 +21,6 @@ import { isLongTermOrdered } from '../state/planValidity';
 import { fetchCatalogue } from '../loading/loaders';
 
 const openWithFreshAddons = (open: () => void) => {
-  dispatchAction(clearAddonAOC());
   dispatchAction(planSelectionSaveClear());
   dispatchAction(clearSavedAddon());
   open();

@@ -1,12 +1,8 @@
 import type { OfferPicks } from '@/features/addons/state/bundleOffers';
-import {
-  actionActivateBundleOffersClear,
-  activateBundleOffers,
-} from '@/features/plans/state/bundleOfferActivation';
+import { activateBundleOffers } from '@/features/plans/state/bundleOfferActivation';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { POPUPS } from '@/services/constants/app';
-import { dispatchAction } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
@@ -22,7 +18,6 @@ export const useOfferActivation = (
   const msisdn = profile?.phoneNo;
 
   const finish = (isActivated: boolean) => {
-    dispatchAction(actionActivateBundleOffersClear());
     openPopup(isActivated ? POPUPS.BundleOfferActivated : POPUPS.SomethingWentWrong);
     if (isActivated) fetchCatalogue(msisdn);
     // After an error too: an order without an answer may have been carried out.

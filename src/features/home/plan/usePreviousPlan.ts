@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { MAIN_PLAN_ITEM, PLAN_CATEGORY_META } from '@/services/constants/products';
-import { dispatchAction } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { actionGetPlanHistoryClear, type EndedPlan, getPlanHistory } from '../state/planHistory';
+import { type EndedPlan, getPlanHistory } from '../state/planHistory';
 import { isUserPlanValidBasedOnUsageData, type UsageData } from '../state/usage';
 
 export type PreviousPlan = { combinationId?: string; isLongTerm: boolean; wasRenewedByItself: boolean };
@@ -29,7 +28,6 @@ export const usePreviousPlan = (usageData: UsageData | null, profile: UserProfil
   const { send } = useRequest(getPlanHistory, {
     onAnswer: ended => {
       setHistory(ended);
-      dispatchAction(actionGetPlanHistoryClear());
     },
     onError: () => setHistory(history ?? []),
     newestWins: true,

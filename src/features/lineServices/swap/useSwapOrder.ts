@@ -1,9 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { productSaveClearRequestSimSwap } from '@/features/checkout/state/productOrder';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { paymentClearRequest } from '@/features/payments/state/paymentStart';
 import { actionGetTransactionIdClearReducer } from '@/features/payments/state/wallet';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
@@ -26,9 +24,7 @@ type Placed = { orderNumber?: string; isCOD: boolean };
 const getProfile = () => getState().profileReducer.profile;
 
 const clearPayment = () => {
-  dispatchAction(paymentClearRequest());
   dispatchAction(actionGetTransactionIdClearReducer());
-  dispatchAction(productSaveClearRequestSimSwap());
 };
 
 /** A later top-up is not for a swap that was left. */

@@ -7,7 +7,6 @@ import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { ACTIVATION_COMPLETED, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_BLACK } from '@/theme/colors';
@@ -26,7 +25,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { ACTIVATED } from '../state/activationStatus';
 import { holdsStoreSim } from '../state/journey';
-import { actionClearProvision, readProvision } from '../state/provision';
+import { readProvision } from '../state/provision';
 import { OrderSummary } from './OrderSummary';
 
 declare module '@/services/navigation' {
@@ -55,7 +54,6 @@ export function RegistrationCompleted({ navigation, route }: ScreenProps<'REGIST
 
   const askForLine = async () => {
     const outcome = await readProvision({ userId: await AppStorage.getUserId() });
-    dispatchAction(actionClearProvision());
     const isActive = outcome.is === 'answer' && outcome.answer.subscriberLifecycleStatus === ACTIVATED;
     if (isActive && navigation.isFocused()) navigation.navigate(ACTIVATION_COMPLETED);
   };

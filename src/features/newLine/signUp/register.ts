@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { actionResetToDefault, signIn } from '@/features/signIn/state/auth';
-import { askToChangePassword, clearChangePasswordData } from '@/features/signIn/state/passwordChange';
+import { askToChangePassword } from '@/features/signIn/state/passwordChange';
 import {
   actionSocialSignupClear,
   signUpWithProvider,
@@ -146,7 +146,6 @@ const signInWithProvider = async (provider: SocialProvider, accessToken: string)
 /** A change ends the sign-in. The next one also tells whether an unanswered change was made. */
 const changePassword = async (account: SignUpRecord, newPwd: string) => {
   const change = await askToChangePassword({ oldPwd: account.password, newPwd, confirmPwd: newPwd });
-  dispatchAction(clearChangePasswordData());
   if (change.is === 'answer') account.password = newPwd;
   if ((await signIn({ username: account.email, password: newPwd })).is !== 'answer') return false;
   await saveUserCredential(account.email, newPwd).catch(logError);

@@ -10,13 +10,12 @@ import { answered } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf } from '@/ui/inputs/cleaning';
-import { accountCheckClearResponse, accountCreationClearRequest, askIsEmailTaken } from '../state/account';
+import { accountCreationClearRequest, askIsEmailTaken } from '../state/account';
 import { hasTried } from './register';
 
 const isTaken = async (email: string) => {
   if (hasTried({ userId: await AppStorage.getUserId(), email })) return answered(false);
   dispatchAction(accountCreationClearRequest());
-  dispatchAction(accountCheckClearResponse());
   return askIsEmailTaken(email);
 };
 

@@ -1,6 +1,5 @@
 import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '@/features/lineServices/state/simSwap';
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -16,7 +15,6 @@ export const readActivationStatus = async (isSimSwap: boolean) => {
   // Without an id the server would tell of the token's owner.
   if (!userId?.trim()) return VOID;
   const outcome = await getOnlyUserDetails(userId);
-  dispatchAction(actionGetOnlyUserDetailsOnboardingClear());
   return outcome.is === 'answer' ? answered(String(outcome.answer.activationStatus ?? '')) : outcome;
 };
 

@@ -11,7 +11,7 @@ import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { checkAvailability, clearMSISDNAvailibityRequest, reserveNumber } from '../state/confirmation';
+import { checkAvailability, reserveNumber } from '../state/confirmation';
 import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';
 import { heldSession } from '../shared/useBackLock';
@@ -51,7 +51,6 @@ const holdNumber = async (number: NumberRecord): Promise<Outcome<NumberRecord>> 
   if (!wasReserved(msisdn, known)) return sendMSISDNConfirmationRequest(number);
 
   const checked = await checkAvailability({ msisdn });
-  dispatchAction(clearMSISDNAvailibityRequest());
   if (checked.is !== 'answer') return checked;
   const status = checked.answer.status?.statusName;
   if (!status) return failed();

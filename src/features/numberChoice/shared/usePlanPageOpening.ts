@@ -6,10 +6,9 @@ import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { logError } from '@/services/logger';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { setUserPropertyInUXCam } from '@/services/sessionRecording';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
-import { clearMSISDNAvailibityRequest } from '../state/confirmation';
 import { FREE } from '../state/numberRecord';
 import { tellOfSignUpMethod } from '../state/savePlanCart';
 
@@ -49,7 +48,6 @@ export const usePlanPageOpening = (msisdnPrice?: string) => {
   const [defaultPlanId] = useState(takeRemoteVariables);
 
   useOnMount(() => {
-    dispatchAction(clearMSISDNAvailibityRequest());
     keepReservedNumber(msisdnPrice);
     tellOfNewcomer().catch(logError);
     AsyncStorage.removeItem('JOURNEY_SWITCHING').catch(logError);

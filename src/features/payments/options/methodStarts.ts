@@ -17,7 +17,7 @@ import { type CardFailure, payByNewCard, type TypedCard } from '../state/cardCha
 import { withFourDecimals } from '../state/cardIds';
 import { lacksVerdict } from '../state/lostAnswer';
 import type { PayingScreen } from '../state/pageVisit';
-import { codeFields, NO_REDIRECT, paymentClearRequest, startPayment } from '../state/paymentStart';
+import { codeFields, NO_REDIRECT, startPayment } from '../state/paymentStart';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { payByWallet } from '../state/walletChain';
@@ -153,7 +153,6 @@ export const trackWalletPayment = (amount: number) => {
 /** Tells the payment service that the courier takes the money. */
 export const onCODSelected: Start = async ({ params, payer: { msisdn, userId }, orderId }) => {
   dispatchAction(actionReleasePromotionCodeClear());
-  dispatchAction(paymentClearRequest());
   const started = await startPayment({
     amount: 0,
     language: getLocale(),
@@ -167,7 +166,6 @@ export const onCODSelected: Start = async ({ params, payer: { msisdn, userId }, 
     discount: params.discount ?? 0,
     ...codesOf(params, userId),
   });
-  dispatchAction(paymentClearRequest());
   if (started.is !== 'error') return started;
   return failure({ refusedCode: refusedCodeOf(started.error), isInDoubt: lacksVerdict(started.error) });
 };

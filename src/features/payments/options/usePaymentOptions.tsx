@@ -7,7 +7,6 @@ import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { actionCreditCardSessionClearReducer } from '../state/cards';
-import { paymentClearRequest } from '../state/paymentStart';
 import type { PaymentOptionsParams } from '../routeParams';
 import { useCardForm } from '../shared/useCardForm';
 import { actionGetTransactionIdClearReducer } from '../state/wallet';
@@ -42,7 +41,6 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
     trackPaymentScreen(journeyType, 'payment_menu');
     return () => {
       dispatchAction(actionGetTransactionIdClearReducer());
-      dispatchAction(paymentClearRequest());
       dispatchAction(actionCreditCardSessionClearReducer());
     };
   });

@@ -10,7 +10,6 @@ import { dispatchAction } from '@/services/state/handle';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { paymentClearRequest } from '../state/paymentStart';
 import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import { reloadSavedCards } from '../state/subscriber';
@@ -52,7 +51,6 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
 
   useOnMount(() => () => {
     dispatchAction(paymentTransferClearRequest());
-    dispatchAction(paymentClearRequest());
   });
 
   const canPay = amount > 0 && !result.paid;

@@ -22,7 +22,7 @@ import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import type { PlanCombination } from '../state/catalogue';
 import { CardTitle, PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
-import { downgradePlan, planDownGradeClearSaveRequest } from '../state/downgrade';
+import { downgradePlan } from '../state/downgrade';
 import { downgradeOrder } from '../state/orderBodies';
 import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 import { getConfirmationText } from './amounts';
@@ -48,7 +48,6 @@ const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) 
     onAnswer: ({ status }, signupPlanId) => {
       if (status !== 200) return onFailed();
       registerAttributes(getState().profileReducer.profile?.user, { signupPlanId });
-      dispatchAction(planDownGradeClearSaveRequest());
       setIsDone(true);
       logEventInUXCam(UxCamEvents.Downgrade);
       onDone();

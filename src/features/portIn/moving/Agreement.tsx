@@ -5,14 +5,12 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { INPUT_KIVO_OTP_VALIDATOR } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnMount } from '@/ui/hooks/timing';
-import { mnpActivationClearRequest } from '../state/activation';
 
 const POINTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 
@@ -21,7 +19,6 @@ export function Agreement({ navigation, route }: ScreenProps<'INPUT_KIVO_AGREEME
   useOnMount(() => trackJourneyScreen('kivomnp_disclaimer'));
 
   const accept = () => {
-    dispatchAction(mnpActivationClearRequest());
     // The code screen takes this one's place, unless it lies beneath already, after a new code was asked for.
     navigation.popTo(INPUT_KIVO_OTP_VALIDATOR, { msisdn: route.params.msisdn });
     trackEvent(strings('event_kivo_mnp_disclaimer_accepted'));

@@ -6,13 +6,11 @@ import type { TextKey } from '@/i18n/texts/types';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { INPUT_KIVO_MNP_ERROR_PAGE } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { mnpActivationClearRequest } from '../state/activation';
 import { askForKivoCode, proveNumber } from './moveNumber';
 import { useClaim } from './useClaim';
 
@@ -69,7 +67,6 @@ export function InputKIVOOTPValidator({ navigation, route }: ScreenProps<'INPUT_
   const resendOTPCode = () => {
     setResends(resends + 1);
     emptyCells();
-    dispatchAction(mnpActivationClearRequest());
     askForKivoCode(msisdn);
   };
 

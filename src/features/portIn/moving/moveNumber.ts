@@ -1,13 +1,13 @@
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { mapUserId, userIdClearRequest } from '@/features/numberChoice/state/userId';
+import { mapUserId } from '@/features/numberChoice/state/userId';
 import { movedNumber, type NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { SUCCESS } from '@/services/constants/resultCodes';
 import { getDeviceId } from '@/services/device/info';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
-import { activateNumber, mnpActivationClearRequest } from '../state/activation';
+import { activateNumber } from '../state/activation';
 import { deregister } from '../state/deregistration';
 import { checkNumber, type NumberCheckError } from '../state/numberCheck';
 
@@ -25,7 +25,6 @@ export const askForKivoCode = async (msisdn: string) => {
 };
 
 export const proveNumber = (mobileNumber: string, otp: string) => {
-  dispatchAction(mnpActivationClearRequest());
   return activateNumber({ mobileNumber, otp, sentSMS: true, template: 'MNPPORT' });
 };
 
@@ -36,7 +35,6 @@ export const portInJourney = () =>
 
 /** Registers the newcomer with the number that Kivo lets go. The server is told the journey that he came by. */
 export const claimNumber = async (msisdn: string): Promise<Outcome<NumberRecord>> => {
-  if (!(await AppStorage.getUserId())?.trim()) dispatchAction(userIdClearRequest());
   const { journeyType } = getState().journeyReducer;
   const registrationId = await getDeviceId();
   const mapped = await mapUserId({ registrationId, msisdn, journeyType });

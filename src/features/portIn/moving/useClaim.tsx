@@ -11,8 +11,6 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionMNPParallelDeletionClearRequest } from '../state/deregistration';
-import { userIdErrorClearRequest } from '@/features/numberChoice/state/userId';
 import { type EarlierRegistration, earlierRegistrationOf } from './conflict';
 import { claimNumber, claimNumberAnew, NOT_DROPPED, portInJourney } from './moveNumber';
 import { ParallelRegistrationSheet } from './ParallelRegistrationSheet';
@@ -53,10 +51,7 @@ export function useClaim(msisdn: string, onEnded: (hasFailed: boolean) => void) 
     reactions,
   );
 
-  useOnMount(() => () => {
-    dispatchAction(actionMNPParallelDeletionClearRequest());
-    dispatchAction(userIdErrorClearRequest());
-  });
+  useOnMount(() => () => {});
 
   const signIn = () => {
     sheet.current?.close();

@@ -13,13 +13,12 @@ import { getLocale, strings } from '@/i18n/locale';
 import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH } from '@/services/format/dates';
 import { type ScreenProps } from '@/services/navigation';
 import { PROFILE_CHECK } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { alertFailure } from '@/ui/alertFailure';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
-import { correctProfile, editProfileClear } from '../state/correction';
+import { correctProfile } from '../state/correction';
 
 const DATE = 'DD/MM/YYYY';
 
@@ -35,7 +34,6 @@ const saveCorrection = async (details: Stored & Names & { dateOfBirth: string })
     middleName1: name2,
     middleName2: name3,
   });
-  dispatchAction(editProfileClear());
   // The next correction and the delivery read the names from there.
   if (outcome.is === 'answer') await storeSignUpRecord(details);
   return outcome;

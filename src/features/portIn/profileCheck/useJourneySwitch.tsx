@@ -17,13 +17,12 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionSwitchJourneyProfileCheckFailureClear, switchJourney } from '../state/journeySwitch';
+import { switchJourney } from '../state/journeySwitch';
 
 /** The account stays. Number, plan, cart and delivery are chosen anew. */
 const giveUpNumber = async () => {
   const { msisdn } = await readSignUpRecord();
   const outcome = await switchJourney({ userId: await AppStorage.getUserId(), msisdn });
-  dispatchAction(actionSwitchJourneyProfileCheckFailureClear());
   if (outcome.is !== 'answer') return outcome;
 
   dispatchAction(setJourneyType(JOURNEY_TYPE.JOIN_QELO));

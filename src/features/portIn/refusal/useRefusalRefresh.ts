@@ -6,7 +6,6 @@ import {
   readActivationStatus,
 } from '@/features/newLine/state/activationStatus';
 import { actionRequestGoBackToPollingAfterKycAccepted } from '@/features/newLine/state/provision';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
@@ -14,7 +13,6 @@ import { showAlert } from '@/services/device/alert';
 import { type Routes, useAppNavigation } from '@/services/navigation';
 import { ACTIVATION_COMPLETE_IN_APP, ACTIVATION_COMPLETED } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { reasonAtActivation } from './reasons';
 
@@ -26,8 +24,6 @@ export function useRefusalRefresh(params: Params) {
   const navigation = useAppNavigation();
   const [news, setNews] = useState<Pick<Params, 'errorMsg' | 'errorCode'>>();
   const isSwap = !!isInAppp && orderType === SIM_SWAP_ORDER_TYPE;
-
-  useOnMount(() => void dispatchAction(actionGetOnlyUserDetailsOnboardingClear()));
 
   const followLine = (status: string) => {
     if (status === ACTIVATED) navigation.navigate(ACTIVATION_COMPLETED);

@@ -25,7 +25,6 @@ import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
 import { withProfile } from '../state/profileApi';
 import {
-  actionChangeAddressRequestClear,
   actionUserAddressClear,
   readUserAddress,
   saveUserAddress,
@@ -47,8 +46,7 @@ const LABELS: [keyof Inputs, TextKey][] = [
 ];
 
 const read = (user: string) => readUserAddress(user).finally(() => dispatchAction(actionUserAddressClear()));
-const store = (address: UserAddress) =>
-  saveUserAddress(address).finally(() => dispatchAction(actionChangeAddressRequestClear()));
+const store = (address: UserAddress) => saveUserAddress(address);
 
 /** The subscriber's postal address. */
 export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETTINGS'>) {

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { accountCheckClearResponse, askIsEmailTaken } from '@/features/newLine/state/account';
+import { askIsEmailTaken } from '@/features/newLine/state/account';
 import { strings } from '@/i18n/locale';
 import { EMAIL_NOT_ALLOWED, EMAIL_NOT_DELIVERABLE } from '@/services/constants/resultCodes';
 import { formate } from '@/services/format/formate';
 import { getDomainNameFromEmail } from '@/services/format/texts';
-import { dispatchAction } from '@/services/state/handle';
 import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
@@ -18,7 +17,6 @@ import * as rules from './emailForm';
 
 const checkAddress = async (address: string) => {
   const outcome = await askIsEmailTaken(address);
-  dispatchAction(accountCheckClearResponse());
   return outcome;
 };
 

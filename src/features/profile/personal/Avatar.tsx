@@ -4,7 +4,6 @@ import { strings } from '@/i18n/locale';
 import { IMAGE_TYPE_AVATAR, IMAGE_TYPE_CUSTOM, UPDATE_TYPE_PROFILE_IMAGE } from '@/services/constants/app';
 import type { ScreenProps } from '@/services/navigation';
 import { useAppSelector, useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -13,7 +12,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { clearUpdateProfileData, type Picture, readAvatars, savePicture } from '../state/avatar';
+import { type Picture, readAvatars, savePicture } from '../state/avatar';
 import { getProfileData } from '../state/profileApi';
 import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
@@ -39,7 +38,6 @@ export function Avatar({ navigation }: ScreenProps<'AVATAR'>) {
       onAnswer: ({ imageId }) => {
         // The picture's address is made of its id.
         if (!imageId) getProfileData();
-        dispatchAction(clearUpdateProfileData());
         navigation.goBack();
       },
       onError: alertFailure,

@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { actionSignOutRequest } from '@/features/signIn/state/auth';
-import { askToChangePassword, clearChangePasswordData } from '@/features/signIn/state/passwordChange';
+import { askToChangePassword } from '@/features/signIn/state/passwordChange';
 import { strings } from '@/i18n/locale';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
@@ -18,7 +18,6 @@ const { EmailLogo } = images.svgImages;
 
 const askForLink = async (user: string) => {
   const outcome = await askToChangePassword(user);
-  dispatchAction(clearChangePasswordData());
   return outcome;
 };
 

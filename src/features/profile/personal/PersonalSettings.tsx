@@ -10,7 +10,6 @@ import type { ScreenProps } from '@/services/navigation';
 import { ADDRESS_SETTINGS, AVATAR, EMAIL_SETTINGS, GENERIC_WEBVIEW } from '@/services/routes';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import { useAppSelector, useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { DELETE_MY_ACCOUNT_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
@@ -20,7 +19,6 @@ import { Button } from '@/ui/buttons/Button';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearUpdateProfileData } from '../state/avatar';
 import { pageStyles } from '../shared/pageStyles';
 import { ProfilePicture } from '../shared/ProfilePicture';
 import { LinkRow } from '../shared/rows';
@@ -46,7 +44,6 @@ export function PersonalSettings({ navigation }: ScreenProps<'PERSONAL_SETTINGS'
 
   const moveToAvatar = () => {
     wasAvatarOpened.current = true;
-    dispatchAction(clearUpdateProfileData());
     navigation.navigate(AVATAR);
   };
   const onDeleteAccount = () =>

@@ -11,7 +11,6 @@ import {
 } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { useAppSelector } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
@@ -19,7 +18,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { actionPreferredLanguageClearReducerData, savePreferredLanguage } from '../state/preferredLanguage';
+import { savePreferredLanguage } from '../state/preferredLanguage';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
 
@@ -37,7 +36,6 @@ export function PreferredLanguage() {
 
   const save = useRequest(savePreferredLanguage, {
     onAnswer: (_status, { languageCode }) => {
-      dispatchAction(actionPreferredLanguageClearReducerData());
       changeLocale(languageCode);
     },
     onError: alertFailure,

@@ -6,7 +6,6 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPaygotSettingData } from '@/services/constants/products';
 import { useAppSelector, useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { answered, failed } from '@/services/state/outcome';
 import { BORDER_DIVIDER } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
@@ -17,7 +16,7 @@ import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { withProfile } from '../state/profileApi';
-import { paygoSettingsClear, savePaygo } from '../state/paygo';
+import { savePaygo } from '../state/paygo';
 import { pageStyles } from '../shared/pageStyles';
 import { SwitchRow } from '../shared/rows';
 import { SettingsPage } from '../shared/SettingsPage';
@@ -63,7 +62,6 @@ function usePaygo(onFailure: () => void) {
     registerSetting({ [SERVICES[toggle.id]]: toggle.isOn });
     const outcome = await savePaygo({ msisdn, payGoServices });
     if (outcome.is === 'void') return outcome;
-    dispatchAction(paygoSettingsClear());
     // After a failure too: a save whose answer was lost may have been carried out.
     getUsageDetails(msisdn);
     if (outcome.is === 'answer') {

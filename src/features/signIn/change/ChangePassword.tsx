@@ -28,7 +28,7 @@ import { PasswordRule } from '@/ui/PasswordRule';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionSignOutRequest } from '../state/auth';
 import { formStyles } from '../formStyles';
-import { askToChangePassword, clearChangePasswordData, type PasswordForm } from '../state/passwordChange';
+import { askToChangePassword, type PasswordForm } from '../state/passwordChange';
 import { PasswordChangedSheet } from './PasswordChangedSheet';
 import { usePasswordForm } from './usePasswordForm';
 
@@ -71,7 +71,6 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
   };
 
   const updateUserDataAndMoveToLogin = () => {
-    dispatchAction(clearChangePasswordData());
     if (!mustSignOut.current) return;
     mustSignOut.current = false;
     dispatchAction(actionSignOutRequest());

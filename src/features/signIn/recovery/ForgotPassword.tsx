@@ -1,20 +1,17 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { actionGetOnlyUserDetailsOnboardingClear } from '@/features/profile/state/userDetails';
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { appEventBus } from '@/services/appEventBus';
 import type { ScreenProps } from '@/services/navigation';
 import { FORGOT_PASSWORD_OTP } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { COLOR_WARNING_RED } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -22,14 +19,13 @@ import { SERVER_FAILURE } from '../state/auth';
 import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
-import { actionForgotPasswordClearReducer, askForRecoveryCode } from '../state/passwordRecovery';
+import { askForRecoveryCode } from '../state/passwordRecovery';
 import { SocialAccountSheet } from './SocialAccountSheet';
 import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../state/userName';
 
 /** Through which provider, if any, an account was made. An account that can't be looked up has none. */
 const findLoginProvider = async (username: string) => {
   const outcome = await getOnlyUserDetails(username);
-  dispatchAction(actionGetOnlyUserDetailsOnboardingClear());
   return answered(outcome.is === 'answer' ? outcome.answer.loginProvider : undefined);
 };
 
@@ -74,7 +70,6 @@ export function ForgotPassword({ navigation }: ScreenProps<'FORGOT_PASSWORD'>) {
   };
   const signInWithProvider = () => loginProvider && appEventBus.emit('social_login_chosen', loginProvider);
 
-  useOnMount(() => () => dispatchAction(actionForgotPasswordClearReducer()));
   // The login screen beneath may have to show how a social sign-in ended, and a phone shows no dialog of a screen
   // that it has taken away.
   useLayoutEffect(() => navigation.setOptions({ detachPreviousScreen: false }), [navigation]);

@@ -5,7 +5,6 @@ import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import type { ScreenProps } from '@/services/navigation';
 import { RESET_PASSWORD } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
@@ -18,13 +17,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { formStyles } from '../formStyles';
 import { getUserNameForLogin } from '../state/userName';
-import {
-  actionForgotPasswordClearReducer,
-  actionVerifyOTPClearReducer,
-  askForRecoveryCode,
-  type ForgotPasswordData,
-  verifyCode,
-} from '../state/passwordRecovery';
+import { askForRecoveryCode, type ForgotPasswordData, verifyCode } from '../state/passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -38,10 +31,7 @@ declare module '@/services/navigation' {
   }
 }
 
-const clearReducersData = () => {
-  dispatchAction(actionForgotPasswordClearReducer());
-  dispatchAction(actionVerifyOTPClearReducer());
-};
+const clearReducersData = () => {};
 
 /** Takes the one-time code and has it checked. */
 export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PASSWORD_OTP'>) {

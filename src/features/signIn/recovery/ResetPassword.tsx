@@ -7,7 +7,6 @@ import { isUndecided } from '@/services/gateway/failure';
 import { logError } from '@/services/logger';
 import type { ScreenProps } from '@/services/navigation';
 import { RESET_PASSWORD_COMPLETED } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { removeUserCredentials } from '@/services/storage/credentials';
 import { PASSWORD_RULE_BACKGROUND_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
@@ -15,7 +14,6 @@ import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { PasswordInput } from '@/ui/inputs/PasswordInput';
 import { Loader } from '@/ui/loaders/Loader';
@@ -25,12 +23,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { formStyles } from '../formStyles';
-import {
-  actionResetPasswordClearReducer,
-  type FailedAnswer,
-  type ForgotPasswordData,
-  resetPassword,
-} from '../state/passwordRecovery';
+import { type FailedAnswer, type ForgotPasswordData, resetPassword } from '../state/passwordRecovery';
 
 declare module '@/services/navigation' {
   interface RouteParams {
@@ -86,8 +79,6 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
     const username = emailUsedToForgetPassword ? emailId : phoneNo;
     reset.send({ iamUserId, username, userId: user, otp: otpCode, password });
   };
-
-  useOnMount(() => () => dispatchAction(actionResetPasswordClearReducer()));
 
   const top = (
     <>

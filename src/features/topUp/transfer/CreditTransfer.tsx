@@ -9,7 +9,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { reloadLine } from '../state/reloadLine';
-import { announceCreditGift, paymentTransferClearRequest, transferCreditClear } from '../state/transfers';
+import { announceCreditGift, paymentTransferClearRequest } from '../state/transfers';
 import { creditAllowance } from './allowances';
 import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';
 import { TransferPage } from './TransferPage';
@@ -68,7 +68,6 @@ export function CreditTransfer({ navigation, route }: ScreenProps<'CREDIT_TRANSF
   });
 
   useOnMount(() => () => {
-    dispatchAction(transferCreditClear());
     dispatchAction(paymentTransferClearRequest());
   });
 

@@ -5,11 +5,10 @@ import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { dispatchAction, getState } from '@/services/state/handle';
-import { useOnMount } from '@/ui/hooks/timing';
+import { getState } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { reloadLine } from '../state/reloadLine';
-import { clearDataTransfer, sendDataGift } from '../state/transfers';
+import { sendDataGift } from '../state/transfers';
 import { dataAllowance } from './allowances';
 import { dataGiftBody } from '../state/giftBodies';
 import { dataMapper, findDataLine } from './receivers';
@@ -18,7 +17,6 @@ import { refusalSheetOf, type Submitted, useTransfer } from './useTransfer';
 
 const postTransferRequest = async (gift: Submitted & { endTime?: string }) => {
   const outcome = await sendDataGift(dataGiftBody(gift, gift.endTime));
-  dispatchAction(clearDataTransfer());
   return outcome;
 };
 
@@ -59,8 +57,6 @@ export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>
         ? alertUnconfirmed('transfer', goBackToHome)
         : host.showAndReset(refusalSheetOf(failure)),
   });
-
-  useOnMount(() => () => dispatchAction(clearDataTransfer()));
 
   const goBackToHome = (): void => {
     navigation.goBack();

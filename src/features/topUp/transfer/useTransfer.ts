@@ -7,7 +7,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearLatestTransfer, readUsageOf, usageCleanup } from '../state/transfers';
+import { readUsageOf, usageCleanup } from '../state/transfers';
 import { type Allowance, NOTHING, type TransferMode } from './allowances';
 import type { Gift } from '../state/giftBodies';
 import { formatNumber, getValidDigitsFromTransferNumber, type Receiver } from './receivers';
@@ -74,7 +74,6 @@ export function useTransfer({ mode, msisdn, readAllowance, onReceiverFound }: Op
 
   useOnMount(() => () => {
     dispatchAction(usageCleanup());
-    dispatchAction(clearLatestTransfer());
   });
 
   const submit = (amount: number) => {
