@@ -1,9 +1,13 @@
 import mockStorage from '@react-native-async-storage/async-storage/jest/async-storage-mock';
-import { Linking } from 'react-native';
+import { reloadAppAsync } from 'expo';
+import { DevSettings, Linking } from 'react-native';
+import { isIos } from './platform';
+import { restartApp } from './restart';
 
 // The storage outlives a start of the app, and the phone tells of the same link as long as the app has not ended.
 jest.mock('@react-native-async-storage/async-storage', () => mockStorage);
-jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
+const mockExpoGo = jest.fn(() => false);
+jest.mock('expo', () => ({ reloadAppAsync: jest.fn(), isRunningInExpoGo: () => mockExpoGo() }));
 
 const start = async () => {
   jest.resetModules();
@@ -30,4 +34,12 @@ test('the link that opened the app is not followed again after a restart, but at
   expect(await restarted.takeOpeningLink()).toBeNull();
 
   expect(await (await start()).takeOpeningLink()).toBe('tazu://topup');
+});
+
+test('Expo Go restarts too, though on Android it does not hear the usual call', async () => {
+  mockExpoGo.mockReturnValueOnce(true);
+  const heard = isIos ? jest.mocked(reloadAppAsync) : jest.spyOn(DevSettings, 'reload').mockReturnValue();
+  heard.mockClear();
+  await restartApp();
+  expect(heard).toHaveBeenCalledTimes(1);
 });

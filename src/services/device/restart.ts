@@ -1,8 +1,12 @@
-import { reloadAppAsync } from 'expo';
+import { isRunningInExpoGo, reloadAppAsync } from 'expo';
+import { DevSettings } from 'react-native';
+import { isIos } from './platform';
 import { leaveRestartMark } from './restartMark';
 
 /** Runs the app's scripts afresh from the entry. */
 export const restartApp = async () => {
   await leaveRestartMark();
-  await reloadAppAsync();
+  // Expo Go for Android does not hear the kit's call, and its user would wait behind the splash screen for ever.
+  if (isRunningInExpoGo() && !isIos) DevSettings.reload();
+  else await reloadAppAsync();
 };
