@@ -1,4 +1,3 @@
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import type { UserProfile } from '@/features/profile/state/profile';
 import type { TransferOfferRequest } from './state/giftBodies';
 import type { TopUpPaymentParams } from './state/topUpOrder';
@@ -15,7 +14,6 @@ declare module '@/services/navigation' {
     CREDIT_TRANSFER: Sender | undefined;
     /** The gift that the code confirms, and the sender's number. */
     CREDIT_TRANSFER_OTP_VALIDATION: { data: TransferOfferRequest; msisdn: string };
-    /** `byop` is the data line of the sender's plan. */
-    DATA_TRANSFER: (Sender & { byop?: PlanUsage['data'] | null; isPlanExpired?: boolean }) | undefined;
+    DATA_TRANSFER: Sender | undefined;
   }
 }

@@ -11,5 +11,5 @@ export const visits: Visits = {
       data: creditGiftBody({ amount: 1000, source: phoneNo, target: '7701000801' }),
     },
   },
-  DATA_TRANSFER: { params: { profile: { phoneNo }, byop: { total: '15', consumed: 9 } } },
+  DATA_TRANSFER: { params: { profile: { phoneNo } } },
 };

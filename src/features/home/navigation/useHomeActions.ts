@@ -118,8 +118,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     navigateToManageNextMonthScreen,
     navigateTOPlanDownGradeScreen,
     navigateToTopUpScreen: () => openTopUp({ navigate }),
-    gotoDataTransfer: () =>
-      navigate(routes.DATA_TRANSFER, { profile, byop: byop?.data ?? null, isPlanExpired: !isUserPlanValid }),
+    gotoDataTransfer: () => navigate(routes.DATA_TRANSFER, { profile }),
     gotoCreditTransfer: () => navigate(routes.CREDIT_TRANSFER, { profile }),
     openZendesk: () => zendeskOpenHelpCenter(getState().authReducer.loginData),
     openDashboard: () => navigate(routes.DASHBOARD_TAB_ROUTE),

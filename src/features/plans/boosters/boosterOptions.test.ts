@@ -58,6 +58,14 @@ test.each<
     [info(1, [DATA, -1]), info(3, [DATA, -2]), info(2, [DATA, -3])],
     [[3, 2, 0]],
   ],
+  [
+    'numbers may come as texts',
+    'Data booster',
+    JSON.parse(
+      JSON.stringify([info(2, [PRICE, 1250], [DATA, -512])]).replace(/(Id|Amount)":(-?\d+)/g, '$1":"$2"'),
+    ),
+    [['2', 512, 1250]],
+  ],
   ['what is not offered is dropped', 'Data booster', [info(5, [DATA, -1]), info(99, [DATA, -1])], []],
   [
     'missing lists are empty',

@@ -54,7 +54,7 @@ export const mergeCatalogItemAndPricesData = (
     if (!offerTypes.includes(OfferType)) return [];
     const sum = (wanted: number) =>
       impacts
-        .filter(({ BalanceClassId }) => BalanceClassId === wanted)
+        .filter(({ BalanceClassId }) => Number(BalanceClassId) === wanted)
         .reduce((total, { ImpactAmount }) => total + Number(ImpactAmount ?? 0), 0);
     return { CatalogItemId, OfferType, amount: Math.abs(sum(balanceClass)), impactAmount: sum(DINARS) };
   });

@@ -121,18 +121,19 @@ function Choice({ month, mainPlanValidity }: { month: NextMonth; mainPlanValidit
           onMoreInfoClicked={onMoreInfoClicked}
         />
       </Pressable>
-      {isLongTerm ? (
-        <LongTermPlanPriceView planPrice={plan?.price} longTermPlanDiscount={plan?.longTermPlanDiscount} />
-      ) : (
+      {plan && isLongTerm && (
+        <LongTermPlanPriceView planPrice={plan.price} longTermPlanDiscount={plan.longTermPlanDiscount} />
+      )}
+      {plan && !isLongTerm && (
         <MonthlyPriceView
-          price={formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan?.price ?? 0))}
-          sms={formate(strings('next_month_plan_sms'), plan?.sms ?? 0)}
+          price={formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan.price))}
+          sms={formate(strings('next_month_plan_sms'), plan.sms ?? 0)}
           testIds={['ManageNextMonthPriceID', 'ManageNextMonthSMSID']}
         />
       )}
       <PricePill
         text={formate(strings('my_plan_effective'), days)}
-        style={styles.effective}
+        style={plan && styles.effective}
         testID="ManageNextMonthEffectiveID"
       />
       <PlanOfferBottomSheet {...sheetProps} planList={month.planList} journeyType={journeyType} />

@@ -1,6 +1,7 @@
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import type { UsageData } from '@/features/home/state/usage';
+import { readLines } from '@/features/home/state/content';
+import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -15,6 +16,10 @@ import { dataMapper, findDataLine } from './receivers';
 import { TransferPage } from './TransferPage';
 import { refusalSheetOf, type Submitted, useTransfer } from './useTransfer';
 
+/** The data of the sender's own plan, as the newest answer has it: the home screen may know nothing of it. */
+const ownPlan = (usage: UsageData) =>
+  isUserPlanValidBasedOnUsageData(usage) ? readLines(usage, []).byop.data : undefined;
+
 const postTransferRequest = async (gift: Submitted & { endTime?: string }) => {
   const outcome = await sendDataGift(dataGiftBody(gift, gift.endTime));
   return outcome;
@@ -22,7 +27,7 @@ const postTransferRequest = async (gift: Submitted & { endTime?: string }) => {
 
 /** Gives data from the plan to a subscriber whose own plan has a limited amount. */
 export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>) {
-  const { profile, byop, isPlanExpired } = route.params ?? {};
+  const { profile } = route.params ?? {};
 
   const sendIfEligible = (gift: Submitted, theirs: UsageData): void => {
     const line = findDataLine(theirs);
@@ -36,7 +41,7 @@ export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>
   const host = useTransfer({
     mode: 'data',
     msisdn: profile?.phoneNo ?? '',
-    readAllowance: usage => dataAllowance(usage, isPlanExpired ? null : byop),
+    readAllowance: usage => dataAllowance(usage, ownPlan(usage)),
     onReceiverFound: sendIfEligible,
   });
 

@@ -42,7 +42,7 @@ export function creditAllowance({ availableAmount, monthlyAvailableAmount }: Usa
 const toTenths = (gigabytes: number) => Number((gigabytes * 10).toFixed(6));
 
 /** `plan` is the data line of a plan that is valid. */
-export function dataAllowance(usage: UsageData, plan: PlanUsage['data'] | null): Allowance {
+export function dataAllowance(usage: UsageData, plan?: PlanUsage['data'] | null): Allowance {
   if (!plan) return { ...NOTHING, obstacle: 'noPlan' };
 
   const sent = toTenths(amountOr(usage.totalDataBalanceTransfered, 0) / 1024);
