@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
@@ -54,21 +53,18 @@ export const CircularProgress = ({
   const share = isUnlimited ? 100 : isNothing ? 0 : getShare(consumedValue, Number(totalValue));
   const [amount, total] = getTexts(totalValue, consumedValue, isData);
 
-  const drawCentre = useCallback(
-    () => (
-      <View style={styles.centre}>
-        <AppText style={[styles.amount, isAppLangKurdish() && styles.kurdishAmount]} testID={consumedTestId}>
-          {amount}
-        </AppText>
-        <AppText style={[styles.total, isAppLangKurdish() && styles.kurdishTotal]} testID={totalTestId}>
-          {isUnlimited ? strings('data') : formate(strings('home_screen_out_of_balance_text'), total)}
-        </AppText>
-        {!isUnlimited && (
-          <BoostButton allowance={isData ? 'data' : 'voice'} onPress={onBoostPress} testID={buttTestId} />
-        )}
-      </View>
-    ),
-    [amount, total, isUnlimited, isData, onBoostPress, consumedTestId, totalTestId, buttTestId],
+  const drawCentre = () => (
+    <View style={styles.centre}>
+      <AppText style={[styles.amount, isAppLangKurdish() && styles.kurdishAmount]} testID={consumedTestId}>
+        {amount}
+      </AppText>
+      <AppText style={[styles.total, isAppLangKurdish() && styles.kurdishTotal]} testID={totalTestId}>
+        {isUnlimited ? strings('data') : formate(strings('home_screen_out_of_balance_text'), total)}
+      </AppText>
+      {!isUnlimited && (
+        <BoostButton allowance={isData ? 'data' : 'voice'} onPress={onBoostPress} testID={buttTestId} />
+      )}
+    </View>
   );
 
   return (
