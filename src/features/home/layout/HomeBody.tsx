@@ -1,4 +1,5 @@
-import type { ReactNode, Ref } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { memo, type ReactNode, type Ref } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_TEXT } from '@/theme/colors';
@@ -12,8 +13,16 @@ type Props = {
   children: ReactNode;
 };
 
+/** Covered, it stays as it was last seen: its many drawings would hold up the screen in front. */
+const DrawnInFront = memo(
+  ({ children }: { isInFront: boolean; children: ReactNode }) => children,
+  (_, { isInFront }) => !isInFront,
+);
+DrawnInFront.displayName = 'DrawnInFront';
+
 /** The part under the header: a spinner until there is something to show. */
 export const HomeBody = ({ ref, isLoading, onRefresh, children }: Props) => {
+  const isInFront = useIsFocused();
   if (isLoading) {
     return (
       <View style={styles.waiting}>
@@ -36,7 +45,7 @@ export const HomeBody = ({ ref, isLoading, onRefresh, children }: Props) => {
       scrollEventThrottle={16}
       refreshControl={<PullToRefresh onRefresh={onRefresh} />}
     >
-      {children}
+      <DrawnInFront isInFront={isInFront}>{children}</DrawnInFront>
     </ScrollView>
   );
 };
