@@ -163,6 +163,7 @@ journey('an unconfirmed wallet payment is not made again: by card, or after a re
   await phone.restart();
   await agreeToOrder(phone);
   await phone.press(CASH);
+  await phone.settle();
   outage.path = 'is over';
   await phone.press(PLACE);
   await endsAsPaid(phone);
@@ -181,6 +182,16 @@ journey(
     assert.deepEqual(payments(), [['WALLET', 15_000]]);
   },
 );
+
+journey('whoever has looked into his wallet is told on his return that he has paid', async phone => {
+  const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
+  const outage = await payUnconfirmed(phone);
+  outage.path = 'is over';
+  await phone.comeBack();
+  await endsAsPaid(phone);
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
 
 journey('vouchers are not taken for an order that the wallet has paid after all', async phone => {
   const { payments, reaches } = await reachPayment(phone, {

@@ -4,6 +4,7 @@ import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promot
 import { holdsStoreSim, isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { createSimCartItem } from '@/features/newLine/state/simItems';
+import { checkLineOrder } from '@/features/payments/shared/earlierPayments';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -89,6 +90,11 @@ export const takeWish = async ({
   ...wish
 }: Order): Promise<Outcome<ReturnType<typeof nextScreen>>> => {
   const { journeyType } = getState().journeyReducer;
+  const hasAccount = !!(await AppStorage.getAccountCreationFlag());
+  const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
+  const next = nextScreen(journeyType, { hasAccount, hasDelivery });
+  // He keeps the order that he may have paid. The checkout tells him if he has.
+  if (await checkLineOrder('changeOrder')) return answered(next);
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 
   const storeSim = holdsStoreSim(journeyType) ? await storeSimLine() : undefined;
@@ -99,8 +105,6 @@ export const takeWish = async ({
   const number = held.answer;
 
   const userId = (await AppStorage.getUserId()) ?? '';
-  const hasAccount = !!(await AppStorage.getAccountCreationFlag());
-  const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
   // Saved without a look at the old cart, the new one would lack the SIM that is to be delivered.
   if (!(await isCartKnown(userId)) && hasAccount && hasDelivery) return failed();
 
@@ -112,7 +116,6 @@ export const takeWish = async ({
   if (saved.is !== 'answer') return saved;
 
   if (hasAccount) await noteNumberOfAccount(number.msisdnNumber);
-  const next = nextScreen(journeyType, { hasAccount, hasDelivery });
   if (next === CHECKOUT_SUMMARY) dispatchAction(actionUpdatePromotionCartClear());
   return answered(next);
 };
