@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-cont
 import { navigationRef } from '@/services/navigation';
 import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
+import { ReadableClock } from './ReadableClock';
 import { isStatusBarViolet, ownerOfBottom, type BottomOwner } from './screenColors';
 
 const useRouteOnTop = () => {
@@ -38,7 +39,9 @@ export const Bars = ({ children }: { children: ReactNode }) => {
         edges={['top', 'left', 'right']}
         testID="TopSafeArea"
       >
-        <SafeAreaInsetsContext.Provider value={noInsets}>{children}</SafeAreaInsetsContext.Provider>
+        <SafeAreaInsetsContext.Provider value={noInsets}>
+          <ReadableClock>{children}</ReadableClock>
+        </SafeAreaInsetsContext.Provider>
       </SafeAreaView>
       <SafeAreaView
         style={{ backgroundColor: bottomColors[bottomOwner] }}
