@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
+import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { isIos } from '@/services/device/platform';
 import { dispatchAction } from '@/services/state/handle';
@@ -31,7 +32,7 @@ const open = () =>
     </Provider>,
   );
 
-test('an iPhone shows time and battery so that they can be read on the colour behind them', () => {
+test('time and battery can be read on the colour behind them', () => {
   open();
   for (const [color, answer] of [
     [VIOLET_COLOR, 'light'],
@@ -39,6 +40,7 @@ test('an iPhone shows time and battery so that they can be read on the colour be
     [COLOR_BLACK, 'light'],
   ]) {
     act(() => dispatchAction(updateStatusBarColor({ topSafeAreaColor: color, bottomSafeAreaColor: color })));
+    expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(`${answer}-content`);
     expect(answers()).toEqual(isIos ? [answer, answer] : nothing);
   }
 });
