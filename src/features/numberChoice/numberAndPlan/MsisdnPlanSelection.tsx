@@ -71,7 +71,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       <FocusAwareStatusBar
         // Its colours are sent once.
         key={String(!!choice.plan)}
-        barStyle="light-content"
+
         backgroundColor={VIOLET_COLOR_V2}
         bottomSafeAreaColor={choice.plan ? ITEM_BG_COLOR : VIOLET_COLOR_V2}
       />

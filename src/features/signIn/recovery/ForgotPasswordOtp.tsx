@@ -83,7 +83,7 @@ export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PAS
 
   return (
     <View style={formStyles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} />
       <View style={styles.content}>
         <OtpWithRetry
