@@ -74,9 +74,12 @@ journey(
     await closeResult(phone, 'Something went wrong');
     await showsPrimary(phone, '1111');
 
+    await drag(phone, phone.page.getByTestId('paymentSettingsDragCard').first(), { x: -120 });
     await dragToTop(phone, '0036');
     await phone.until(() => cards().join() === '0036*,1111,4444');
     await showsPrimary(phone, '0036');
+    // The row was opened for the card that it no longer shows.
+    await phone.page.getByTestId('paymentSettingsDeleteCard').nth(1).click({ force: true });
     await phone.find(PRIMARY).hover();
     await phone.page.getByRole('button', { name: 'Set as primary card: 4444' }).press('Enter');
     await phone.until(() => cards().join() === '4444*,0036,1111');
