@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { logError } from '../logger';
 import type { TextStore } from './inOrder';
 
 const READ_AGAIN_AFTER = [200, 1000, 3000];
@@ -20,6 +21,9 @@ export const endReadingAtStart = async () => {
   isStartOver = true;
   await AsyncStorage.removeItem(LAST_TRY);
 };
+
+/** Other builds of the app have kept secrets in the plain storage, under the same names. This one never reads them. */
+const removeReadable = (key: string) => void AsyncStorage.removeItem(key).catch(logError);
 
 /**
  * A keystore refuses while it is busy or the phone is locked. A value is then read again, and one that the start could
@@ -44,6 +48,7 @@ export const carefully = (store: TextStore): TextStore => {
 
   return {
     async getItem(key) {
+      removeReadable(key);
       try {
         const value = await read(key);
         unread.delete(key);
@@ -60,6 +65,7 @@ export const carefully = (store: TextStore): TextStore => {
       }
     },
     async setItem(key, value) {
+      removeReadable(key);
       if (!unread.has(key)) await store.setItem(key, value);
     },
     async removeItem(key) {

@@ -31,6 +31,19 @@ test('nothing is left of a removed value', async () => {
   expect(await protectedStorage.getItem('persist:auth')).toBeNull();
 });
 
+test.each([
+  ['read', () => protectedStorage.getItem('persist:auth')],
+  ['written', () => protectedStorage.setItem('persist:auth', 'new')],
+])('a secret that another build has left readable goes when its name is %s', async (_, use) => {
+  await AsyncStorage.multiSet([
+    ['persist:auth', 'token'],
+    ['persist:root', 'language'],
+  ]);
+  expect(await use()).not.toBe('token');
+  const left = await AsyncStorage.getAllKeys();
+  expect(left.filter(key => !key.startsWith('protected:'))).toEqual(['persist:root']);
+});
+
 test('a write that breaks off leaves the old value whole and holds up nobody', async () => {
   await protectedStorage.setItem('token', long);
   jest
