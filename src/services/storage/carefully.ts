@@ -22,9 +22,6 @@ export const endReadingAtStart = async () => {
   await AsyncStorage.removeItem(LAST_TRY);
 };
 
-/** Other builds of the app have kept secrets in the plain storage, under the same names. This one never reads them. */
-const removeReadable = (key: string) => void AsyncStorage.removeItem(key).catch(logError);
-
 /**
  * A keystore refuses while it is busy or the phone is locked. A value is then read again, and one that the start could
  * not read is not written over by what the app makes of nothing.
@@ -48,7 +45,8 @@ export const carefully = (store: TextStore): TextStore => {
 
   return {
     async getItem(key) {
-      removeReadable(key);
+      // Other builds of the app have kept secrets in the plain storage, under the same names. This one never reads them.
+      AsyncStorage.removeItem(key).catch(logError);
       try {
         const value = await read(key);
         unread.delete(key);
@@ -65,7 +63,6 @@ export const carefully = (store: TextStore): TextStore => {
       }
     },
     async setItem(key, value) {
-      removeReadable(key);
       if (!unread.has(key)) await store.setItem(key, value);
     },
     async removeItem(key) {

@@ -31,15 +31,12 @@ test('nothing is left of a removed value', async () => {
   expect(await protectedStorage.getItem('persist:auth')).toBeNull();
 });
 
-test.each([
-  ['read', () => protectedStorage.getItem('persist:auth')],
-  ['written', () => protectedStorage.setItem('persist:auth', 'new')],
-])('a secret that another build has left readable goes when its name is %s', async (_, use) => {
+test('a secret that another build has left readable is not used, and goes', async () => {
   await AsyncStorage.multiSet([
     ['persist:auth', 'token'],
     ['persist:root', 'language'],
   ]);
-  expect(await use()).not.toBe('token');
+  expect(await protectedStorage.getItem('persist:auth')).toBeNull();
   const left = await AsyncStorage.getAllKeys();
   expect(left.filter(key => !key.startsWith('protected:'))).toEqual(['persist:root']);
 });
