@@ -9,7 +9,6 @@ import { at, gateway, record } from '@/services/gateway/gateway';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
-import { SIGN_IN_PATIENCE } from '@/services/timeLimit';
 import type { JourneyType } from './journey';
 
 /** What the server knows of a newcomer's journey. Every field may be missing. */
@@ -132,8 +131,8 @@ export const globalSessionStateReducer = slice({ sessionState: false }, on => {
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
 
-export const fetchUserSession = ({ userId }: Query, timeout?: number) =>
-  record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId), { timeout }));
+export const fetchUserSession = ({ userId }: Query, isUrgent = false) =>
+  record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId), { isUrgent }));
 
 /** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
 const fetchStoredUsersSession = async (query: Query) => {
@@ -170,7 +169,7 @@ export const saveUserStageWatcherSaga = watcher(
   lasting.latest(
     getUserSessionRequestLogin,
     send(
-      (query: Query) => fetchUserSession(query, SIGN_IN_PATIENCE),
+      (query: Query) => fetchUserSession(query, true),
       getUserSessionResponseLogin,
       withFailure(getUserSessionErrorLogin),
     ),

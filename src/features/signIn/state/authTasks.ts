@@ -10,7 +10,6 @@ import { getAppAuthToken, getRefreshToken, rememberHolder, setUserTokens } from 
 import { getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { lasting, latest, watcher } from '@/services/state/tasks';
-import { SIGN_IN_PATIENCE } from '@/services/timeLimit';
 import {
   actionSignOutRequest,
   keycloakLoadingFinish,
@@ -28,7 +27,7 @@ import {
 type LoginStatus = { disabled?: boolean; numFailures?: number };
 
 const loginStatusRequest = ({ username }: SignInRequest) =>
-  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username), { timeout: SIGN_IN_PATIENCE }));
+  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username), { isUrgent: true }));
 
 /** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
 export const loginCall = async ({ username, password }: SignInRequest) => {
