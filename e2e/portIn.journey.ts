@@ -36,6 +36,11 @@ journey('a Kivo number moves, and gets its first cart', async phone => {
   await phone.press('kivoNumberCrossId');
   assert.equal(await phone.find('kivoNumberDigitsId').inputValue(), '');
 
+  phone.backend.steer({ path: CHECK, status: 400, body: { status: 'A_REASON_OF_ITS_OWN' } });
+  await phone.waitForButtons();
+  await enterNumber(phone, MOVES);
+  await phone.shows('kivoNumberCrossId');
+
   await phone.waitForButtons();
   await enterNumber(phone, MOVES);
   await agree(phone);

@@ -92,6 +92,7 @@ describe('the calls', () => {
 
   test.each([
     [400, { status: 'INVALID_SUBSCRIBER' }, 0],
+    [400, { status: 'A_REASON_OF_ITS_OWN' }, 0],
     [500, { status: 'INTERNAL_SERVER_ERROR' }, 1],
     [200, '', 1],
   ])('a check that is answered with %i and %j makes %i alerts', async (status, body, alerts) => {
