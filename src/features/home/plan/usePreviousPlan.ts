@@ -26,9 +26,7 @@ export const usePreviousPlan = (usageData: UsageData | null, profile: UserProfil
   const isNeeded = Boolean(usageData) && !isUserPlanValidBasedOnUsageData(usageData);
 
   const { send } = useRequest(getPlanHistory, {
-    onAnswer: ended => {
-      setHistory(ended);
-    },
+    onAnswer: setHistory,
     onError: () => setHistory(history ?? []),
     newestWins: true,
     actsCovered: true,

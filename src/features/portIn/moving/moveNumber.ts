@@ -27,9 +27,8 @@ export const askForKivoCode = async (msisdn: string) => {
   if (!hasVerdict) alertFailure();
 };
 
-export const proveNumber = (mobileNumber: string, otp: string) => {
-  return activateNumber({ mobileNumber, otp, sentSMS: true, template: 'MNPPORT' });
-};
+export const proveNumber = (mobileNumber: string, otp: string) =>
+  activateNumber({ mobileNumber, otp, sentSMS: true, template: 'MNPPORT' });
 
 export const portInJourney = () =>
   holdsStoreSim(getState().journeyReducer.journeyType)
