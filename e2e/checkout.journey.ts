@@ -25,7 +25,8 @@ const agree = async (phone: Phone) => {
 };
 
 const enterCode = async (phone: Phone, row: 'Promo' | 'Referral', code: string) => {
-  await phone.press(`csAdd${row}IconId`);
+  // The whole box looks like a field, not only its "+".
+  await phone.press(`checkoutUse${row}TextId`);
   await phone.type('csPromocodeInputId', code);
   await phone.press('csVoucherSubmitBtnId');
 };
@@ -206,6 +207,19 @@ journey(
     assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);
   },
 );
+
+journey('the words beside the circle agree to the terms, and their link only opens them', async phone => {
+  await openCheckout(phone, DELIVERY);
+  const circle = phone.find('checkoutSummaryCircleID');
+  await phone.press('checkoutSummaryTerm2TextID');
+  await phone.sees('Terms & Conditions');
+  await phone.back();
+  assert.equal(await circle.isChecked(), false);
+  await phone.press('checkoutSummaryTerm1TextID');
+  assert.equal(await circle.isChecked(), true);
+  await circle.click();
+  assert.equal(await circle.isChecked(), false);
+});
 
 journey('a Kivo number is paid for only once its owner is confirmed', async phone => {
   const person = await openCheckout(phone, '7701000512');

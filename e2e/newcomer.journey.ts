@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { cartLine } from '../local-backend/carts';
+import { lineOrderOf } from '../local-backend/newcomers';
 import { journey, type Phone } from './harness';
 import { choosePlan, join, seenHint } from './joining';
 import { openScreen } from './openScreen';
@@ -193,6 +194,23 @@ for (const { where, stage, control } of [
     await phone.shows(control);
   });
 }
+
+journey('a number stays with whoever has paid for it on another phone', async phone => {
+  const progress = { stage: 'CHECKOUT', category: 'GOLD', plan: '1', hasOrder: true } as const;
+  const person = await openAsNewcomer(phone, progress, { stored: seenHint });
+  await phone.press('csChangePlanAndNumberButton');
+  await phone.press('iwillchoosemyownNumId');
+  const { book, state } = phone.backend;
+  book.pay(lineOrderOf(state, person)!, { method: 'CARD' });
+  const { phoneNo } = person;
+  await phone.press('cmonMsisdnListVIPNumberId0');
+  await phone.press('reserveitnowID');
+  await phone.press('byopNextId');
+  await phone.sees('already proceesed');
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.sees('Thank you for your order!');
+  assert.equal(person.phoneNo, phoneNo);
+});
 
 journey('a plan built or picked from the list joins the number and the SIM in the cart', async phone => {
   const lines = [cartLine('SIM', '901', 0)];

@@ -310,6 +310,8 @@ journey('vouchers pay in two parts, with a restart between', async phone => {
   await checkVoucher(phone, '6666000000000001');
   await phone.sees('This voucher code is already used');
   await addVoucher(phone, '5000000000000001');
+  await addVoucher(phone, '1000000000000001');
+  await phone.page.getByRole('button', { name: 'delete 1000000000000001' }).press('Enter');
   await addVoucher(phone, '7777000000000001');
   await phone.press('VoucherViewOnPayWithVoucherID');
   await phone.sees('The following vouchers could not be used');

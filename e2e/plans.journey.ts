@@ -53,6 +53,7 @@ journey('next month: three months whose answer is lost are told as saved', async
   await phone.press('homeManageNxtMonthId');
   await pressTab(phone, '3 Months');
   await isInactive(phone, SUBMIT);
+  assert.equal(await phone.page.getByText(/^0 IQD/).count(), 0);
   await step(phone, 'Data', 'Up');
   await step(phone, 'Voice', 'Up');
   await phone.sees('46,800 IQD');

@@ -1,7 +1,10 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { choosePlan, join, shownNumber } from './joining';
+import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { agree, enterCode, enterNumber } from './movingNumber';
+import { agreeToOrder } from './ordering';
+import { payUnconfirmed } from './paying';
+import { openAsNewcomer, signIn } from './signedIn';
 import { stored } from './storage';
 
 const MOVES = '7712345678';
@@ -35,6 +38,11 @@ journey('a Kivo number moves, and gets its first cart', async phone => {
   await enterNumber(phone, '7501234567');
   await phone.press('kivoNumberCrossId');
   assert.equal(await phone.find('kivoNumberDigitsId').inputValue(), '');
+
+  phone.backend.steer({ path: CHECK, status: 400, body: { status: 'A_REASON_OF_ITS_OWN' } });
+  await phone.waitForButtons();
+  await enterNumber(phone, MOVES);
+  await phone.shows('kivoNumberCrossId');
 
   await phone.waitForButtons();
   await enterNumber(phone, MOVES);
@@ -150,4 +158,38 @@ journey('an earlier registration that is paid for can only be signed in to', asy
   assert.equal(await phone.find('loginEmailId').inputValue(), 'salma0903@example.com');
   await phone.back();
   await phone.shows('orderNewSimBtnId');
+});
+
+journey('an earlier registration that this phone may have paid for can only be signed in to', async phone => {
+  const { user, phoneNo, emailId } = await openAsNewcomer(
+    phone,
+    { stage: 'CHECKOUT', journeyType: 'KIVO_MNP' },
+    { hasClock: true, stored: seenHint },
+    { kyc: { personalDetailsVerificationStatus: 'ACCEPTED' } },
+  );
+  await agreeToOrder(phone);
+  const outage = await payUnconfirmed(phone);
+  await phone.back();
+  await phone.page.getByRole('button', { name: 'Log out' }).click();
+
+  await phone.press('orderNewSimBtnId');
+  await phone.press('notEnableLocationBtnId');
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('kivoToTazuId');
+  await enterNumber(phone, phoneNo);
+  await agree(phone);
+  await enterCode(phone);
+  assert.ok(await phone.find('parallelStartOverId').isDisabled());
+
+  outage.path = 'is over';
+  await phone.press('parallelSignInId');
+  await signIn(phone, emailId);
+  await phone.shows('checkoutTotalAmtTextId');
+  await phone.restart();
+  await phone.sees('Thank you for your order!');
+  const { payments } = phone.backend.book.of(user);
+  assert.deepEqual(
+    payments.map(({ method, amount }) => [method, amount]),
+    [['WALLET', 15_000]],
+  );
 });

@@ -74,9 +74,12 @@ journey(
     await closeResult(phone, 'Something went wrong');
     await showsPrimary(phone, '1111');
 
+    await drag(phone, phone.page.getByTestId('paymentSettingsDragCard').first(), { x: -120 });
     await dragToTop(phone, '0036');
     await phone.until(() => cards().join() === '0036*,1111,4444');
     await showsPrimary(phone, '0036');
+    // The row was opened for the card that it no longer shows.
+    await phone.page.getByTestId('paymentSettingsDeleteCard').nth(1).click({ force: true });
     await phone.find(PRIMARY).hover();
     await phone.page.getByRole('button', { name: 'Set as primary card: 4444' }).press('Enter');
     await phone.until(() => cards().join() === '4444*,0036,1111');
@@ -90,16 +93,15 @@ journey(
 
 journey('in Arabic a card is swiped to the right and deleted; a failure keeps it', async phone => {
   const cards = await openCards(phone, THREE_CARDS, rightToLeft);
-  const deletePrimary = async () => {
-    await drag(phone, phone.find(PRIMARY), { x: 120 });
-    await phone.page.getByTestId('paymentSettingsDeleteCard').first().click();
-  };
+  const bin = phone.page.getByTestId('paymentSettingsDeleteCard').first();
   phone.backend.steer({ path: '/payment-method', method: 'DELETE', status: 500 });
-  await deletePrimary();
+  await drag(phone, phone.find(PRIMARY), { x: 120 });
+  await bin.click();
   await closeResult(phone, /./);
   assert.equal(cards().length, 3);
 
-  await deletePrimary();
+  // The sheet gives the focus back, and that opens the row again.
+  await bin.click();
   await closeResult(phone, '411111xxxxxx1111');
   await showsPrimary(phone, '4444');
   assert.deepEqual(cards(), ['4444*', '0036']);

@@ -45,6 +45,18 @@ journey('a catalogue that hangs keeps nobody out', async phone => {
   await isSignedIn(phone);
 });
 
+journey('a lost call does not hold up a sign-in until its time-out', async phone => {
+  const stages = () => phone.backend.received('/user-session/stage').length;
+  await openLogin(phone);
+  phone.backend.hold({ path: '/user-session/stage' });
+  await signIn(phone, '7701000001');
+  await phone.until(stages);
+  const lostAt = Date.now();
+  await phone.until(() => stages() === 2);
+  assert.ok(Date.now() - lostAt < 40_000);
+  await isSignedIn(phone);
+});
+
 journey('a name is understood as people type and paste it', async phone => {
   await openLogin(phone);
   for (const [written, name] of [

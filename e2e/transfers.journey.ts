@@ -125,6 +125,12 @@ journey('data is sent, and the receiver finds it on his line', async phone => {
   await phone.sees(/1\.4\s?GB/);
 });
 
+journey('data can be sent though the home screen could not read the plan', async phone => {
+  phone.backend.steer({ path: '/usagedetails/', status: 500 });
+  await openTransfer(phone, 'Data');
+  await phone.sees(/You have [1-9].*GB available to send/);
+});
+
 journey('nothing goes to whoever cannot take it', async phone => {
   await openTransfer(phone, 'Data');
   await phone.page.clock.install();

@@ -71,13 +71,22 @@ for (const [language, across] of [
   ['en', -120],
   ['ar', 120],
 ] as const) {
-  journey(`a row's button is reached by a swipe and by the keyboard (${language})`, async phone => {
+  journey(`a row's button is reached by finger, mouse and keyboard (${language})`, async phone => {
     const { drag, tap, events } = await openGallery(phone, 'Device', { language });
+    const row = phone.find('row');
     await tap('delete');
     await phone.sees(/^row$/);
     await drag('row', across, 0);
     await phone.press('delete');
-    await phone.find('row').focus();
+
+    await row.dragTo(row, {
+      sourcePosition: { x: 160, y: 20 },
+      targetPosition: { x: 160 + across, y: 20 },
+      steps: 10,
+    });
+    // A tap on an open row only closes it.
+    await tap('row');
+    await row.focus();
     await phone.page.keyboard.press('Tab');
     await phone.page.keyboard.press('Enter');
     assert.deepEqual(await events(), ['row', 'delete', 'delete']);

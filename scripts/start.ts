@@ -1,7 +1,8 @@
 // Starts the local backend and the app's development server, and says where they are.
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
-import type { Writable } from 'node:stream';
+import { createInterface } from 'node:readline';
+import type { Readable, Writable } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startBackend } from '../local-backend/backend';
 import { whatToTry } from '../local-backend/hints';
@@ -48,6 +49,12 @@ const onEnter = (show: () => void, bundlerKeys: Writable) => {
   process.stdin.on('data', key => (String(key) === '\r' ? show() : bundlerKeys.write(key)));
 };
 
+/** All but one: that icons and fonts may fail. It comes with every phone, and means the icon in Expo Go's own list. */
+const showWarnings = (warnings: Readable) =>
+  createInterface(warnings).on('line', line => {
+    if (!line.includes('Unable to resolve manifest assets')) console.error(line);
+  });
+
 async function main() {
   await checkPort(APP_PORT, 'APP_PORT');
   await checkPort(BACKEND_PORT, 'EXPO_PUBLIC_LOCAL_BACKEND_PORT');
@@ -77,8 +84,9 @@ Enter shows this again.
   const server = spawn(
     process.execPath,
     [...takesKeysFromPipe, 'node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)],
-    { stdio: ['pipe', 'inherit', 'inherit'], env: { ...process.env, ...offline } },
+    { stdio: ['pipe', 'inherit', 'pipe'], env: { ...process.env, ...offline } },
   );
+  showWarnings(server.stderr);
   const end = () => {
     server.kill();
     process.exit();

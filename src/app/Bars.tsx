@@ -1,30 +1,28 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { StatusBar, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-context';
 import { navigationRef } from '@/services/navigation';
 import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
-import { isStatusBarViolet, ownerOfBottom, type BottomOwner } from './screenColors';
+import { ReadableClock } from './ReadableClock';
+import { ownerOfBottom, type BottomOwner } from './screenColors';
 
-const useRouteOnTop = () => {
-  const [isViolet, setIsViolet] = useState(false);
+const useBottomOwner = () => {
   const [bottomOwner, setBottomOwner] = useState<BottomOwner>('screen');
   useEffect(() => {
     const follow = () => {
       const state = navigationRef.getRootState();
-      if (!state) return;
-      setIsViolet(isStatusBarViolet(state));
-      setBottomOwner(ownerOfBottom(state));
+      if (state) setBottomOwner(ownerOfBottom(state));
     };
     const stops = [navigationRef.addListener('ready', follow), navigationRef.addListener('state', follow)];
     return () => stops.forEach(stop => stop());
   }, []);
-  return { isViolet, bottomOwner };
+  return bottomOwner;
 };
 
 /** The areas above and below the screens, in the colours of the route on top. */
 export const Bars = ({ children }: { children: ReactNode }) => {
-  const { isViolet, bottomOwner } = useRouteOnTop();
+  const bottomOwner = useBottomOwner();
   const { topSafeAreaColor, bottomSafeAreaColor } = useAppSelector(
     state => state.changeStatusbarReducer.safeAreaColor,
   );
@@ -32,13 +30,14 @@ export const Bars = ({ children }: { children: ReactNode }) => {
 
   return (
     <>
-      <StatusBar barStyle={isViolet ? 'light-content' : 'dark-content'} />
       <SafeAreaView
         style={[styles.screens, { backgroundColor: topSafeAreaColor }]}
         edges={['top', 'left', 'right']}
         testID="TopSafeArea"
       >
-        <SafeAreaInsetsContext.Provider value={noInsets}>{children}</SafeAreaInsetsContext.Provider>
+        <SafeAreaInsetsContext.Provider value={noInsets}>
+          <ReadableClock>{children}</ReadableClock>
+        </SafeAreaInsetsContext.Provider>
       </SafeAreaView>
       <SafeAreaView
         style={{ backgroundColor: bottomColors[bottomOwner] }}

@@ -1,25 +1,6 @@
 import type { NavigationState } from '@react-navigation/native';
 import * as routes from '@/services/routes';
 
-const greyStatusBar: string[] = [
-  routes.SELECT_LANGUAGE,
-  routes.LEGAL_DISCLAIMER_ROUTE,
-  routes.HOME_ROUTE,
-  routes.LOGIN_ROUTE,
-  routes.FORGOT_PASSWORD,
-  routes.QELO_SIM_WELCOME_SCREEN,
-  routes.RESET_PASSWORD_COMPLETED,
-  routes.FORGOT_PASSWORD_OTP,
-  routes.RESET_PASSWORD,
-  routes.CITY_SELECTION,
-  routes.CITY_SERVED_NOT_SERVED,
-  routes.QELO_CONTRACT,
-  routes.ACTIVATION_ERROR_SCREEN,
-  routes.ACTIVATION_COMPLETED,
-  routes.WALLET_PAYMENT,
-  routes.HOME_SCREEN_ROUTE,
-];
-
 /** These choose the colour of the bottom themselves. */
 const ownBottom: string[] = [
   routes.ONBORDING_HOME_ROUTE,
@@ -63,8 +44,6 @@ const TOP_UP_TAB = 2;
 type Open = Pick<NavigationState, 'routes'>;
 
 const onTop = ({ routes: open }: Open) => open[open.length - 1];
-
-export const isStatusBarViolet = (state: Open) => !greyStatusBar.includes(onTop(state).name);
 
 /** Who chooses the colour below the screens. */
 export type BottomOwner = 'tabs' | 'screen' | 'nobody';

@@ -1,9 +1,6 @@
 /** Milliseconds for which a user is kept waiting by a service that he can do without. */
 export const SERVICE_PATIENCE = 8000;
 
-/** The same at a sign-in, which waits behind a loader. A call that got no answer is then sent once more. */
-export const SIGN_IN_PATIENCE = 12_000;
-
 /** Fails with "timeout" when the answer takes longer. */
 export const withTimeLimit = <Answer>(answer: Promise<Answer>, milliseconds: number) => {
   let timer: ReturnType<typeof setTimeout>;

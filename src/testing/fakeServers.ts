@@ -2,6 +2,7 @@ import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig 
 import { LOGIN_API } from '@/services/endpoints';
 import { client } from '@/services/gateway/httpClient';
 import { httpClient as identityServer } from '@/services/identity/httpClient';
+import { withTimeLimit } from '@/services/timeLimit';
 
 // The gateway and the identity server behind the HTTP layer. A reply may be a promise, to come late.
 
@@ -29,7 +30,10 @@ const adapter = async (config: InternalAxiosRequestConfig) => {
   if (isTokenRequest) servers.tokenRequests.push(fields);
   else servers.calls.push(call);
 
-  const reply = await (isTokenRequest ? servers.identity(fields) : servers.gateway(call));
+  const answer = isTokenRequest ? servers.identity(fields) : servers.gateway(call);
+  const reply = await withTimeLimit(Promise.resolve(answer), config.timeout!).catch(failure => {
+    throw failure.message === 'timeout' ? new AxiosError('timeout', 'ECONNABORTED', config) : failure;
+  });
   if (!reply) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
   const [status, data] = reply;
   const response: AxiosResponse = { status, data, statusText: '', headers: {}, config };

@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { StatusBar, type StatusBarProps } from 'react-native';
 import { dispatchAction } from '@/services/state/handle';
 import { updateStatusBarColor } from '@/services/state/shell';
 import { VIOLET_COLOR } from '@/theme/colors';
 
-type Props = StatusBarProps & {
+type Props = {
   backgroundColor?: string;
   /** The colour below the screen; the status bar's when absent. */
   bottomSafeAreaColor?: string;
@@ -13,12 +12,11 @@ type Props = StatusBarProps & {
   setStatusBarColorAgain?: boolean;
 };
 
-/** The screen in front owns the status bar and the colours above and below it. */
+/** The screen in front owns the colours above and below it. */
 export function FocusAwareStatusBar({
   backgroundColor = VIOLET_COLOR,
   bottomSafeAreaColor,
   setStatusBarColorAgain = false,
-  ...rest
 }: Props) {
   const isFocused = useIsFocused();
   const isSent = useRef(false);
@@ -36,5 +34,5 @@ export function FocusAwareStatusBar({
     if (!isFocused) isSent.current = false;
   });
 
-  return isFocused ? <StatusBar {...rest} /> : null;
+  return null;
 }

@@ -28,7 +28,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { outOfReach } from '@/ui/outOfReach';
 import { RouteScreen } from './RouteScreen';
-import { detachInactiveScreens, fullCard, withBoundary } from './stack';
+import { fullCard, withBoundary } from './stack';
 import { DashboardTabNavigation, HomeNavitor, SettingTabNavigation, TopupNavigation } from './tabStacks';
 import { isBarLocked, isTopUpLocked, TopUpTabButton } from './TopUpTabButton';
 
@@ -144,7 +144,6 @@ export const TabNavigation = () => {
         tabBarLabelPosition: 'below-icon',
       }}
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
-      detachInactiveScreens={detachInactiveScreens}
     >
       <Tabs.Screen
         name={routes.HOME_TAB_ROUTE}

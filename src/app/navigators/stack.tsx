@@ -2,7 +2,6 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import type { Route } from '@react-navigation/native';
 import type { ComponentType, ReactElement } from 'react';
 import type { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
-import { isIos } from '@/services/device/platform';
 import { ScreenBoundary } from '@/ui/screens/ScreenBoundary';
 import type { LaterRoute } from '../laterScreens/all';
 import { CardRest } from './CardRest';
@@ -15,12 +14,6 @@ const noHeader: StackNavigationOptions = { headerShown: false };
 
 /** In a browser a card would grow with its content, in a page that can't scroll. An own `cardStyle` starts from this. */
 export const fullCard = { flex: 1 };
-
-/**
- * On iPhones screens are plain views, as in browsers. Native ones would answer for the status bar, whose signs would be
- * black on every screen.
- */
-export const detachInactiveScreens = !isIos;
 
 export const withBoundary = ({ children }: { children: ReactElement }) => (
   <ScreenBoundary>{children}</ScreenBoundary>
@@ -56,7 +49,6 @@ export const Stack = ({ children, screenOptions }: StackProps) => (
   <Navigator
     screenOptions={{ ...noHeader, cardStyle: fullCard, ...screenOptions }}
     screenLayout={asCard}
-    detachInactiveScreens={detachInactiveScreens}
     UNSTABLE_router={ownRules}
   >
     {children}

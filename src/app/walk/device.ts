@@ -9,19 +9,9 @@ jest.mock('@react-native-community/netinfo', () => ({
   },
 }));
 
-/** The user allows whatever Android asks. */
-jest.mock('react-native/Libraries/PermissionsAndroid/NativePermissionsAndroid', () => ({
-  __esModule: true,
-  default: {
-    checkPermission: async () => true,
-    requestPermission: async () => 'granted',
-    shouldShowRequestPermissionRationale: async () => false,
-  },
-}));
-
 /** An empty address book that may be read. */
 jest.mock('expo-contacts', () => {
-  const granted = async () => ({ status: 'granted' });
+  const granted = async () => ({ granted: true, status: 'granted' });
   return {
     getPermissionsAsync: granted,
     requestPermissionsAsync: granted,
@@ -58,10 +48,13 @@ jest.mock('expo-location', () => {
   };
 });
 
-jest.mock('expo-camera', () => ({
-  CameraView: 'CameraView',
-  Camera: { requestCameraPermissionsAsync: async () => ({ granted: true }) },
-}));
+jest.mock('expo-camera', () => {
+  const granted = async () => ({ granted: true, status: 'granted' });
+  return {
+    CameraView: 'CameraView',
+    Camera: { getCameraPermissionsAsync: granted, requestCameraPermissionsAsync: granted },
+  };
+});
 
 // The kit has stand-ins for its other buttons only.
 jest.mock('react-native-gesture-handler/lib/module/v3/components/Pressable', () => ({

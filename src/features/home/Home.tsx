@@ -68,7 +68,7 @@ export const Home = () => {
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <Loader
         loading={isSigningOut || resubscription.isBusy || activation.isBusy}
         message={strings('loader_loading_message')}

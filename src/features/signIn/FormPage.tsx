@@ -21,7 +21,7 @@ export function FormPage({ top, children }: Props) {
     <View style={formStyles.page}>
       {top ?? (
         <>
-          <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+          <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
           <LoginHeader navigation={navigation} />
         </>
       )}

@@ -1,8 +1,11 @@
+import type { LocationPermissionResponse } from 'expo-location';
+import { AppState } from 'react-native';
 import { PLACE_API_URL } from '../constants/app';
 import { formate } from '../format/formate';
 import { readAnswer } from '../maps/platform';
 import type { Point } from '../maps/points';
 import { withTimeLimit } from '../timeLimit';
+import { isIos } from './platform';
 
 const kit = () => require('expo-location') as typeof import('expo-location');
 
@@ -44,11 +47,29 @@ export const watchPosition = (onPosition: (point: Point) => void) => {
   return () => void watching.then(subscription => subscription?.remove());
 };
 
+/**
+ * An iPhone that is locked before the answer takes its question back, and the kit goes on waiting. So whoever returns
+ * is asked again; an answer that is already given comes at once.
+ */
+const askUntilAnswered = () =>
+  new Promise<LocationPermissionResponse>((resolve, reject) => {
+    const ask = () =>
+      kit()
+        .requestForegroundPermissionsAsync()
+        .then(resolve, reject)
+        .finally(() => subscription.remove());
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'active') ask();
+    });
+    ask();
+  });
+
+export const askForLocation = () => (isIos ? askUntilAnswered() : kit().requestForegroundPermissionsAsync());
+
 /** Asks for the location while the app is in use: "granted", "denied", or "disabled" for the whole device. */
 export const geoAuthorization = async () => {
-  const { hasServicesEnabledAsync, requestForegroundPermissionsAsync } = kit();
-  if (!(await hasServicesEnabledAsync())) return 'disabled';
-  return (await requestForegroundPermissionsAsync()).status;
+  if (!(await kit().hasServicesEnabledAsync())) return 'disabled';
+  return (await askForLocation()).status;
 };
 
 type GeocodedAddress = {

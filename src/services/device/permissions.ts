@@ -3,10 +3,12 @@ import { strings } from '@/i18n/locale';
 import { logError } from '../logger';
 import { AppStorage } from '../storage/AppStorage';
 import { androidApiLevel, askAndroid, openAppSettings } from './access';
+import { askWithReason } from './access/askWithReason';
 import type { AndroidPermission, Explanation } from './access/types';
 import { addressBook } from './addressBook';
 import { showAlert } from './alert';
 import { loadContacts, refreshContacts } from './contacts';
+import { askForLocation } from './location';
 import { isIos } from './platform';
 
 // Kits are loaded when they are first used, so that start-up does not pay for them.
@@ -85,16 +87,14 @@ const isDeniedForNow = ({ status, canAskAgain }: LocationPermissionResponse) =>
 
 /** For the locate button of a map on Android: an approximate location is not enough. */
 export const requestLocationPermission = orFalse(async () => {
-  const { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } = locationKit();
-  const before = await getForegroundPermissionsAsync();
-  if (before.status === 'denied' && before.canAskAgain) {
-    await new Promise<void>(resolve =>
-      showAlert('Location Access Required', 'tazu needs to Access your location', [
-        { text: 'OK', onPress: resolve },
-      ]),
-    );
-  }
-  const { granted, android } = await requestForegroundPermissionsAsync();
+  const { granted, android } = await askWithReason(
+    { lookUp: locationKit().getForegroundPermissionsAsync, ask: askForLocation },
+    {
+      title: 'Location Access Required',
+      message: 'tazu needs to Access your location',
+      buttonPositive: 'OK',
+    },
+  );
   return granted && android?.accuracy !== 'coarse';
 });
 
@@ -105,7 +105,7 @@ export const isLocationPermissionGranted = orFalse(
 
 export const requestLocationPermissionForBoth = orFalse(async () => {
   if (await isLocationPermissionGranted()) return true;
-  if (isIos) await locationKit().requestForegroundPermissionsAsync();
+  if (isIos) await askForLocation();
   else await requestLocationPermission();
   return isLocationPermissionGranted();
 });

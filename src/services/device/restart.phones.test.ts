@@ -36,9 +36,14 @@ test('the link that opened the app is not followed again after a restart, but at
   expect(await (await start()).takeOpeningLink()).toBe('tazu://topup');
 });
 
-test('Expo Go restarts too, though on Android it does not hear the usual call', async () => {
-  mockExpoGo.mockReturnValueOnce(true);
-  const heard = isIos ? jest.mocked(reloadAppAsync) : jest.spyOn(DevSettings, 'reload').mockReturnValue();
+test.each([
+  ['Expo Go', true],
+  ['a build of its own', false],
+])('the app restarts in %s', async (_, isExpoGo) => {
+  mockExpoGo.mockReturnValueOnce(isExpoGo);
+  // Expo Go for Android does nothing when the kit calls.
+  const heard =
+    isExpoGo && !isIos ? jest.spyOn(DevSettings, 'reload').mockReturnValue() : jest.mocked(reloadAppAsync);
   heard.mockClear();
   await restartApp();
   expect(heard).toHaveBeenCalledTimes(1);

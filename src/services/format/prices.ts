@@ -31,7 +31,8 @@ const MB_PER_GB = 1024;
 /** Puts "," between groups of three digits, in every run of digits. */
 const group = (amount: Amount) => String(amount).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
-// Prices in IQD. What is not above 0 comes back as it is, with its type.
+// Prices in IQD. A new screen takes `inExactDinars`: the amount that is charged, with the currency.
+// As plain numbers, what is not above 0 comes back as it is, with its type.
 
 /** Raised to the next whole number: 1500.2 gives "1,501". */
 export const getFormattedPrice = <Given extends Amount | Absent>(amount: Given) =>

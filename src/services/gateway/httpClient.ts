@@ -11,7 +11,7 @@ import {
 } from '../identity/tokens';
 import { getState } from '../state/handle';
 import { AppStorage } from '../storage/AppStorage';
-import { type HttpFailure, type Reply, withoutRequests } from './failure';
+import { type HttpFailure, isTimeout, type Reply, withoutRequests } from './failure';
 import { log } from './log';
 
 export type requestConfig = {
@@ -25,6 +25,8 @@ export type requestConfig = {
    * a call that got no answer, so it is not sent again: it ends as a time-out.
    */
   shouldReplayUnanswered?: boolean;
+  /** For a small read that a loader waits for: when it seems to be lost it is sent again early. */
+  isUrgent?: boolean;
   /** The body of a deletion. */
   data?: unknown;
 };
@@ -71,7 +73,7 @@ async function send<Answer>(
     call.headers = { ...headers, ...(await journeyHeaders(headers)) };
     token = await currentToken();
     isSameHolder = rememberHolder();
-    const answer = await client.request<Answer>(withToken(call, token));
+    const answer = await request<Answer>(withToken(call, token), options);
     log('Response Intercepter URL:', baseUrlWso2 + address);
     log('Response Intercepter Data:', answer.data);
     return answer;
@@ -81,7 +83,8 @@ async function send<Answer>(
     log(failure.response ? 'Error root response' : 'Error root', inShort(failure));
 
     const isExpired = failure.response?.status === 401 && !options.shouldThrowTokenError;
-    const isLost = !failure.response && options.shouldReplayUnanswered !== false;
+    const wasSentAgain = options.isUrgent && isTimeout(failure);
+    const isLost = !failure.response && options.shouldReplayUnanswered !== false && !wasSentAgain;
     // A call is never repeated in the name of whoever has signed in since.
     if ((!isExpired && !isLost) || !isSameHolder()) {
       log(`Error config ${address}`);
@@ -90,12 +93,23 @@ async function send<Answer>(
 
     const newToken = await tokenAfter(token, failure);
     if (!isSameHolder()) throw failure;
-    return client.request<Answer>(withToken(call, newToken)).catch((secondFailure: HttpFailure) => {
+    return request<Answer>(withToken(call, newToken), options).catch((secondFailure: HttpFailure) => {
       log('Error root', inShort(secondFailure));
       throw asCallerKnowsIt(secondFailure, options);
     });
   }
 }
+
+const SEEMS_LOST = 12_000;
+
+const request = async <Answer>(call: AxiosRequestConfig, { isUrgent }: requestConfig) => {
+  if (!isUrgent) return client.request<Answer>(call);
+  return client.request<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
+    if (!isTimeout(failure)) throw failure;
+    // Browsers would hold back a second one while the first is open. It has the usual time: the network may only be slow.
+    return client.request<Answer>(call);
+  });
+};
 
 /** A body becomes text once, so that a second call repeats what the first one sent. */
 const asText = (body: unknown, contentType: string) => {

@@ -99,6 +99,18 @@ test('refused behind the dialog: the refresh fails after "Try again"', async () 
   expect(failed.mock.calls[0][0].response.status).toBe(400);
 });
 
+test('a refresh whose answer got lost is repeated while the server still takes the token', async () => {
+  let firstUse: number | undefined;
+  servers.identity = () => {
+    if (firstUse) return Date.now() < firstUse + 60_000 ? [200, tokensFor('qead-xyfjsr')] : [400];
+    firstUse = Date.now();
+    return new Promise(() => {});
+  };
+  const ended = refresh();
+  await seconds(62);
+  expect(ended).toEqual({ at: 31, status: 200 });
+});
+
 test('without a network nothing is tried, and no dialog comes', async () => {
   back = 0;
   setOnline(false);

@@ -192,8 +192,8 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
 /** Status 0: no answer. */
 const post = (fields: object): Promise<Refreshed> =>
   axios
-    // Longer than for other requests, but a connection that died silently must not hold up every call.
-    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 60_000 })
+    // Longer than for other requests, but when the answer got lost the server takes the same token for a minute only.
+    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 30_000 })
     .catch((failure: HttpFailure) => failure.response ?? { status: 0 });
 
 const refused = async ({ isGuest }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {

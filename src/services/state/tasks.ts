@@ -72,7 +72,7 @@ export const asking =
   <Payload, Answer, Failure>(request: Request<Payload>, response: Request<Answer>, error: Request<Failure>) =>
   (payload: Payload) =>
     new Promise<Outcome<Answer, Failure>>(resolve => {
-      if (!isServed(request.type)) throw new Error(`No watcher serves ${request.type}`);
+      if (!isServed(request.type)) throw new Error(`${request.type}: its task is in no feature.ts`);
       const action = request(payload);
       // An outcome finds its asker by the identity of this object: a copy of the action would leave him waiting.
       waiters.set(action, [{ response: response.type, error: error.type, settle: resolve }]);

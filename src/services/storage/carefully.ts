@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { logError } from '../logger';
 import type { TextStore } from './inOrder';
 
 const READ_AGAIN_AFTER = [200, 1000, 3000];
@@ -46,6 +47,8 @@ export const carefully = (store: TextStore): TextStore => {
 
   return {
     async getItem(key) {
+      // Other builds of the app have kept secrets in the plain storage, under the same names. This one never reads them.
+      AsyncStorage.removeItem(key).catch(logError);
       try {
         const value = await read(key);
         unread.delete(key);

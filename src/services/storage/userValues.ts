@@ -2,12 +2,8 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 /** What outlives a sign-out, by the beginning of its key. Whatever is not named here counts as the user's. */
 const OF_THE_DEVICE = [
-  // Stored slices and the protected storage are emptied by their owners, and the last two are overwritten. Another build
-  // of the app has left slices with tokens here, which go.
-  'persist:root',
-  'persist:user_profile',
-  'persist:navigation',
-  'persist:cug',
+  // Stored slices and the protected storage are emptied by their owners, and these two are overwritten.
+  'persist:',
   'protected:',
   'USER_ID',
   'IS_SOCIAL_LOGIN',

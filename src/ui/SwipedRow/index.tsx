@@ -28,7 +28,7 @@ export function SwipedRow({ children, action, actionWidth: width = 60, onAction,
 
   const turn = (opens: boolean) => {
     setIsOpen(opens);
-    const toValue = opens ? width : 0;
+    const toValue = opens ? side * width : 0;
     Animated.timing(way, { toValue, duration: DURATION, useNativeDriver: hasNativeDriver }).start();
   };
   const open = () => turn(true);
@@ -38,19 +38,19 @@ export function SwipedRow({ children, action, actionWidth: width = 60, onAction,
     onAction();
   };
 
-  const wayAt = (moved: number) => Math.min(width, Math.max(0, (isOpen ? width : 0) + side * moved));
+  const revealedBy = (moved: number) => Math.min(width, Math.max(0, (isOpen ? width : 0) + side * moved));
   const swipe = Gesture.Pan()
     .runOnJS(true)
     .activeOffsetX([-SWIPE_BEGINS, SWIPE_BEGINS])
     .failOffsetY([-SWIPE_BEGINS, SWIPE_BEGINS])
-    .onUpdate(({ translationX }) => way.setValue(wayAt(translationX)))
-    .onEnd(({ translationX }) => turn(wayAt(translationX) > width / 2));
+    .onUpdate(({ translationX }) => way.setValue(side * revealedBy(translationX)))
+    .onEnd(({ translationX }) => turn(revealedBy(translationX) > width / 2));
   const tap = Gesture.Tap().runOnJS(true).enabled(isOpen).onEnd(close);
 
   return (
     <View style={[styles.window, props.style]}>
       <GestureDetector gesture={Gesture.Exclusive(swipe, tap)} touchAction="pan-y">
-        <Animated.View style={{ transform: [{ translateX: Animated.multiply(way, side) }] }}>
+        <Animated.View style={[{ transform: [{ translateX: way }] }, isOpen && styles.whole]}>
           <Content>{children}</Content>
           <View aria-hidden style={[styles.action, { width }]}>
             {action}
@@ -76,6 +76,8 @@ export function SwipedRow({ children, action, actionWidth: width = 60, onAction,
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
+  // A tap on an open row closes it, and presses nothing in it.
+  whole: { pointerEvents: 'box-only' },
   action: {
     position: 'absolute',
     top: 0,

@@ -5,7 +5,6 @@ import { FocusAwareStatusBar } from '../FocusAwareStatusBar';
 /** The bars around a violet card of the new-line journey. */
 export const ModalStatusBar = () => (
   <FocusAwareStatusBar
-    barStyle="dark-content"
     backgroundColor={isIos ? COLOR_BLACK : MODAL_STATUS_BAR_COLOR_ANDROID}
     bottomSafeAreaColor={VIOLET_COLOR_V2}
   />

@@ -12,7 +12,7 @@ type Props = Pick<LoginHeaderProps, 'navigation' | 'backVisible' | 'showLogoutPr
 
 export const ErrorPage = ({ onTryAgain, ...header }: Props) => (
   <View style={styles.page}>
-    <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+    <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
     <LoginHeader {...header} careVisible rootViewStyle={styles.header} backIconStyle={styles.back} />
     <Trouble
       title={strings('whoops')}

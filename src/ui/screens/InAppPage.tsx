@@ -17,7 +17,7 @@ type Props = Pick<ComponentProps<typeof Header>, 'homeVisible' | 'helpVisible' |
 export function InAppPage({ title, isBusy = false, children, ...header }: Props) {
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" bottomSafeAreaColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar bottomSafeAreaColor={COLOR_TIME_SLOT} />
       <Header navigation={useAppNavigation()} content={title} homeVisible={false} helpVisible {...header} />
       <Panel>{children}</Panel>
       <Loader loading={isBusy} />

@@ -24,7 +24,7 @@ export function LightPage({ isInAppp, title, onBackPress, offersSignOut, childre
     </InAppPage>
   ) : (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader
         navigation={navigation}
         onBackPress={onBackPress}

@@ -15,7 +15,7 @@ export function AddonPage({ isFromInApp = false, children }: Props) {
   const { chooseUrAddons, chooseUrAddonsAr } = images.svgImages;
   return (
     <>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       {isFromInApp ? (
         <InAppHeader
           navigation={navigation}

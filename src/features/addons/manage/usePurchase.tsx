@@ -47,14 +47,13 @@ const orderAddons = (offers: AddonOffer[], { msisdn, planExpiryDate }: Line) => 
   });
 };
 
-const checkPurchaseEligibility = async (offers: AddonOffer[]) => {
+const checkPurchaseEligibility = (offers: AddonOffer[]) => {
   tellOfFriendsAddon(offers);
-  const outcome = await checkCinemaEligibility({
+  return checkCinemaEligibility({
     userId: ownUserId(),
     digitalPromotion: DIGITAL_IRAQCINEMA,
     CatalogItemIds: offers.filter(isCinemaTicket).map(({ CatalogItemId }) => CatalogItemId),
   });
-  return outcome;
 };
 
 /** The way home after a purchase: the home screen follows the new catalogue with the usage. */

@@ -29,12 +29,16 @@ const CodeRow = ({ kind, note, codes }: { kind: CodeKind; note: string; codes: C
   const isLocked = codes.isLocked || Boolean(codes.cart?.[codeKinds[other].field]);
   const [Active, Grey] = code ? [discountRemoveIcon, RemovePromoGrey] : [discountAddIcon, DisableCode];
   const Icon = isLocked ? Grey : Active;
+  const touch = {
+    disabled: code ? codes.isLocked : isLocked,
+    onPress: () => (code ? codes.askToRemove(kind) : codes.openEntry(kind)),
+  };
   return (
     <View style={styles.section}>
       <AppText style={styles.label} testID={ids.title}>
         {strings(title)}
       </AppText>
-      <View style={styles.row}>
+      <Pressable accessible={false} tabIndex={-1} {...touch} style={styles.row}>
         <AppText style={styles.code} testID={ids.code}>
           {code || strings(invitation)}
         </AppText>
@@ -46,14 +50,13 @@ const CodeRow = ({ kind, note, codes }: { kind: CodeKind; note: string; codes: C
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={strings(code ? removeTitle : invitation)}
-          disabled={code ? codes.isLocked : isLocked}
+          {...touch}
           hitSlop={code ? 50 : 12}
-          onPress={() => (code ? codes.askToRemove(kind) : codes.openEntry(kind))}
           testID={code ? ids.remove : ids.add}
         >
           <Icon width={24} height={24} />
         </Pressable>
-      </View>
+      </Pressable>
     </View>
   );
 };

@@ -51,7 +51,7 @@ export function AdditionalCredit(screen: ScreenProps<'ADDITIONAL_CREDIT'>) {
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       <Header
         navigation={screen.navigation}
         step={needsSim(journeyType) ? 5 : 4}

@@ -35,7 +35,6 @@ const rangeError = ({ isTextInput, price = 0 }: AdditionalCreditChoice) => {
 };
 
 const saveCredit = async ({ cart, choice }: { cart: Cart; choice: AdditionalCreditChoice }) => {
-  dispatchAction(planSelectionSaveClear());
   const saved = await summarySaveRequest(cart);
   if (saved.is !== 'answer') return saved;
   if (!saved.answer) return failed();

@@ -3,6 +3,7 @@ import { strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
 import { getPlanDataDisplay, getPrice } from '@/services/format/prices';
 import type { Cart, CartItem } from '../state/cart';
+import type { CheckoutStatusResponse } from '../state/summary';
 
 /** The lines of a cart by their kind. */
 export const linesOf = (cart: Cart | null | undefined) => {
@@ -30,5 +31,11 @@ export const simProductValue = (simItem: CartItem | undefined) => {
   return isEsim === 'true' ? 'eSIM' : isEsim === 'false' ? 'SIM' : '';
 };
 
+export type Priced = { cart: Cart; earlier?: CheckoutStatusResponse['orderDetailsDTO'] };
+
+/** Vouchers may have paid a part of the order before it was changed. */
+export const leftToPay = ({ cart, earlier }: Priced) =>
+  Number(cart.finalPayable) - Number((earlier?.state === 'PENDING' && earlier.paidAmount) || 0);
+
 /** A cart without a total is not a free one. */
-export const isNothingToPay = ({ finalPayable }: Cart) => finalPayable != null && finalPayable <= 0;
+export const isNothingToPay = (order: Priced) => order.cart.finalPayable != null && leftToPay(order) <= 0;

@@ -3,9 +3,8 @@ import { isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
-import type { Cart } from '../state/cart';
 import type { CheckoutStatusResponse, StatusFailure } from '../state/summary';
-import { isNothingToPay } from './cartLines';
+import { isNothingToPay, type Priced } from './cartLines';
 
 /** What the saved session says of an earlier order. */
 export const resumeInfoOf = (session: UserSession | null) => {
@@ -71,8 +70,7 @@ export const obstacleOf = (failure: StatusFailure | undefined): Obstacle =>
 export const hasPendingPickupOrder = (status: CheckoutStatusResponse) =>
   isPickup(status) && status.orderDetailsDTO?.state === 'PENDING';
 
-type Saved = {
-  cart: Cart;
+type Saved = Priced & {
   deliveryType?: string | null;
   journeyType: string;
   resumeInfo: Pick<ResumeInfo, 'userCancelled' | 'lastPaymentMode'>;
@@ -81,11 +79,11 @@ type Saved = {
 
 /** Where a saved order leads. */
 export const stepAfterSaving = ({
-  cart,
   deliveryType,
   journeyType,
   resumeInfo,
   isIdentityAccepted,
+  ...order
 }: Saved) => {
   if (resumeInfo.userCancelled) {
     // What was paid for the cancelled order counts, but a store takes no cash on delivery.
@@ -94,5 +92,5 @@ export const stepAfterSaving = ({
     return isUnpaid ? 'payment' : 'acknowledgement';
   }
   if (journeyType === JOURNEY_TYPE.KIVO_MNP && !isIdentityAccepted) return 'identityCheck';
-  return isNothingToPay(cart) ? 'zeroPayment' : 'payment';
+  return isNothingToPay(order) ? 'zeroPayment' : 'payment';
 };

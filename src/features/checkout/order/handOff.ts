@@ -7,7 +7,7 @@ import type { Navigation } from '@/services/navigation';
 import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { actionUpdatePromotionCartClear } from '../state/promotionCart';
-import { isNothingToPay, linesOf } from './cartLines';
+import { isNothingToPay, leftToPay, linesOf } from './cartLines';
 import type { SavedOrder } from './saveAgreedOrder';
 
 export const completeFreeOrder = (
@@ -24,14 +24,13 @@ export const completeFreeOrder = (
 /** Opens the payment, or completes an order that costs nothing. */
 export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) => {
   const { cart, order, userId, deliveryType, earlier } = saved;
-  if (isNothingToPay(cart)) return completeFreeOrder(navigation, saved);
+  if (isNothingToPay(saved)) return completeFreeOrder(navigation, saved);
 
   const { numberItem, topUpArray } = linesOf(cart);
-  const begun = earlier?.state === 'PENDING' ? earlier : undefined;
   registerAttributes(userId, { referredCustomer: Number(cart.discount) > 0 });
   dispatchAction(actionUpdatePromotionCartClear());
   navigation.navigate(PAYMENT_OPTIONS, {
-    amount: Number(cart.finalPayable) - Number(begun?.paidAmount ?? 0),
+    amount: leftToPay(saved),
     msisdnPrice: numberItem?.finalPrice ?? 0,
     msisdnCategory: numberItem?.productDetail?.categoryName ?? 'FREE',
     discount: cart.discount,
@@ -42,7 +41,7 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
     productOrderRequestPayload: order,
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
-    ...(begun && { orderDetailsDTO: begun }),
+    ...(earlier?.state === 'PENDING' && { orderDetailsDTO: earlier }),
   });
   dispatchAction(clearDeliveryDetails());
 };

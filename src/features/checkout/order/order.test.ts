@@ -168,6 +168,8 @@ test.each([
   [{}, 'payment'],
   [{ cart: { finalPayable: -5 } }, 'zeroPayment'],
   [{ cart: { finalPayable: null } }, 'payment'],
+  [{ earlier: { state: 'PENDING', paidAmount: 10_000 } }, 'payment'],
+  [{ earlier: { state: 'PENDING', paidAmount: '15000' } }, 'zeroPayment'],
   [{ journeyType: 'KIVO_MNP', cart: { finalPayable: 0 } }, 'identityCheck'],
   [{ journeyType: 'KIVO_MNP', isIdentityAccepted: true }, 'payment'],
   [{ journeyType: 'KIVO_MNP_QELO_SIM' }, 'payment'],

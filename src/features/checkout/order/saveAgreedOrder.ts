@@ -102,8 +102,8 @@ export async function saveAgreedOrder({
 }
 
 /** An order that costs nothing is settled without a way of paying. */
-export const initiatePayWithFullDiscount = async ({ cart, msisdn, orderId, userId }: SavedOrder) => {
-  const started = await startPayment({
+export const initiatePayWithFullDiscount = ({ cart, msisdn, orderId, userId }: SavedOrder) =>
+  startPayment({
     amount: 0,
     language: getLocale(),
     msisdn,
@@ -116,5 +116,3 @@ export const initiatePayWithFullDiscount = async ({ cart, msisdn, orderId, userI
     discount: cart.discount,
     ...codeFields(cart, userId),
   });
-  return started;
-};

@@ -63,7 +63,7 @@ export function useProceed({ session, onObstacle, onHandOff }: Given) {
 
   useAppEvent('identity_accepted', () => {
     const saved = awaitsIdentity.current;
-    if (saved) steps[isNothingToPay(saved.cart) ? 'zeroPayment' : 'payment'](saved);
+    if (saved) steps[isNothingToPay(saved) ? 'zeroPayment' : 'payment'](saved);
   });
 
   const order = useRequest(saveAgreedOrder, {

@@ -85,7 +85,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <OnBoardingNewheader navigation={screen.navigation} backVisible={false} careVisible />
       <LoaderV2 loading={isFocused && isBusy} />
       <View style={styles.panel}>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
@@ -18,6 +18,7 @@ export function TermsFooter({ onNext }: { onNext: () => void }) {
   const agreement = strings('checkout_summary_terms1');
   const terms = strings('checkout_summary_terms2');
 
+  const termsCheckHandler = () => setTermsAccepted(!termsAccepted);
   const goToContractPage = () => {
     navigation.navigate(QELO_CONTRACT);
     trackJourneyScreen('contract_view');
@@ -29,7 +30,7 @@ export function TermsFooter({ onNext }: { onNext: () => void }) {
         <AppTouchable
           style={styles.circle}
           hitSlop={12}
-          onPress={() => setTermsAccepted(!termsAccepted)}
+          onPress={termsCheckHandler}
           accessibilityRole="checkbox"
           aria-checked={termsAccepted}
           accessibilityLabel={`${agreement} ${terms}`}
@@ -38,9 +39,11 @@ export function TermsFooter({ onNext }: { onNext: () => void }) {
           {termsAccepted && <View style={styles.dot} />}
         </AppTouchable>
         <View style={styles.sentence}>
-          <AppText style={styles.text} testID="checkoutSummaryTerm1TextID">
-            {agreement}
-          </AppText>
+          <Pressable accessible={false} tabIndex={-1} onPress={termsCheckHandler}>
+            <AppText style={styles.text} testID="checkoutSummaryTerm1TextID">
+              {agreement}
+            </AppText>
+          </Pressable>
           <AppTouchable
             onPress={goToContractPage}
             accessibilityRole="link"

@@ -94,8 +94,7 @@ const saveRequestHandler = async (order: ProductOrder) => {
   return saved;
 };
 
-/** Saves nothing: it reads a saved order. */
-const productSaveHandler = ({ orderId }: Reference, options?: Parameters<typeof gateway.get>[1]) =>
+const fetchOrder = ({ orderId }: Reference, options?: Parameters<typeof gateway.get>[1]) =>
   record<StoredOrder>(gateway.get(at('productorder', PRODUCT_REQUEST, orderId), options));
 
 const productUpdateAsync = ({ orderNumber, dto }: Update) =>
@@ -111,7 +110,7 @@ const productSaveRequestSimSwapWorkerSaga = send(
   simSwapResponse,
   withAnswerOrEmpty(simSwapError),
 );
-const productReadWorker = send(productSaveHandler, productResponse, withAnswerOrEmpty(productError));
+const productReadWorker = send(fetchOrder, productResponse, withAnswerOrEmpty(productError));
 const productUpdateSaga = send(productUpdateAsync, productResponse, withAnswerOrEmpty(productError));
 
 export const productSaga = watcher(
@@ -121,13 +120,8 @@ export const productSaga = watcher(
   latest(productUpdateRequest, productUpdateSaga),
 );
 
-const askToSave = asking(productSaveRequest, productSaveResponse, productSaveError);
-
-/** Saves an order for a line or a top-up. Its outcome is not left in the slice. */
-export const saveOrder = async (order: ProductOrder) => {
-  const outcome = await askToSave(order);
-  return outcome;
-};
+/** Saves an order for a line or a top-up. */
+export const saveOrder = asking(productSaveRequest, productSaveResponse, productSaveError);
 
 /** Saves the order for a new line, and keeps its id and number on the device for payment and tracking. */
 export const saveLineOrder = async (order: ProductOrder) => {
@@ -143,5 +137,5 @@ export const readOrder = asking(productRequest, productResponse, productError);
 
 /** A brief look, for whoever has a user waiting. It goes past the slice, in which a screen may hold another order. */
 export const lookUpOrder = attempt((order: Reference) =>
-  productSaveHandler(order, { timeout: 5000, shouldReplayUnanswered: false }),
+  fetchOrder(order, { timeout: 5000, shouldReplayUnanswered: false }),
 );

@@ -43,7 +43,7 @@ export function SelectLocation({ navigation, route: { params = {} } }: ScreenPro
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       <Header
         navigation={navigation}
         content={strings('deliver_detail_header')}

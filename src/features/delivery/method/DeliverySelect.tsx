@@ -25,7 +25,7 @@ export function DeliverySelect(screen: ScreenProps<'DELIVERY_SELECT'>) {
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <View style={styles.rings}>
         <Rings width={RINGS_SIZE} height={RINGS_SIZE} />
       </View>

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { type City, clearErrorData, type District, readCities } from '@/features/numberChoice/state/city';
+import { type City, type District, readCities } from '@/features/numberChoice/state/city';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
@@ -17,7 +17,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { StoreDetailsView } from '@/ui/stores/StoreDetailsView';
 import { getRecipient } from '../state/identity';
-import { clearStoresDataAction, readStores, selectStore, selectStoreResponse } from '../state/pickupStores';
+import { clearStoresDataAction, readStores, selectStore } from '../state/pickupStores';
 import type { Id, PickupStore } from '../state/records';
 import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { closeDeliverySteps } from '../shared/toCheckout';
@@ -53,7 +53,6 @@ const chooseStore = async ({ store, city }: { store: PickupStore; city?: City })
   const { email } = await getRecipient(false);
   if (city) updateCityonServer(city);
   const outcome = await selectStore({ email, storeId: store.id });
-  dispatchAction(selectStoreResponse(''));
   if (outcome.is === 'answer') AppStorage.setDeliveryCreatedFlag();
   return outcome;
 };
@@ -68,11 +67,7 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
   const isFocused = useIsFocused();
 
   const load = useLoad(() => readCities({ lang: getLocaleInitials() }), {
-    onError: () => {
-      if (cities.length) return;
-      dispatchAction(clearErrorData());
-      showError();
-    },
+    onError: () => cities.length || showError(),
   });
   const wayBack = useReturnToDelivery(!!route.params?.isOverDelivery);
   const choice = useRequest(chooseStore, {

@@ -1,7 +1,7 @@
 import type { JourneyType } from '@/features/newLine/state/journey';
 import type { ChosenSim } from '@/features/newLine/state/simCatalogue';
 import { addSelectedSimOptionToCart } from '@/features/newLine/state/simItems';
-import { saveDeliveryStage, saveStateOfUserResponse } from '@/features/newLine/state/userSession';
+import { saveDeliveryStage } from '@/features/newLine/state/userSession';
 import { actionUpdateCityRequest, type City } from '@/features/numberChoice/state/city';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
@@ -30,7 +30,6 @@ export const saveMethod = async (
     userId: await getRecipientId(),
     DeliveryType,
   });
-  if (outcome.is !== 'void') dispatchAction(saveStateOfUserResponse(''));
   if (outcome.is !== 'answer' || (await addSelectedSimOptionToCart(DeliveryType, sim))) return outcome;
   if (former) await saveMethod(former, {});
   return failed();

@@ -56,7 +56,7 @@ export function RegistrationCompletedAcknowledgement(
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView ref={content} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={3} />

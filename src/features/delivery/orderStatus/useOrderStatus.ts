@@ -34,10 +34,7 @@ const askForOrder = async () => {
   if (orderId) dispatchAction(productRequest({ orderId }));
 };
 
-const askForProvision = async () => {
-  const outcome = await readProvision({ userId: await AppStorage.getUserId() });
-  return outcome;
-};
+const askForProvision = async () => readProvision({ userId: await AppStorage.getUserId() });
 
 /** Whoever holds a SIM already waits for the line alone. It gives the step that begins the wait. */
 function useProvisioning() {

@@ -21,7 +21,7 @@ export function SlotPage({ isInAppp, children }: { isInAppp?: boolean; children:
   const hasSteps = needsSim(journeyType);
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       {isInAppp ? (
         <Header navigation={navigation} content={strings('stepper_cart')} homeVisible={false} helpVisible />
       ) : (

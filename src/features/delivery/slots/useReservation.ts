@@ -12,9 +12,7 @@ export type ChosenSlot = { date: string; slot: Slot };
 const book = async (booking: Booking) => {
   const { isInAppp, deliveryType, isCancelled, isReschedule, date, slot } = booking;
   const outcome = await reserveTimeSlot({ isInAppp, deliveryType, isCancelled, isReschedule, date, slot });
-  if (outcome.is === 'answer') {
-    await recordBooking(booking);
-  }
+  if (outcome.is === 'answer') await recordBooking(booking);
   return outcome;
 };
 

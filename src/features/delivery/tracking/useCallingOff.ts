@@ -5,12 +5,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { CANCEL_ORDER } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
-import {
-  callOffDelivery,
-  callOffSimSwap,
-  cancelDeliveryClear,
-  cancelOrderClearDataSimSwap,
-} from '../state/cancellation';
+import { callOffDelivery, callOffSimSwap } from '../state/cancellation';
 
 const callOffSwap = () => {
   const { emailId, externalID } = getState().profileReducer.profile ?? {};
@@ -23,11 +18,9 @@ const callOffSwap = () => {
   });
 };
 
-const callOff = async (isSimSwap: boolean) => {
+const callOff = (isSimSwap: boolean) => {
   dispatchAction(actionClearSimSwapPhase());
-  const outcome = await (isSimSwap ? callOffSwap() : callOffDelivery());
-  dispatchAction(isSimSwap ? cancelOrderClearDataSimSwap() : cancelDeliveryClear());
-  return outcome;
+  return isSimSwap ? callOffSwap() : callOffDelivery();
 };
 
 /** Cancels a subscriber's SIM swap, or the courier's visit for his documents. */

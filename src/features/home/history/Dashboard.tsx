@@ -65,7 +65,7 @@ export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_R
 
   return (
     <>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       <Header
         navigation={navigation}
         content={strings('dashboard_page_title')}

@@ -26,7 +26,7 @@ export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>)
 
   return (
     <>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       <Header
         navigation={navigation}
         content={strings('dashboard_page_title')}

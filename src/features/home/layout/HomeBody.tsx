@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { memo, type ReactNode, type Ref } from 'react';
+import { type ReactNode, type Ref, useDeferredValue } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_TEXT } from '@/theme/colors';
@@ -13,16 +12,11 @@ type Props = {
   children: ReactNode;
 };
 
-/** Covered, it stays as it was last seen: its many drawings would hold up the screen in front. */
-const DrawnInFront = memo(
-  ({ children }: { isInFront: boolean; children: ReactNode }) => children,
-  (_, { isInFront }) => !isInFront,
-);
-DrawnInFront.displayName = 'DrawnInFront';
+/** Its many drawings wait for what is more urgent, such as the screen that opens over them. */
+const DrawnLast = ({ children }: { children: ReactNode }) => useDeferredValue(children);
 
 /** The part under the header: a spinner until there is something to show. */
 export const HomeBody = ({ ref, isLoading, onRefresh, children }: Props) => {
-  const isInFront = useIsFocused();
   if (isLoading) {
     return (
       <View style={styles.waiting}>
@@ -45,7 +39,7 @@ export const HomeBody = ({ ref, isLoading, onRefresh, children }: Props) => {
       scrollEventThrottle={16}
       refreshControl={<PullToRefresh onRefresh={onRefresh} />}
     >
-      <DrawnInFront isInFront={isInFront}>{children}</DrawnInFront>
+      <DrawnLast>{children}</DrawnLast>
     </ScrollView>
   );
 };

@@ -1,5 +1,4 @@
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
-import { planSelectionSaveClear } from '@/features/checkout/state/cart';
 import { isDisplayed } from '@/features/plans/state/planHelpers';
 import type { BoosterType } from '@/features/plans/state/booster';
 import type { UserProfile } from '@/features/profile/state/profile';
@@ -21,7 +20,6 @@ import { isLongTermOrdered } from '../state/planValidity';
 import { fetchCatalogue } from '../loading/loaders';
 
 const openWithFreshAddons = (open: () => void) => {
-  dispatchAction(planSelectionSaveClear());
   dispatchAction(clearSavedAddon());
   open();
 };

@@ -11,10 +11,10 @@ export type PreviousPlan = { combinationId?: string; isLongTerm: boolean; wasRen
 
 const findPreviousPlan = (history: EndedPlan[]): PreviousPlan => {
   const last = history.find(
-    ({ planType, productRef }) => planType === 'PLAN' && productRef === MAIN_PLAN_ITEM,
+    ({ planType, productRef }) => planType === 'PLAN' && String(productRef) === MAIN_PLAN_ITEM,
   );
   return {
-    combinationId: last?.planRef,
+    combinationId: last?.planRef && String(last.planRef),
     isLongTerm: last?.planDetail?.planRefType === PLAN_CATEGORY_META.LONGTERM,
     wasRenewedByItself: last?.endTime === NEVER,
   };
@@ -26,9 +26,7 @@ export const usePreviousPlan = (usageData: UsageData | null, profile: UserProfil
   const isNeeded = Boolean(usageData) && !isUserPlanValidBasedOnUsageData(usageData);
 
   const { send } = useRequest(getPlanHistory, {
-    onAnswer: ended => {
-      setHistory(ended);
-    },
+    onAnswer: setHistory,
     onError: () => setHistory(history ?? []),
     newestWins: true,
     actsCovered: true,

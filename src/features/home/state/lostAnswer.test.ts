@@ -62,6 +62,7 @@ test.each<[string, () => Promise<Ending>, [number, unknown] | undefined, usage: 
   ['a gift is no booster', booster, [500, {}], usageWith('600', 'gift'), 'unconfirmed'],
   ['an empty body is no downgrade', downgrade, [200, ''], same, 'error'],
   ['unless the usage shows one', downgrade, [200, ''], { ...same, combinationId: '1' }, 'answer'],
+  ['whose id may be a number', downgrade, [200, ''], { ...same, combinationId: 1 }, 'answer'],
 ])('an order without a clear answer: %s', async (_, order, reply, usage, ending) => {
   servers.gateway = ({ method }) => (method === 'get' ? usage && [200, usage] : reply);
   expect(told(await order())).toBe(ending);

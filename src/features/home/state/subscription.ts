@@ -72,13 +72,13 @@ export const getLocks = (subscription: Subscription) => {
   };
 };
 
-const getCredentials = ({ msisdn }: { msisdn?: string }) =>
+const fetchSubscription = ({ msisdn }: { msisdn?: string }) =>
   record<Subscription>(gateway.get(at('matrixx', SUBSCRIPTION_GET_REQUEST, msisdn), { status: 200 }))
     .then(withoutNulls)
     .then(answer => withRows(answer, { balanceArray: ['templateId'], purchasedOfferArray: ['status'] }));
 
 const getSubscriptionRequestSaga = send(
-  getCredentials,
+  fetchSubscription,
   subscriptionData => getSubscriptionResponse({ subscriptionData, ...getLocks(subscriptionData) }),
   failure => getSubscriptionError(errorBody(failure) || {}),
 );

@@ -89,6 +89,13 @@ export const usageReducer = slice(initial, on => {
   on(actionGetUsageDetailsClear, initial);
 });
 
+/** Ids may come as numbers. Orders and the catalogue have them as texts. */
+const withTextIds = ({ combinationId, combinationIdOld, ...usage }: UsageData): UsageData => ({
+  ...usage,
+  combinationId: combinationId && String(combinationId),
+  combinationIdOld: combinationIdOld && String(combinationIdOld),
+});
+
 const withLines = (usage: UsageData): UsageData =>
   usage.plan ? { ...usage, plan: withRows(usage.plan, { planDetails: [] }) } : usage;
 
@@ -103,6 +110,7 @@ export const fetchUsage = (msisdn?: string) =>
     'expiryDate',
   )
     .then(withoutNulls)
+    .then(withTextIds)
     .then(withLines);
 
 /** Reads the usage of the subscriber's own number into the slice. */

@@ -17,7 +17,6 @@ import type { RangeSliderHandle } from '@/ui/RangeSlider';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import {
   assetExchange,
-  assetExchangeClearError,
   assetExchangeClearRequest,
   type TradeDirection,
   type ExchangedAssets,
@@ -120,7 +119,6 @@ export function useAssetExchange() {
     // "Dismiss" and the closing of its sheet both come here.
     if (hasLeft.current) return;
     hasLeft.current = true;
-    dispatchAction(assetExchangeClearError());
     navigation.goBack();
     if (!exchanged) return;
     refetchData();

@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react';
-import { clearAddonAOC } from '@/features/addons/state/adviceOfCharge';
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { isUserPlanValidBasedOnUsageData, selectLastUsage } from '@/features/home/state/usage';
-import { planSelectionSaveClear } from '@/features/plans/state/booster';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -18,7 +16,6 @@ import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import {
-  clearMemberInvitation,
   confirmCUGMembersRequest,
   type CugMember,
   inviteMemberRequest,
@@ -30,14 +27,12 @@ import { useGroup } from './useGroup';
 
 const invite = async (msisdn: string) => {
   const outcome = await inviteMemberRequest(msisdn);
-  if (outcome.is === 'void') return outcome;
-  trackEvent(strings('event_friends_family_inapp_friend_invited'));
-  dispatchAction(clearMemberInvitation());
+  if (outcome.is !== 'void') trackEvent(strings('event_friends_family_inapp_friend_invited'));
   return outcome;
 };
 
 const openAddonManagement = (navigation: Navigation) => {
-  [clearAddonAOC(), planSelectionSaveClear(), clearSavedAddon()].forEach(clear => dispatchAction(clear));
+  dispatchAction(clearSavedAddon());
   const usage = selectLastUsage(getState());
   navigation.goBack();
   navigation.navigate(HOME_TAB_ROUTE, {

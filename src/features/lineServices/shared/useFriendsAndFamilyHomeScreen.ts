@@ -9,8 +9,8 @@ import {
 import { FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import * as routes from '@/services/routes';
-import { useAppSelector, useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
+import { useAppSelector } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange, useOnFocus } from '@/ui/hooks/timing';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import {
@@ -29,6 +29,10 @@ type Home = Pick<ReturnType<typeof usePopupHandler>, 'openPopup' | 'closePopup' 
   disableControls?: boolean;
 };
 
+const held = () => getState().cugReducer;
+const mayAskForFriends = () => held().addFriendsPopupClosedCount < maximumAllowedAddFriendsModalOpenCount;
+const mayPromote = () => held().promoModalClosedCount < maximumAllowedPromoModalOpenCount;
+
 /** Offers the friends-and-family add-on on the home screen, and to whoever has just got it, the choice of friends. */
 export const useFriendsAndFamilyHomeScreen = (home: Home) => {
   const { openPopup, closePopup, popupClosed, productCatalogList, gotoManageAddons } = home;
@@ -36,8 +40,10 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
   const navigation = useAppNavigation();
   const isFocused = useIsFocused();
   const isHomeLoaded = useAppSelector(state => state.isHomeDataCompletelyLoadedReducer.homeDataLoaded);
-  const { status, memberList, isAllFetching, addFriendsPopupClosedCount, promoModalClosedCount } =
-    useSlice('cugReducer');
+  // With the whole slice the home screen would be drawn anew at each step of its loading.
+  const group = useAppSelector(({ cugReducer: { isAllFetching, status } }) =>
+    isFocused && isHomeLoaded && !isAllFetching && !disableControls ? status : null,
+  );
   const marks = useRef({
     isPromoDecided: false,
     wasAddFriendsClosed: false,
@@ -46,25 +52,21 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
     isReadingHowTo: false,
   }).current;
 
-  const mayAskForFriends = addFriendsPopupClosedCount < maximumAllowedAddFriendsModalOpenCount;
-  const mayPromote = promoModalClosedCount < maximumAllowedPromoModalOpenCount;
-
   // Each visit decides by data of its own.
-  useOnFocus(() => mayAskForFriends && getAllCUGDataRequest());
+  useOnFocus(() => mayAskForFriends() && getAllCUGDataRequest());
   // Only at the moment of leaving: later the data is another screen's.
   useOnChange(isFocused, () => !isFocused && dispatchAction(clearCugData()));
 
-  const group = isFocused && isHomeLoaded && !isAllFetching && !disableControls ? status : null;
-
-  useOnChange(mayPromote && isUserPlanValid && productCatalogList.length > 0 && group, known => {
-    if (!known || marks.isPromoDecided) return;
+  useOnChange(isUserPlanValid && productCatalogList.length > 0 && group, known => {
+    if (!known || marks.isPromoDecided || !mayPromote()) return;
     marks.isPromoDecided = true;
     if (!known.active && isOnOffer(productCatalogList)) openPopup(POPUPS.FFPromo);
   });
 
   useOnChange(group, () => {
-    const isNew = group?.availableTokens === FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS && !memberList.length;
-    if (group?.active && isNew && mayAskForFriends && !marks.wasAddFriendsClosed)
+    const isNew =
+      group?.availableTokens === FRIENDS_AND_FAMILY_INITIAL_CHANGETOKENS && !held().memberList.length;
+    if (group?.active && isNew && mayAskForFriends() && !marks.wasAddFriendsClosed)
       openPopup(POPUPS.FFAddFriends);
   });
 
@@ -82,7 +84,9 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
       marks.wasAddFriendsClosed = true;
       dispatchAction(
         setAddFriendsModalCount(
-          marks.isAddingFriends ? maximumAllowedAddFriendsModalOpenCount : addFriendsPopupClosedCount + 1,
+          marks.isAddingFriends
+            ? maximumAllowedAddFriendsModalOpenCount
+            : held().addFriendsPopupClosedCount + 1,
         ),
       );
       marks.isAddingFriends = false;
@@ -105,7 +109,9 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
       const { isActivating } = marks;
       marks.isActivating = false;
       dispatchAction(
-        setPromoModalCount(isActivating ? maximumAllowedPromoModalOpenCount : promoModalClosedCount + 1),
+        setPromoModalCount(
+          isActivating ? maximumAllowedPromoModalOpenCount : held().promoModalClosedCount + 1,
+        ),
       );
       if (isActivating) gotoManageAddons();
     },

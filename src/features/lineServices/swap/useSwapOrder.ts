@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { actionGetTransactionIdClearReducer } from '@/features/payments/state/wallet';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
@@ -22,10 +21,6 @@ import type { SwapOrder } from './swapOrder';
 type Placed = { orderNumber?: string; isCOD: boolean };
 
 const getProfile = () => getState().profileReducer.profile;
-
-const clearPayment = () => {
-  dispatchAction(actionGetTransactionIdClearReducer());
-};
 
 /** A later top-up is not for a swap that was left. */
 const forgetHandOff = () => {
@@ -85,13 +80,7 @@ export function useSwapOrder() {
   };
   const topUpFor = useTopUpAndPay('simSwap', (paid: SwapOrder) => place({ ...paid, isToppedUp: true }));
 
-  useOnMount(() => {
-    clearPayment();
-    return () => {
-      clearPayment();
-      forgetHandOff();
-    };
-  });
+  useOnMount(() => forgetHandOff);
 
   const isOnItsWay = useIsFocused() && !request.isBusy && phase === SIM_SWAP_PHASE.DELIVERY_IN_PROGRESS;
   useEffect(() => {

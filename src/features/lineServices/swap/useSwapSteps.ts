@@ -11,7 +11,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { actionClearPasswordValidation, validatePassword } from '../state/passwordValidation';
+import { validatePassword } from '../state/passwordValidation';
 
 type Flags = { isSocialLogin: boolean; areEsimsOffered: boolean };
 
@@ -35,10 +35,7 @@ export function useSwapSteps() {
 
   if (phase === SIM_SWAP_PHASE.DELIVERY_DETAILS_SET && step !== 'payment') setStep('payment');
 
-  useOnMount(() => {
-    readFlags().then(setFlags);
-    return () => void dispatchAction(actionClearPasswordValidation());
-  });
+  useOnMount(() => void readFlags().then(setFlags));
 
   // The map reads the postal address from its slice, and does without one.
   const openMap = () =>

@@ -54,7 +54,7 @@ export function ActivationCompleted({ navigation, route }: ScreenProps<'ACTIVATI
 
   return (
     <View style={[styles.page, isInAppp && styles.overTabs]}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <AppText role="heading" style={styles.title} testID="onActivationCompletedHomeTitle">
         {strings('activation_complete_title')}
       </AppText>

@@ -55,7 +55,7 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
 
   return isInAppp ? (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       <Header
         navigation={navigation}
         homeVisible={false}
@@ -66,7 +66,7 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
     </View>
   ) : (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} backVisible={false} showLogoutProps careVisible />
       {body}
     </View>

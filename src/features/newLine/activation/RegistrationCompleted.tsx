@@ -61,7 +61,7 @@ export function RegistrationCompleted({ navigation, route }: ScreenProps<'REGIST
 
   return (
     <>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       <Header navigation={navigation} step={6} backVisible={false} homeVisible={false} helpVisible={false} />
       <Panel>
         <ScrollView contentContainerStyle={styles.content}>

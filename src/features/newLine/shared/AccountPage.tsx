@@ -27,7 +27,7 @@ export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, step = 
   const navigation = useAppNavigation();
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <OnBoardingNewheader navigation={navigation} careVisible />
       <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={step} />

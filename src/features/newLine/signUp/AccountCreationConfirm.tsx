@@ -1,10 +1,8 @@
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
-import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
-import { accountCreationClearRequest } from '../state/account';
 import { endingInLetters } from '../state/names';
 import { AccountPage, ContinueButton } from '../shared/AccountPage';
 import { PersonalDetails } from '../shared/PersonalDetails';
@@ -37,7 +35,6 @@ export function AccountCreationConfirm({ route }: ScreenProps<'ACCOUNT_CREATION_
 
   const onNextPressed = () => {
     if (!person.submit(email)) return;
-    dispatchAction(accountCreationClearRequest());
     signUp.send({ ...person.entered, email });
   };
 

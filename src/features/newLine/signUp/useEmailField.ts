@@ -5,17 +5,15 @@ import { EMAIL_NOT_ALLOWED, EMAIL_NOT_DELIVERABLE } from '@/services/constants/r
 import { formate } from '@/services/format/formate';
 import { getDomainNameFromEmail } from '@/services/format/texts';
 import { isValidEmail } from '@/services/format/validators';
-import { dispatchAction } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf } from '@/ui/inputs/cleaning';
-import { accountCreationClearRequest, askIsEmailTaken } from '../state/account';
+import { askIsEmailTaken } from '../state/account';
 import { hasTried } from './register';
 
 const isTaken = async (email: string) => {
   if (hasTried({ userId: await AppStorage.getUserId(), email })) return answered(false);
-  dispatchAction(accountCreationClearRequest());
   return askIsEmailTaken(email);
 };
 

@@ -1,7 +1,7 @@
 import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { readSavedSession } from './userSession';
+import { readSavedSession, type UserSession, withPayment } from './userSession';
 
 test('a saved journey that comes after its user has signed out is not kept for the next one', async () => {
   const store = startStore(signedIn);
@@ -23,4 +23,18 @@ test('a user who signs out and back in does not hear what became of his former q
   readSavedSession({ userId: 'user-1' });
   store.dispatch(actionSignOut());
   expect(await readSavedSession({ userId: 'user-1' })).toMatchObject({ is: 'answer' });
+});
+
+const paid = { state: 'PAID', finalPrice: 15_000, paidAmount: '15000' };
+
+test.each<[UserSession, string]>([
+  [{ currentStage: 'CHECKOUT', orderDetailsDTO: paid }, 'CONFIRM_PAYMENT'],
+  [{ currentStage: 'SELECT_MSISDN', orderDetailsDTO: paid }, 'CONFIRM_PAYMENT'],
+  [{ currentStage: 'ORDER_TRACKING', orderDetailsDTO: paid }, 'ORDER_TRACKING'],
+  [{ currentStage: 'CHECKOUT', orderDetailsDTO: { ...paid, paidAmount: 5000 } }, 'CHECKOUT'],
+  [{ currentStage: 'CHECKOUT', orderDetailsDTO: { ...paid, state: 'CANCELLED' } }, 'CHECKOUT'],
+  [{ currentStage: 'CHECKOUT', orderType: 'CANCEL_ORDER', orderDetailsDTO: paid }, 'CHECKOUT'],
+  [{ currentStage: 'CHECKOUT', orderDetailsDTO: null }, 'CHECKOUT'],
+])('the journey of %j is at %s', (session, stage) => {
+  expect(withPayment(session).currentStage).toBe(stage);
 });

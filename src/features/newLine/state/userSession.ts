@@ -9,7 +9,6 @@ import { at, gateway, record } from '@/services/gateway/gateway';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
-import { SIGN_IN_PATIENCE } from '@/services/timeLimit';
 import type { JourneyType } from './journey';
 
 /** What the server knows of a newcomer's journey. Every field may be missing. */
@@ -132,8 +131,25 @@ export const globalSessionStateReducer = slice({ sessionState: false }, on => {
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
 
-export const fetchUserSession = ({ userId }: Query, timeout?: number) =>
-  record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId), { timeout }));
+const UNPAID = ['PENDING', 'FAILED', 'CANCELLED'];
+
+/** What was paid for a cancelled order counts for the next one, which is still to be placed. */
+const isPaid = ({ orderType, orderDetailsDTO }: UserSession) => {
+  const { state = '', paidAmount, finalPrice } = orderDetailsDTO ?? {};
+  const isOpen = orderType === 'CANCEL_ORDER' || UNPAID.includes(state);
+  return !isOpen && finalPrice != null && Number(paidAmount) >= Math.max(1, Number(finalPrice));
+};
+
+const ORDERING = ['SELECT_MSISDN', 'SELECT_PLAN', 'ADDON_SELECTION', 'CHECKOUT'];
+
+/** A payment can arrive while an earlier screen is open, whose stage is then the last one that was saved. */
+export const withPayment = (session: UserSession): UserSession =>
+  ORDERING.includes(session.currentStage ?? '') && isPaid(session)
+    ? { ...session, currentStage: 'CONFIRM_PAYMENT' }
+    : session;
+
+export const fetchUserSession = async ({ userId }: Query, isUrgent = false) =>
+  withPayment(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId), { isUrgent })));
 
 /** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
 const fetchStoredUsersSession = async (query: Query) => {
@@ -170,7 +186,7 @@ export const saveUserStageWatcherSaga = watcher(
   lasting.latest(
     getUserSessionRequestLogin,
     send(
-      (query: Query) => fetchUserSession(query, SIGN_IN_PATIENCE),
+      (query: Query) => fetchUserSession(query, true),
       getUserSessionResponseLogin,
       withFailure(getUserSessionErrorLogin),
     ),

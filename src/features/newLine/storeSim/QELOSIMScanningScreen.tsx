@@ -48,11 +48,7 @@ export function QELOSIMScanningScreen({ navigation }: ScreenProps<'QELO_SIM_SCAN
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar
-        barStyle="light-content"
-        backgroundColor={VIOLET_COLOR}
-        bottomSafeAreaColor={COLOR_BLACK}
-      />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} bottomSafeAreaColor={COLOR_BLACK} />
       <View style={styles.header}>
         <HeaderButton kind="back" onPress={navigation.goBack} testID="qeloSimScanningScreenGoBackID">
           <BackArrow />

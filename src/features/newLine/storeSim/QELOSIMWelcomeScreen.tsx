@@ -60,7 +60,7 @@ export function QELOSIMWelcomeScreen({ navigation }: ScreenProps<'QELO_SIM_WELCO
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Logo width="100%" height={normalize(isAppLangKurdish() ? 55 : 60)} />

@@ -81,7 +81,7 @@ export function OnBoardingHomeRevamp() {
       tabIndex={-1}
       onPress={afterAskingToTrack(() => setIsSelectorOpen(false))}
     >
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <View style={styles.logo} testID="tazuLogo">
         <TazuLogo width={120} height={44} />
       </View>

@@ -3,7 +3,6 @@ import { planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { useHelpCentreSetUp } from '@/features/session/state/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/state/useUpdatePrompt';
 import { actionResetToDefault } from '@/features/signIn/state/auth';
-import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/signIn/state/social';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -62,9 +61,6 @@ export const useFirstScreenStart = () => {
       trackScreen(strings('screen_onboarding_menu'));
     };
     dispatchAction(actionResetToDefault());
-    // An exchange that was interrupted must not count as running for good.
-    dispatchAction(actionSocialSignupClear());
-    dispatchAction(actionSocialLoginClear());
     prepare().catch(logError);
     if (isCityListMissing) dispatchAction(getCityList({ lang: getLocaleInitials() }));
   });

@@ -66,7 +66,7 @@ export function LocationPermissionScreen({ navigation, route }: ScreenProps<'LOC
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <RingsWithLocation />
       <ScrollView contentContainerStyle={styles.page} bounces={false}>
         <View style={styles.logo}>

@@ -66,7 +66,7 @@ export function YourLocationScreen({ navigation, route }: ScreenProps<'YOUR_LOCA
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR_V2} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} />
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView contentContainerStyle={styles.page} bounces={false}>
         <TazuLogo width={120} height={44} />

@@ -2,11 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { holdsStoreSim } from '@/features/newLine/state/journey';
+import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { GadgetPopup } from '@/features/rewards/shared/GadgetPopup';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
-import { useSlice } from '@/services/state/appState';
+import { useAppSelector, useSlice } from '@/services/state/appState';
 import { ITEM_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
@@ -15,9 +16,10 @@ import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { NumberRecord } from '../state/numberRecord';
-import { hasRegistered, useBackLock } from '../shared/useBackLock';
+import { hasRegistered, heldSession, useBackLock } from '../shared/useBackLock';
 import type { Wish } from './firstCart';
 import { MsisdnPlanSelectionView } from './MsisdnPlanSelectionView';
+import { PAID } from './paidOrder';
 import { StoreSim } from './StoreSim';
 import { TAKEN, takeWish } from './takeWish';
 import { useOfferedNumber } from './useOfferedNumber';
@@ -50,6 +52,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
   const gift = useOpening();
   const offer = useOfferedNumber(msisdnData, () => errorSheet.current?.open());
   const choice = usePlanChoice(planData);
+  const paidOrder = usePaidOrder(useAppSelector(heldSession)?.userDetails?.deliveryType);
   const isAccountCreated = useBackLock(hasRegistered);
   useNoBackKey(isComingFromJourneySwitch);
 
@@ -58,7 +61,10 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       choice.noteSaved();
       navigation.navigate(nextScreen);
     },
-    onError: error => (error === TAKEN ? takenSheet : errorSheet).current?.open(),
+    onError: error => {
+      if (error === PAID) paidOrder.tellOfPaidOrder();
+      else (error === TAKEN ? takenSheet : errorSheet).current?.open();
+    },
   });
 
   const onNextClicked = (wish: Wish) => {
@@ -71,7 +77,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       <FocusAwareStatusBar
         // Its colours are sent once.
         key={String(!!choice.plan)}
-        barStyle="light-content"
+
         backgroundColor={VIOLET_COLOR_V2}
         bottomSafeAreaColor={choice.plan ? ITEM_BG_COLOR : VIOLET_COLOR_V2}
       />
@@ -94,6 +100,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
         message={strings('bottom_sheet_something_went_wrong')}
         onClose={offer.askAgainIfMissing}
       />
+      {paidOrder.sheet}
       {holdsStoreSim(journeyType) && <StoreSim />}
       <GadgetPopup {...gift} />
       <LoaderV2 loading={order.isBusy && isFocused} />

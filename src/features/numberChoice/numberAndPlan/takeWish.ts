@@ -17,6 +17,7 @@ import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';
 import { heldSession } from '../shared/useBackLock';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
+import { findPaidOrder } from './paidOrder';
 
 /** Somebody else has the number. */
 export const TAKEN = 'TAKEN';
@@ -99,6 +100,8 @@ export const takeWish = async ({
 
   const storeSim = holdsStoreSim(journeyType) ? await storeSimLine() : undefined;
   if (holdsStoreSim(journeyType) && !storeSim) return failed();
+  const paid = await findPaidOrder();
+  if (paid) return paid;
 
   const held = isPortIn(journeyType) ? answered(wish.number) : await holdNumber(wish.number);
   if (held.is !== 'answer') return held;

@@ -94,7 +94,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       <Header
         navigation={navigation}
         step={2}

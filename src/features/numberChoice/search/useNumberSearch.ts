@@ -9,7 +9,6 @@ import { useLoad } from '@/ui/hooks/useRequest';
 import { readCategories } from '../state/categories';
 import {
   clearMyOwnMumberData,
-  clearSearchedNumberNotFound,
   readFirstNumbers,
   saveSearchedNumbersSuggestion,
   searchNumbers,
@@ -56,10 +55,7 @@ export const useNumberSearch = () => {
     onError: () => setNotice('failed'),
   });
 
-  useOnMount(() => {
-    trackJourneyScreen('chooseyourownnumber');
-    return () => dispatchAction(clearSearchedNumberNotFound());
-  });
+  useOnMount(() => trackJourneyScreen('chooseyourownnumber'));
 
   const lookFor = (digits: string) => {
     searched.current = digits;

@@ -7,19 +7,16 @@ import { formate } from '@/services/format/formate';
 import { errorBody } from '@/services/gateway/failure';
 import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { COLOR_WHITE, ERROR_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { clearVoteCityError, clearVoteCityResponse } from '../state/cityVotes';
 import { VotedSheet } from './VotedSheet';
 import { VoteRow } from './VoteRow';
 import { findCity, listOfNames, readCitiesAndVotes, sendVote, sharesOf } from './votes';
@@ -61,15 +58,9 @@ export function VoteYourCity({ navigation, route }: ScreenProps<'VOTE_YOUR_CITY'
       errorBody(failure)?.status === 'ALREADY_EXISTS' ? setHasVoted(true) : tellOfFailure(),
   });
 
-  useOnMount(() => () => {
-    dispatchAction(clearVoteCityResponse());
-    dispatchAction(clearVoteCityError());
-  });
-
   const choose = ({ value }: { value: string | number }) => {
     setCityId(value);
     setHasVoted(false);
-    dispatchAction(clearVoteCityError());
   };
 
   return (

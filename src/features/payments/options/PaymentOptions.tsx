@@ -29,7 +29,7 @@ export function PaymentOptions({ navigation, route }: ScreenProps<'PAYMENT_OPTIO
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="dark-content" bottomSafeAreaColor={COLOR_WHITE} />
+      <FocusAwareStatusBar bottomSafeAreaColor={COLOR_WHITE} />
       <ModalScreenHeader
         loginData={loginData}
         onClose={payment.isLocked ? undefined : () => navigation.goBack()}

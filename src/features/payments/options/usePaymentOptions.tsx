@@ -3,13 +3,10 @@ import { holdsStoreSim } from '@/features/newLine/state/journey';
 import type { PaymentMethod } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
-import { actionCreditCardSessionClearReducer } from '../state/cards';
 import type { PaymentOptionsParams } from '../routeParams';
 import { useCardForm } from '../shared/useCardForm';
-import { actionGetTransactionIdClearReducer } from '../state/wallet';
 import { completePayment } from './completion';
 import { offeredMethods } from './methods';
 import { trackPaymentScreen } from './methodStarts';
@@ -37,13 +34,7 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
   useNoBackKey(isLocked);
   useEffect(() => navigation.setOptions({ gestureEnabled: !isLocked }), [navigation, isLocked]);
 
-  useOnMount(() => {
-    trackPaymentScreen(journeyType, 'payment_menu');
-    return () => {
-      dispatchAction(actionGetTransactionIdClearReducer());
-      dispatchAction(actionCreditCardSessionClearReducer());
-    };
-  });
+  useOnMount(() => void trackPaymentScreen(journeyType, 'payment_menu'));
 
   const { amountDue } = vouchers;
   const isOrderMethod = method !== undefined && method !== 'voucher';

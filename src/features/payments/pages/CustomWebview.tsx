@@ -23,7 +23,7 @@ export function CustomWebview({ navigation, route }: ScreenProps<'CustomWebview'
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <Header navigation={navigation} />
       <IssuerPage html={route.params?.webviewUrl ?? ''} onVerdict={conclude} onError={() => end(false)} />
     </View>

@@ -25,7 +25,7 @@ export function PINVoucher({ navigation, route }: ScreenProps<'PIN_VOUCHERS'>) {
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" bottomSafeAreaColor={COLOR_BLACK} />
+      <FocusAwareStatusBar bottomSafeAreaColor={COLOR_BLACK} />
       <Header
         navigation={navigation}
         content={strings('vouchers')}

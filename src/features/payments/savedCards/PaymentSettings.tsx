@@ -37,6 +37,8 @@ export function PaymentSettings({ navigation }: ScreenProps<'PAYMENT_SETTINGS'>)
           onDrop={move}
           renderItem={(card, index) => (
             <CardRow
+              // What was opened for one card must not offer to delete the next one in its place.
+              key={card.id}
               card={card}
               isPrimary={index === 0}
               onMakePrimary={() => move(index, 0)}

@@ -15,7 +15,6 @@ import { baseUrlWso2 } from '@/services/environment';
 import { splitZeroFromBegin } from '@/services/format/texts';
 import { at } from '@/services/gateway/gateway';
 import { logError } from '@/services/logger';
-import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -23,13 +22,7 @@ import { type BankVerdict, open3DSWebView } from './open3DSWebView';
 import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 import { getOrderIdAsPerEnv, newCharge } from './cardIds';
 import type { CardAmount, CardPayer, CardPaymentAnswer, CardSession } from './cardRecords';
-import {
-  actionCreditCardSessionClearReducer,
-  check3dsEnrollment,
-  createSession,
-  startCardPayment,
-  startPaymentAndSaveToken,
-} from './cards';
+import { check3dsEnrollment, createSession, startCardPayment, startPaymentAndSaveToken } from './cards';
 import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
@@ -142,15 +135,7 @@ export const placeFailedOrderWithCreditCard = (orderId: string | number, report:
  * Pays an order with a card that was typed: session, gateway, enrollment, the bank's page, payment.
  * The screen draws a `SecurePageModal`, in which iOS shows that page.
  */
-export async function payByNewCard(order: CardOrder, screen: PayingScreen) {
-  try {
-    return await walk(order, screen);
-  } finally {
-    dispatchAction(actionCreditCardSessionClearReducer());
-  }
-}
-
-async function walk(
+export async function payByNewCard(
   order: CardOrder,
   screen: PayingScreen,
 ): Promise<Outcome<CardPaymentAnswer, CardFailure>> {

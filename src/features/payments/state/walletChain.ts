@@ -48,15 +48,10 @@ const inDoubt = () =>
   failed<WalletFailure>({ step: 'confirmation', message: getMovraUserFriendlyMsgError(), isInDoubt: true });
 
 /** Pays an order on the wallet's own page. Only the service's answer to the page's token makes it paid. */
-export async function payByWallet(order: WalletOrder, screen: PayingScreen) {
-  try {
-    return await walk(order, screen);
-  } finally {
-    dispatchAction(actionGetTransactionIdClearReducer());
-  }
-}
-
-async function walk(order: WalletOrder, screen: PayingScreen): Promise<Outcome<null, WalletFailure>> {
+export async function payByWallet(
+  order: WalletOrder,
+  screen: PayingScreen,
+): Promise<Outcome<null, WalletFailure>> {
   const { page, start, confirmation, orderNumber } = order;
   const started = await getTransactionId({
     ...start,

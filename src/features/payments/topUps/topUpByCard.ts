@@ -2,15 +2,10 @@ import { saveOrder } from '@/features/checkout/state/productOrder';
 import { topUpOrder } from '@/features/topUp/state/topUpOrder';
 import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
-import { dispatchAction } from '@/services/state/handle';
 import { failed, type Outcome, VOID } from '@/services/state/outcome';
 import { type CardFailure, charge, payByNewCard, type TypedCard } from '../state/cardChain';
 import { newCharge, withFourDecimals } from '../state/cardIds';
-import {
-  actionCreditCardSessionClearReducer,
-  type SavedCard,
-  startPaymentWithSavedToken,
-} from '../state/cards';
+import { type SavedCard, startPaymentWithSavedToken } from '../state/cards';
 import { mayTopUp } from '../shared/earlierPayments';
 import type { PayingScreen } from '../state/pageVisit';
 import { getSubscriber } from '../state/subscriber';
@@ -58,7 +53,7 @@ export async function topUpByCard(
   }
 
   const { saved } = choice;
-  const paid = await charge(charged, () =>
+  return charge(charged, () =>
     startPaymentWithSavedToken({
       apiOperation: PAYMENT_API_OPERATIONS.PAY,
       ...newCharge(orderId),
@@ -71,6 +66,4 @@ export async function topUpByCard(
       targetTransactionId: enrollment.current,
     }),
   );
-  dispatchAction(actionCreditCardSessionClearReducer());
-  return paid;
 }

@@ -1,14 +1,11 @@
 import { useRef } from 'react';
 import { bonusFor } from '@/features/topUp/state/rechargeBonus';
-import { paymentTransferClearRequest } from '@/features/topUp/state/transfers';
 import { useBonusTable, useRequiredAmount } from '@/features/topUp/state/useTopUpFacts';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
 import { SIM_SWAP } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
@@ -47,10 +44,6 @@ export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: 
       else if (failure.isInDoubt) alertUnconfirmed('payment');
       else if (!failure.isSilent) result.fail(failure);
     },
-  });
-
-  useOnMount(() => () => {
-    dispatchAction(paymentTransferClearRequest());
   });
 
   const canPay = amount > 0 && !result.paid;

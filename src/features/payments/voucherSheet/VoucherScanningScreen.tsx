@@ -75,7 +75,7 @@ export function VoucherScanningScreen({ navigation, route }: ScreenProps<'VOUCHE
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       <View style={styles.header}>
         <HeaderButton kind="back" onPress={() => leaveWith()} testID="voucherScanBackId">
           <BackArrow width={36} height={36} />

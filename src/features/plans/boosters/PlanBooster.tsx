@@ -115,9 +115,11 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
           />
         )}
         <PricePill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />
-        <AppText style={styles.price} testID="PlanBoosterPriceID">
-          {formate(strings('plan_booster_iqd'), getFormattedPrice(total ?? 0))}
-        </AppText>
+        {total !== undefined && (
+          <AppText style={styles.price} testID="PlanBoosterPriceID">
+            {formate(strings('plan_booster_iqd'), getFormattedPrice(total))}
+          </AppText>
+        )}
       </PlanPage>
       <BoosterConfirmationSheet
         ref={confirmation}

@@ -65,7 +65,6 @@ export function PlanSelectionView({ builder, onNextPressed, onClose }: Props) {
   return (
     <View style={styles.screen}>
       <FocusAwareStatusBar
-        barStyle="light-content"
         backgroundColor={isIos ? COLOR_BLACK : MODAL_STATUS_BAR_COLOR_ANDROID}
         bottomSafeAreaColor={ITEM_BG_COLOR}
       />

@@ -31,7 +31,7 @@ type Props = {
 /** The frame of a subscriber's plan screens: one white card that scrolls. */
 export const PlanPage = ({ title, isHeaderCurved, isWaiting, cardStyle, footer, children }: Props) => (
   <>
-    <FocusAwareStatusBar barStyle="light-content" />
+    <FocusAwareStatusBar />
     <Header
       navigation={useAppNavigation()}
       content={title}

@@ -121,16 +121,16 @@ function Choice({ month, mainPlanValidity }: { month: NextMonth; mainPlanValidit
           onMoreInfoClicked={onMoreInfoClicked}
         />
       </Pressable>
-      {plan && isLongTerm && (
-        <LongTermPlanPriceView planPrice={plan.price} longTermPlanDiscount={plan.longTermPlanDiscount} />
-      )}
-      {plan && !isLongTerm && (
-        <MonthlyPriceView
-          price={formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan.price))}
-          sms={formate(strings('next_month_plan_sms'), plan.sms ?? 0)}
-          testIds={['ManageNextMonthPriceID', 'ManageNextMonthSMSID']}
-        />
-      )}
+      {plan &&
+        (isLongTerm ? (
+          <LongTermPlanPriceView planPrice={plan.price} longTermPlanDiscount={plan.longTermPlanDiscount} />
+        ) : (
+          <MonthlyPriceView
+            price={formate(strings('next_month_plan_monty_price'), getFormattedPrice(plan.price))}
+            sms={formate(strings('next_month_plan_sms'), plan.sms ?? 0)}
+            testIds={['ManageNextMonthPriceID', 'ManageNextMonthSMSID']}
+          />
+        ))}
       <PricePill
         text={formate(strings('my_plan_effective'), days)}
         style={plan && styles.effective}

@@ -51,7 +51,7 @@ export function KYCDocumentCheck({ navigation, route }: ScreenProps<'KYC_DOCUMEN
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       <Header
         navigation={navigation}
         content={findings?.view === 'barred' ? '' : strings('document_check_text')}

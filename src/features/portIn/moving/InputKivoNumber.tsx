@@ -23,7 +23,7 @@ import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { mnpValidationClearRequest } from '../state/numberCheck';
 import { KivoNumberRow } from './KivoNumberRow';
-import { askForKivoCode, isCodeSent, isNoKivoNumber } from './moveNumber';
+import { askForKivoCode, isCodeSent, isNumberRefused } from './moveNumber';
 import { DIGIT_COUNT, noNumber, split, type TypedNumber } from './typedNumber';
 
 const numberOfResumedJourney = (): TypedNumber => {
@@ -50,7 +50,7 @@ export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>
     navigation.navigate(INPUT_KIVO_AGREEMENT, { msisdn });
     trackEvent(strings('event_kivo_mnp_submitted'));
   });
-  useOnChange(error, () => isNoKivoNumber(error) && setIsRefused(true));
+  useOnChange(error, () => isNumberRefused(error) && setIsRefused(true));
 
   const change = (typed: TypedNumber) => {
     setIsRefused(false);

@@ -5,6 +5,7 @@ import {
 } from '@/services/constants/products';
 import { USER_ALREADY_EXISTS } from '@/services/constants/resultCodes';
 import { formate } from '@/services/format/formate';
+import { getState } from '@/services/state/handle';
 
 /** A registration that was begun for the same number with another e-mail address, or with a social account. */
 export type EarlierRegistration = {
@@ -21,17 +22,21 @@ export const earlierRegistrationOf = (mappingError: unknown) => {
 
 const isAmong = (stages: readonly string[], stage?: string | null) => stages.includes(stage ?? '');
 
-const canBeDropped = ({ currentStage, registrationStage, finalStage }: EarlierRegistration) =>
+const isEarly = ({ currentStage, registrationStage, finalStage }: EarlierRegistration) =>
   !currentStage ||
   (isAmong(EARLY_STAGES, currentStage) &&
     isAmong(EARLY_REGISTRATION_STAGES, registrationStage) &&
     isAmong(EARLY_STAGES, finalStage));
 
+/** The services may not know yet that this phone has paid for it. */
+const mayBePaid = ({ userId }: EarlierRegistration) =>
+  getState().unconfirmedPaymentReducer.payments.some(payment => payment.userId === userId);
+
 /** What the sheet says and offers. Whoever has come as far as paying can only sign in. */
 export const offerFor = (earlier: EarlierRegistration) => {
   const { socialLogin } = earlier;
   const email = earlier.email ?? '';
-  if (!canBeDropped(earlier)) {
+  if (!isEarly(earlier) || mayBePaid(earlier)) {
     return {
       canStartOver: false,
       message: formate(strings('parallel_mnp_error_msg_2'), email),

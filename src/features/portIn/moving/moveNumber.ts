@@ -13,20 +13,22 @@ import { checkNumber, type NumberCheckError } from '../state/numberCheck';
 
 export const isCodeSent = (answer: unknown) => !!answer && JSON.stringify(answer) !== '{}';
 
-export const isNoKivoNumber = (error: unknown) =>
-  ['INVALID_SUBSCRIBER', 'INVALID_MSISDN_NUMBER'].includes((error as NumberCheckError)?.status ?? '');
+/** Whatever the reason, known here or not. A service that broke down has said nothing about the number. */
+export const isNumberRefused = (error: unknown) => {
+  const reason = (error as NumberCheckError)?.status;
+  return typeof reason === 'string' && reason !== 'INTERNAL_SERVER_ERROR';
+};
 
 /** Every check of a number sends a code to it. Kivo's verdict goes into the slice; of a missing one it tells itself. */
 export const askForKivoCode = async (msisdn: string) => {
   const check = await checkNumber({ msisdn, appId: await getDeviceId() });
   if (check.is === 'void') return;
-  const hasVerdict = check.is === 'answer' ? isCodeSent(check.answer) : isNoKivoNumber(check.error);
+  const hasVerdict = check.is === 'answer' ? isCodeSent(check.answer) : isNumberRefused(check.error);
   if (!hasVerdict) alertFailure();
 };
 
-export const proveNumber = (mobileNumber: string, otp: string) => {
-  return activateNumber({ mobileNumber, otp, sentSMS: true, template: 'MNPPORT' });
-};
+export const proveNumber = (mobileNumber: string, otp: string) =>
+  activateNumber({ mobileNumber, otp, sentSMS: true, template: 'MNPPORT' });
 
 export const portInJourney = () =>
   holdsStoreSim(getState().journeyReducer.journeyType)

@@ -9,6 +9,8 @@ import { noNumber, split, type TypedNumber, withTyped } from './typedNumber';
 const NUMBER = '7712345678';
 const early = { currentStage: 'CHECKOUT', registrationStage: 'OTP_VERIFIED', finalStage: 'CHECKOUT' };
 
+beforeEach(() => void startStore());
+
 test.each([
   [{ currentStage: null }, true, 'a@example.com. Would you', 'Continue with this e-mail address'],
   [early, true, 'a@example.com. Would you', 'Continue with this e-mail address'],
@@ -59,7 +61,6 @@ test.each([
 
 describe('the calls', () => {
   beforeEach(() => {
-    startStore();
     servers.calls = [];
     servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
   });
@@ -92,6 +93,7 @@ describe('the calls', () => {
 
   test.each([
     [400, { status: 'INVALID_SUBSCRIBER' }, 0],
+    [400, { status: 'A_REASON_OF_ITS_OWN' }, 0],
     [500, { status: 'INTERNAL_SERVER_ERROR' }, 1],
     [200, '', 1],
   ])('a check that is answered with %i and %j makes %i alerts', async (status, body, alerts) => {

@@ -7,7 +7,6 @@ import { logError } from '@/services/logger';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { LOGIN_ROUTE, MSISDN_PLAN_SELECTION } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -50,8 +49,6 @@ export function useClaim(msisdn: string, onEnded: (hasFailed: boolean) => void) 
     ({ userId }: EarlierRegistration) => claimNumberAnew(msisdn, userId),
     reactions,
   );
-
-  useOnMount(() => () => {});
 
   const signIn = () => {
     sheet.current?.close();

@@ -68,11 +68,7 @@ export function ProfileCheckFailure({ navigation }: ScreenProps<'PROFILE_CHECK'>
 
   return (
     <View style={styles.screen}>
-      <FocusAwareStatusBar
-        barStyle="light-content"
-        backgroundColor={VIOLET_COLOR_V2}
-        bottomSafeAreaColor={VIOLET_COLOR_V2}
-      />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR_V2} bottomSafeAreaColor={VIOLET_COLOR_V2} />
       <OnBoardingNewheader navigation={navigation} backVisible={false} careVisible />
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <Stepper activeIndex={2} />

@@ -24,12 +24,7 @@ import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
 import { withProfile } from '../state/profileApi';
-import {
-  actionUserAddressClear,
-  readUserAddress,
-  saveUserAddress,
-  type UserAddress,
-} from '../state/userAddress';
+import { actionUserAddressClear, readUserAddress, saveUserAddress } from '../state/userAddress';
 import { addressToSave, formOf, type Inputs, type MapAnswer, withMapAnswer } from './addressForm';
 import { ConfirmedPlace } from './ConfirmedPlace';
 
@@ -46,7 +41,6 @@ const LABELS: [keyof Inputs, TextKey][] = [
 ];
 
 const read = (user: string) => readUserAddress(user).finally(() => dispatchAction(actionUserAddressClear()));
-const store = (address: UserAddress) => saveUserAddress(address);
 
 /** The subscriber's postal address. */
 export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETTINGS'>) {
@@ -65,7 +59,10 @@ export function AddressSettings({ navigation, route }: ScreenProps<'ADDRESS_SETT
     },
     onError: error => setIsKnown(error?.response?.data?.status === 'NOT_FOUND'),
   });
-  const save = useRequest(store, { onAnswer: () => savedSheet.current?.open(), onError: alertFailure });
+  const save = useRequest(saveUserAddress, {
+    onAnswer: () => savedSheet.current?.open(),
+    onError: alertFailure,
+  });
   const isBusy = load.isBusy || save.isBusy;
 
   useOnChange(route.params, answer => answer && setForm(withMapAnswer(form, answer)));

@@ -2,15 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { images } from '@/theme/images';
 import { alertFailure } from '@/ui/alertFailure';
 import { AppText } from '@/ui/AppText';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { actionChangeEmailRequestClear, askForEmailCode, askForSmsCode } from '../state/changeEmail';
+import { askForEmailCode, askForSmsCode } from '../state/changeEmail';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
 import { changeEmailEverywhere } from './changeEverywhere';
@@ -23,8 +22,6 @@ type Step =
   | { is: 'address' | 'done' }
   | { is: 'sms'; newEmail: string }
   | { is: 'email'; newEmail: string; smsCode: string };
-
-const clearSlice = () => void dispatchAction(actionChangeEmailRequestClear());
 
 const EmailChangedStep = () => (
   <View style={[pageStyles.content, styles.done]}>
@@ -43,7 +40,6 @@ export function EmailSettings({ navigation }: ScreenProps<'EMAIL_SETTINGS'>) {
   const [step, setStep] = useState<Step>({ is: 'address' });
 
   useNoBackKey();
-  useOnMount(() => clearSlice);
 
   const getOtpOnUserPhone = () => askForSmsCode(msisdn);
   const getOtpOnUserEmail = (newEmail: string, smsCode: string) =>
@@ -56,7 +52,6 @@ export function EmailSettings({ navigation }: ScreenProps<'EMAIL_SETTINGS'>) {
 
   const onBackPress = () => {
     if (step.is === 'address' || step.is === 'done') return navigation.goBack();
-    clearSlice();
     setStep({ is: 'address' });
   };
 

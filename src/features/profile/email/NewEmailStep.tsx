@@ -15,11 +15,6 @@ import { Field } from '../shared/Field';
 import { pageStyles } from '../shared/pageStyles';
 import * as rules from './emailForm';
 
-const checkAddress = async (address: string) => {
-  const outcome = await askIsEmailTaken(address);
-  return outcome;
-};
-
 const refusalText = (reason: string | undefined, address: string) => {
   if (reason === EMAIL_NOT_DELIVERABLE) return strings('email_domain_error_on_change_email');
   if (reason !== EMAIL_NOT_ALLOWED) return undefined;
@@ -33,7 +28,7 @@ export function NewEmailStep({ oldEmail, onSubmit }: Props) {
   const [form, setForm] = useState(rules.emptyForm);
   const [refusal, setRefusal] = useState<string>();
 
-  const check = useRequest(checkAddress, {
+  const check = useRequest(askIsEmailTaken, {
     onAnswer: (isTaken, address) => (isTaken ? setForm(rules.markInUse) : onSubmit(address)),
     onError: (error, address) => {
       const text = refusalText(error?.data?.error, address);

@@ -16,11 +16,6 @@ import { pageStyles } from '../shared/pageStyles';
 
 const { EmailLogo } = images.svgImages;
 
-const askForLink = async (user: string) => {
-  const outcome = await askToChangePassword(user);
-  return outcome;
-};
-
 type Props = { ref: RefObject<SheetHandle | null>; user?: string };
 
 /** Has a link sent with which the password is changed. Whoever gets it is signed out. */
@@ -28,7 +23,7 @@ export function PasswordLinkSheets({ ref: question, user = '' }: Props) {
   const sent = useRef<SheetHandle>(null);
   const failure = useRef<SheetHandle>(null);
 
-  const link = useRequest(askForLink, {
+  const link = useRequest(askToChangePassword, {
     onAnswer: () => sent.current?.open(),
     onError: () => failure.current?.open(),
   });

@@ -35,9 +35,7 @@ export function PreferredLanguage() {
   const question = useRef<SheetHandle>(null);
 
   const save = useRequest(savePreferredLanguage, {
-    onAnswer: (_status, { languageCode }) => {
-      changeLocale(languageCode);
-    },
+    onAnswer: (_status, { languageCode }) => changeLocale(languageCode),
     onError: alertFailure,
     actsCovered: true,
   });

@@ -17,7 +17,7 @@ export function PlainPage({ title, header, icon, children }: Props) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" bottomSafeAreaColor={COLOR_WHITE} />
+      <FocusAwareStatusBar bottomSafeAreaColor={COLOR_WHITE} />
       {header ?? <Header navigation={navigation} />}
       <ScrollView bounces={false} contentContainerStyle={pageStyles.content}>
         <View style={pageStyles.centred}>{icon}</View>

@@ -31,7 +31,7 @@ export const preferredLanguageReducer = slice(initial, on => {
 const asForm = {
   headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
   status: API_RESPONSE_SUCCESS,
-  // Or a lost answer would be told as a failure, and the next reading of the profile switch all the same.
+  // Without an answer the server may have saved the language all the same. Saving it twice does no harm.
   shouldReplayUnanswered: true,
 };
 

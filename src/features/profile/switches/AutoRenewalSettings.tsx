@@ -1,19 +1,15 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ActiveAddon } from '@/features/addons/state/activeAddons';
-import {
-  addonRenewalOrder,
-  clearAutoRenewData,
-  switchAddonRenewal,
-} from '@/features/addons/state/addonOrder';
+import { addonRenewalOrder, switchAddonRenewal } from '@/features/addons/state/addonOrder';
 import { getUsageDetails, selectLastUsage, useLastUsage } from '@/features/home/state/usage';
-import { changeNextMonth, clearNextMonthPlan } from '@/features/plans/state/nextMonth';
+import { changeNextMonth } from '@/features/plans/state/nextMonth';
 import { autoRenewalOrder } from '@/features/plans/state/orderBodies';
 import { isRefused, type OrderAnswer } from '@/features/plans/state/planPurchase';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { useAppSelector } from '@/services/state/appState';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { OFF_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
@@ -45,23 +41,16 @@ const switchMainPlan = async (isOn: boolean) => {
   );
   registerSetting({ mainPlanAutorenewalSetting: isOn });
   const autoRequest = autoRenewalOrder(isOn, { msisdn, resourceId, expiryDate });
-  const outcome = await changeNextMonth({
-    nextMonthRequest: '',
-    autoRequest,
-    userId: msisdn,
-    isFromManageAddon: false,
-  });
-  dispatchAction(clearNextMonthPlan());
-  return settled(outcome);
+  return settled(
+    await changeNextMonth({ nextMonthRequest: '', autoRequest, userId: msisdn, isFromManageAddon: false }),
+  );
 };
 
 const switchAddon = async (addon: ActiveAddon, isOn: boolean) => {
   if (!addon.parentResourceId || (!isOn && !addon.expiryDate)) return failed();
   const userId = getOwnNumber();
   const request = addonRenewalOrder(isOn, addon, userId);
-  const outcome = await switchAddonRenewal({ request, userId, isFromManageAddon: false });
-  dispatchAction(clearAutoRenewData());
-  return settled(outcome);
+  return settled(await switchAddonRenewal({ request, userId, isFromManageAddon: false }));
 };
 
 type RowProps = Omit<ComponentProps<typeof SwitchRow>, 'onChange'> & {

@@ -64,7 +64,7 @@ export function InviteFriends() {
 
   return (
     <>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       {!isLoading && (
         <>
           <Header

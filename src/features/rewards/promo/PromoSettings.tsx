@@ -72,7 +72,7 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
 
   return (
     <>
-      <FocusAwareStatusBar barStyle="light-content" />
+      <FocusAwareStatusBar />
       <Header navigation={navigation} content={strings('promo_settings_title')} />
       <Panel>
         <KeyboardAwareScrollView extraHeight={normalize(110)} contentContainerStyle={styles.page}>

@@ -37,7 +37,7 @@ export function Biometric({ navigation }: ScreenProps<'BIOMATRIC_ROUTE'>) {
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       <View style={styles.message}>
         <Image
           source={sensorType === TOUCH_ID ? touchId : sensorType === FACE_ID ? faceId : biometric}

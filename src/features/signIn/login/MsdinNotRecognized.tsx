@@ -33,7 +33,7 @@ export function MsdinNotRecognized({ navigation, route }: ScreenProps<'MSISDN_NO
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_WHITE} />
+      <FocusAwareStatusBar backgroundColor={COLOR_WHITE} />
       <View style={styles.texts}>
         <AppText style={styles.title}>{strings('msdin_not_recognized_something_went_wrong')}</AppText>
         <AppText style={styles.message}>

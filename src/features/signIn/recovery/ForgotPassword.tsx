@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getOnlyUserDetails } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
@@ -69,10 +69,6 @@ export function ForgotPassword({ navigation }: ScreenProps<'FORGOT_PASSWORD'>) {
     lookUp.send(username);
   };
   const signInWithProvider = () => loginProvider && appEventBus.emit('social_login_chosen', loginProvider);
-
-  // The login screen beneath may have to show how a social sign-in ended, and a phone shows no dialog of a screen
-  // that it has taken away.
-  useLayoutEffect(() => navigation.setOptions({ detachPreviousScreen: false }), [navigation]);
 
   return (
     <>

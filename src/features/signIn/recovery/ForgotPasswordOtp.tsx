@@ -12,7 +12,6 @@ import { normalize } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { formStyles } from '../formStyles';
@@ -30,8 +29,6 @@ declare module '@/services/navigation' {
     };
   }
 }
-
-const clearReducersData = () => {};
 
 /** Takes the one-time code and has it checked. */
 export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PASSWORD_OTP'>) {
@@ -77,13 +74,12 @@ export function ForgotPasswordOtp({ navigation, route }: ScreenProps<'FORGOT_PAS
     resend.send({ username: getUserNameForLogin(emailId) });
   };
 
-  useOnMount(() => clearReducersData);
   // A complete code is sent only once: whoever comes back from the next screen enters one again.
   useFocusEffect(useCallback(() => setOtpCode(undefined), []));
 
   return (
     <View style={formStyles.page}>
-      <FocusAwareStatusBar barStyle="dark-content" backgroundColor={COLOR_TIME_SLOT} />
+      <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <LoginHeader navigation={navigation} />
       <View style={styles.content}>
         <OtpWithRetry

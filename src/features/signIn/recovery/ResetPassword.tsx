@@ -82,7 +82,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
 
   const top = (
     <>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       {inApp ? <Header navigation={navigation} /> : <LoginHeader navigation={navigation} />}
     </>
   );

@@ -23,7 +23,7 @@ export function ResetPasswordCompleted({ navigation, route }: ScreenProps<'RESET
 
   return (
     <View style={styles.page}>
-      <FocusAwareStatusBar barStyle="light-content" backgroundColor={VIOLET_COLOR} />
+      <FocusAwareStatusBar backgroundColor={VIOLET_COLOR} />
       <View style={styles.message}>
         <ForgottenHeading
           isDone

@@ -1,5 +1,4 @@
 import { call, delay, put, race } from 'redux-saga/effects';
-import { deleteUserPromoCodeStatus } from '@/features/rewards/state/inviteFriends';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { LoginApiErrorCode, loginAPIErrorDescription } from '@/services/constants/resultCodes';
 import { LOGIN_API, LOGIN_STATUS_API, LOGOUT_API, USER_CLIENT } from '@/services/endpoints';
@@ -10,7 +9,6 @@ import { getAppAuthToken, getRefreshToken, rememberHolder, setUserTokens } from 
 import { getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { lasting, latest, watcher } from '@/services/state/tasks';
-import { SIGN_IN_PATIENCE } from '@/services/timeLimit';
 import {
   actionSignOutRequest,
   keycloakLoadingFinish,
@@ -28,7 +26,7 @@ import {
 type LoginStatus = { disabled?: boolean; numFailures?: number };
 
 const loginStatusRequest = ({ username }: SignInRequest) =>
-  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username), { timeout: SIGN_IN_PATIENCE }));
+  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username), { isUrgent: true }));
 
 /** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
 export const loginCall = async ({ username, password }: SignInRequest) => {
@@ -132,10 +130,8 @@ const PATIENCE = 10_000;
 function* logoutRequest(): Generator<any, void, any> {
   const revoking = logoutCall().catch(() => undefined);
   // A subscriber waits behind a loader. A newcomer is at the first screen already, and may begin anew at once.
-  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) {
-    const [isRevoked] = yield race([call(() => revoking), delay(PATIENCE)]);
-    if (isRevoked) yield put(deleteUserPromoCodeStatus());
-  }
+  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE)
+    yield race([call(() => revoking), delay(PATIENCE)]);
   yield call(forgetUser);
   yield call(getGuestTokens);
 }

@@ -5,11 +5,10 @@ import type { ScreenProps } from '@/services/navigation';
 import { CREDIT_TRANSFER_OTP_VALIDATION } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { type AppState, useAppSelector } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
-import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { reloadLine } from '../state/reloadLine';
-import { announceCreditGift, paymentTransferClearRequest } from '../state/transfers';
+import { announceCreditGift } from '../state/transfers';
 import { creditAllowance } from './allowances';
 import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';
 import { TransferPage } from './TransferPage';
@@ -65,10 +64,6 @@ export function CreditTransfer({ navigation, route }: ScreenProps<'CREDIT_TRANSF
     logEventInUXCam(UxCamEvents.CrdtTransfer);
     host.show('success');
     reloadLine();
-  });
-
-  useOnMount(() => () => {
-    dispatchAction(paymentTransferClearRequest());
   });
 
   return (

@@ -20,10 +20,8 @@ import { refusalSheetOf, type Submitted, useTransfer } from './useTransfer';
 const ownPlan = (usage: UsageData) =>
   isUserPlanValidBasedOnUsageData(usage) ? readLines(usage, []).byop.data : undefined;
 
-const postTransferRequest = async (gift: Submitted & { endTime?: string }) => {
-  const outcome = await sendDataGift(dataGiftBody(gift, gift.endTime));
-  return outcome;
-};
+const postTransferRequest = (gift: Submitted & { endTime?: string }) =>
+  sendDataGift(dataGiftBody(gift, gift.endTime));
 
 /** Gives data from the plan to a subscriber whose own plan has a limited amount. */
 export function DataTransfer({ navigation, route }: ScreenProps<'DATA_TRANSFER'>) {

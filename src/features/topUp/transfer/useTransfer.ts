@@ -3,11 +3,9 @@ import { Keyboard } from 'react-native';
 import type { UsageData } from '@/features/home/state/usage';
 import { getDisplayDate } from '@/services/format/dates';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { dispatchAction } from '@/services/state/handle';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { readUsageOf, usageCleanup } from '../state/transfers';
+import { readUsageOf } from '../state/transfers';
 import { type Allowance, NOTHING, type TransferMode } from './allowances';
 import type { Gift } from '../state/giftBodies';
 import { formatNumber, getValidDigitsFromTransferNumber, type Receiver } from './receivers';
@@ -70,10 +68,6 @@ export function useTransfer({ mode, msisdn, readAllowance, onReceiverFound }: Op
   const check = useRequest((gift: Submitted) => readUsageOf(gift.target), {
     onAnswer: (theirs, gift) => onReceiverFound(gift, theirs),
     onError: failure => showAndReset(failure?.response?.status === 400 ? 'notSubscriber' : 'wentWrong'),
-  });
-
-  useOnMount(() => () => {
-    dispatchAction(usageCleanup());
   });
 
   const submit = (amount: number) => {

@@ -1,5 +1,5 @@
 import type { ContactsPermissionResponse, PartialContactDetails } from 'expo-contacts';
-import { Alert, PermissionsAndroid } from 'react-native';
+import { Alert } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isIos } from '../platform';
 import { getDisplayNameOfContact } from './displayName';
@@ -51,16 +51,8 @@ const choosePhone = (name: string, phones: Phone[]) =>
     show(0, isIos ? phones.length : 2);
   });
 
-/** On Android the kit also wants the right to write wherever the manifest names it, as that of Expo Go does. */
-const checkAccess = async (): Promise<ContactsAccess> => {
-  if (isIos) return toAccess(await kit().getPermissionsAsync());
-  return (await PermissionsAndroid.check(PermissionsAndroid.PERMISSIONS.READ_CONTACTS))
-    ? 'authorized'
-    : 'undefined';
-};
-
 export const addressBook: AddressBook = {
-  checkAccess,
+  checkAccess: async () => toAccess(await kit().getPermissionsAsync()),
   requestAccess: async () => toAccess(await kit().requestPermissionsAsync()),
   readAll: async () => (await kit().Contact.getAllDetails(fields())).map(toContact),
   pickPhone: async () => {

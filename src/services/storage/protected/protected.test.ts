@@ -31,6 +31,16 @@ test('nothing is left of a removed value', async () => {
   expect(await protectedStorage.getItem('persist:auth')).toBeNull();
 });
 
+test('a secret that another build has left readable is not used, and goes', async () => {
+  await AsyncStorage.multiSet([
+    ['persist:auth', 'token'],
+    ['persist:root', 'language'],
+  ]);
+  expect(await protectedStorage.getItem('persist:auth')).toBeNull();
+  const left = await AsyncStorage.getAllKeys();
+  expect(left.filter(key => !key.startsWith('protected:'))).toEqual(['persist:root']);
+});
+
 test('a write that breaks off leaves the old value whole and holds up nobody', async () => {
   await protectedStorage.setItem('token', long);
   jest

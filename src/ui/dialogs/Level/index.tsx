@@ -63,6 +63,7 @@ function Entry({ dialog, lastPressed }: EntryProps) {
     if (goal) AccessibilityInfo.sendAccessibilityEvent(goal, 'focus');
   };
 
+  const needsKeys = !!dialog && areKeysUsed;
   return (
     <>
       <View
@@ -70,19 +71,18 @@ function Entry({ dialog, lastPressed }: EntryProps) {
         collapsable={false}
         accessible={!!dialog}
         accessibilityLabel={dialog?.name}
+        hasTVPreferredFocus={needsKeys && turn % 2 === 0}
         style={styles.entry}
         onLayout={callReader}
       />
-      {/* They take turns. Were the one with the focus drawn anew, Android would give it to what lies below, for good. */}
-      {[0, 1].map(half => (
-        <View
-          key={half}
-          collapsable={false}
-          importantForAccessibility="no"
-          hasTVPreferredFocus={!!dialog && areKeysUsed && turn % 2 === half}
-          style={styles.entry}
-        />
-      ))}
+      {/* A view gets the focus when this turns true, so two take turns. Were the one that has it replaced, Android would
+          give it to what lies below, and that would be the next escape. */}
+      <View
+        collapsable={false}
+        importantForAccessibility="no"
+        hasTVPreferredFocus={needsKeys && turn % 2 === 1}
+        style={styles.entry}
+      />
     </>
   );
 }

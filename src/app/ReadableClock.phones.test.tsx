@@ -1,0 +1,52 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react-native';
+import { StatusBar } from 'react-native';
+import { Provider } from 'react-redux';
+import { isIos } from '@/services/device/platform';
+import { dispatchAction } from '@/services/state/handle';
+import { updateStatusBarColor } from '@/services/state/shell';
+import { COLOR_BLACK, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { Bars } from './Bars';
+import { TabNavigation } from './navigators/TabNavigation';
+import { store } from './store';
+
+jest.mock('./navigators/RouteScreen', () => ({ RouteScreen: () => null, HomeRouteScreen: () => null }));
+const mockExpoGo = jest.fn(() => false);
+jest.mock('expo', () => ({ ...jest.requireActual('expo'), isRunningInExpoGo: () => mockExpoGo() }));
+
+/** What the native screens answer: that of the tab, and the one in it. */
+const answers = () =>
+  screen.UNSAFE_root.findAll(({ type }) => String(type) === 'RNSScreen').map(
+    ({ props }) => props.statusBarStyle,
+  );
+const nothing = [undefined, undefined];
+
+const open = () =>
+  render(
+    <Provider store={store}>
+      <Bars>
+        <NavigationContainer>
+          <TabNavigation />
+        </NavigationContainer>
+      </Bars>
+    </Provider>,
+  );
+
+test('time and battery can be read on the colour behind them', () => {
+  open();
+  for (const [color, answer] of [
+    [VIOLET_COLOR, 'light'],
+    [COLOR_TIME_SLOT, 'dark'],
+    [COLOR_BLACK, 'light'],
+  ]) {
+    act(() => dispatchAction(updateStatusBarColor({ topSafeAreaColor: color, bottomSafeAreaColor: color })));
+    expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(`${answer}-content`);
+    expect(answers()).toEqual(isIos ? [answer, answer] : nothing);
+  }
+});
+
+test('in Expo Go the screens keep silent', () => {
+  mockExpoGo.mockReturnValue(true);
+  open();
+  expect(answers()).toEqual(nothing);
+});
