@@ -84,8 +84,18 @@ for (const os of ['android', 'ios'] as const) {
     await answerBank(phone);
     await phone.shows('paymentSuccessNextBtnId');
     assert.ok(await phone.find(PLACE).isDisabled());
+    // Back from the message of his bank, he is not told again.
+    await phone.comeBack();
+    await phone.settle();
     await phone.press('paymentSuccessNextBtnId');
     await reaches('PAYMENT_ACKNOWLEDGE');
+    const told = () =>
+      phone.backend
+        .received('/analytics/v1/batch')
+        .map(({ body }) => body)
+        .join();
+    await phone.until(() => told().includes('Payment Confirmed'));
+    assert.equal(told().match(/Credit card attempted","properties":{"status":"success/g)?.length, 1);
     assert.deepEqual(payments(), [['CARD', 15_000]]);
     assert.equal(phone.backend.received('/payment/tokenize').length, 1);
     const toldTheCode = phone.backend.received().filter(({ body }) => body.includes('"918"'));

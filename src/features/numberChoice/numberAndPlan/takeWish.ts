@@ -94,14 +94,15 @@ export const takeWish = async ({
   const hasAccount = !!(await AppStorage.getAccountCreationFlag());
   const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
   const next = nextScreen(journeyType, { hasAccount, hasDelivery });
-  // He keeps the order that he may have paid. The checkout tells him if he has.
-  if (await checkLineOrder('changeOrder')) return answered(next);
+  const checked = await checkLineOrder('changeOrder');
+  // He would rather wait, and keeps the order that he may have paid.
+  if (checked?.is === 'void') return answered(next);
+  const paid = checked ?? (await findPaidOrder());
+  if (paid) return paid;
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 
   const storeSim = holdsStoreSim(journeyType) ? await storeSimLine() : undefined;
   if (holdsStoreSim(journeyType) && !storeSim) return failed();
-  const paid = await findPaidOrder();
-  if (paid) return paid;
 
   const held = isPortIn(journeyType) ? answered(wish.number) : await holdNumber(wish.number);
   if (held.is !== 'answer') return held;

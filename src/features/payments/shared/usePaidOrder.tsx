@@ -19,6 +19,7 @@ export function usePaidOrder(deliveryType?: string | null) {
   const [paid, setPaid] = useState<Paid>();
 
   const succeed = (payment: Paid) => {
+    isTelling.current = true;
     setPaid(payment);
     const method = METHODS[payment.method];
     if (method.isPaidOnDelivery) return completePayment(navigation, payment);
