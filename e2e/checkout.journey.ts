@@ -183,7 +183,6 @@ journey('leaving to change the plan takes the promo code off the cart', async ph
 for (const [what, number, text, landmark] of [
   ['a slot gone by leads to the slots', '7701000506', 'time slot is not valid', 'confirmTimeSlotButtonId'],
   ['a shut account leads to another number', '7701000508', 'purchased by someone else', 'changePlanBtnId'],
-  ['a paid order is not ordered again, but shown', '7701000510', 'already proceesed', 'ripSubTextId'],
 ]) {
   journey(what, async phone => {
     await openCheckout(phone, number);
@@ -194,6 +193,22 @@ for (const [what, number, text, landmark] of [
     assert.equal(phone.backend.received('/1.0/productorder').length, 0);
   });
 }
+
+journey('an order that was paid on another phone is not ordered again, but shown', async phone => {
+  const person = await openCheckout(phone, DELIVERY);
+  await agree(phone);
+  await asksToPay(phone, '15,000');
+  await phone.back();
+  await phone.shows('checkoutTotalAmtTextId');
+  await phone.settle();
+  const { book } = phone.backend;
+  book.pay(book.lastOrder(person, 'NEW_CONNECTION')!, { method: 'CARD' });
+  await agree(phone);
+  await phone.sees('already proceesed');
+  await tapBesideSheet(phone);
+  await phone.shows('ripSubTextId');
+  assert.equal(book.of(DELIVERY).orders.length, 1);
+});
 
 journey(
   'after a cancelled order that was paid, the codes are locked and nothing is paid again',

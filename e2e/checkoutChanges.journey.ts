@@ -130,6 +130,29 @@ journey(
   },
 );
 
+journey('an order that was only about to be paid can still be changed after a restart', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [normalSim] });
+  await agreeToOrder(phone);
+  await phone.shows(PLACE);
+  await phone.restart();
+  await phone.shows('changeDeliveryMethod');
+  await phone.press('csChangePlanAndNumberButton');
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('cmonMsisdnListVIPNumberId0');
+  await phone.press('reserveitnowID');
+  await phone.hides('reserveitnowID');
+  const number = (await shownNumber(phone)).slice(1);
+  await phone.settle();
+  await phone.press('byopNextId');
+  await agreeToOrder(phone);
+  await payCash(phone);
+  await phone.shows('docTxtMsg');
+  assert.deepEqual(
+    ordered(phone, person).map(order => [order.state, order.number]),
+    [['PAID', number]],
+  );
+});
+
 for (const [what, failure, leave] of [
   ['the other way', { path: '/onboarding/stage/' }, (phone: Phone) => phone.restart()],
   ['its SIM', { path: '/cart/items' }, (phone: Phone) => phone.back()],

@@ -200,6 +200,81 @@ journey('what the wallet took from a newcomer is on his balance once he has a li
   assert.deepEqual(paymentsOf(phone, person.user), ['CASH 15000']);
 });
 
+const CHANGE = 'csChangePlanAndNumberButton';
+
+/** A newcomer pays a number of 250,000 IQD in doubt, and goes back to the checkout. */
+const payGoldInDoubt = async (phone: Phone) => {
+  const person = await openAsNewcomer(
+    phone,
+    { stage: 'CHECKOUT', category: 'GOLD', plan: '1' },
+    { hasClock: true },
+  );
+  await agreeToOrder(phone);
+  const outage = await payUnconfirmed(phone);
+  await phone.back();
+  await phone.hides(PLACE);
+  const ends = () => {
+    const { payments, orders } = phone.backend.book.of(person.user);
+    return [payments.map(({ method, amount }) => `${method} ${amount}`), orders.map(({ state }) => state)];
+  };
+  return { person, outage, number: person.phoneNo, ends };
+};
+
+journey('a number that may be paid is kept, and its newcomer told once the money is there', async phone => {
+  const { person, outage, number, ends } = await payGoldInDoubt(phone);
+  await phone.press(CHANGE);
+  await decide(phone, 'Wait');
+  await phone.waitForButtons();
+  outage.path = 'is over';
+  await phone.press(CHANGE);
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.sees('Thank you for your order!');
+  assert.deepEqual([person.phoneNo, ...ends()], [number, ['WALLET 260000'], ['PAID']]);
+});
+
+journey('whoever comes to the choice of a number past the checkout keeps his own, too', async phone => {
+  const { person, outage, number, ends } = await payGoldInDoubt(phone);
+  await phone.press(CHANGE);
+  await decide(phone, 'Change number & plan');
+  await phone.shows('byopNextId');
+  await phone.settle();
+  await phone.restart();
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('cmonMsisdnListVIPNumberId0');
+  await phone.press('reserveitnowID');
+  await phone.hides('reserveitnowID');
+  await phone.settle();
+  await phone.press('byopNextId');
+  await decide(phone, 'Wait');
+  await costs(phone, '260,000');
+  outage.path = 'is over';
+  await phone.comeBack();
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.sees('Thank you for your order!');
+  assert.deepEqual([person.phoneNo, ...ends()], [number, ['WALLET 260000'], ['PAID']]);
+});
+
+journey('a newcomer who signs out in doubt finds his order paid, at the price that he paid', async phone => {
+  const { user, emailId } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await phone.press('csAddPromoIconId');
+  await phone.type('csPromocodeInputId', 'SAVE20');
+  await phone.press('csVoucherSubmitBtnId');
+  await costs(phone, '12,000');
+  await agreeToOrder(phone);
+  const outage = await payUnconfirmed(phone);
+  await phone.back();
+  await phone.hides(PLACE);
+  await phone.page.getByRole('button', { name: 'Log out' }).click();
+  await phone.sees('Login');
+  await phone.settle();
+  outage.path = 'is over';
+  await signInFromStart(phone, emailId);
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.sees('Thank you for your order!');
+  const { payments, orders } = phone.backend.book.of(user);
+  assert.deepEqual([payments.length, orders[0].paid, orders[0].state], [1, 12_000, 'PAID']);
+});
+
 journey('a top-up from which a link has led away is shown by Home, and not charged again', async phone => {
   await openAs(phone, WITH_CARD);
   await cardsAreKnown(phone);
@@ -255,6 +330,7 @@ journey('an order whose price has risen since the wallet took its money lacks on
     await phone.page.clock.runFor(1000);
     return phone.find(PLACE).count();
   });
+  await phone.settle();
 
   outage.path = 'is over';
   await phone.press('poPayWithCODContainerId');

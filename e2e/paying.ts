@@ -37,8 +37,8 @@ export async function topUpByCard(phone: Phone, lacking: string) {
 export const answerWallet = (phone: Phone, name = 'Pay') =>
   outsidePage(phone).getByRole('link', { name, exact: true }).click();
 
-/** Answers the question whether to pay while an earlier payment is open. */
-export async function decide(phone: Phone, answer: 'Wait' | 'Pay again') {
+/** Answers the question whether to pay, or to change the order, while an earlier payment is open. */
+export async function decide(phone: Phone, answer: 'Wait' | 'Pay again' | 'Change number & plan') {
   const question = phone.page.getByRole('alertdialog').filter({ hasText: 'is not confirmed yet' });
   await question.getByRole('button', { name: answer }).click();
 }

@@ -84,8 +84,18 @@ for (const os of ['android', 'ios'] as const) {
     await answerBank(phone);
     await phone.shows('paymentSuccessNextBtnId');
     assert.ok(await phone.find(PLACE).isDisabled());
+    // Back from the message of his bank, he is not told again.
+    await phone.comeBack();
+    await phone.settle();
     await phone.press('paymentSuccessNextBtnId');
     await reaches('PAYMENT_ACKNOWLEDGE');
+    const told = () =>
+      phone.backend
+        .received('/analytics/v1/batch')
+        .map(({ body }) => body)
+        .join();
+    await phone.until(() => told().includes('Payment Confirmed'));
+    assert.equal(told().match(/Credit card attempted","properties":{"status":"success/g)?.length, 1);
     assert.deepEqual(payments(), [['CARD', 15_000]]);
     assert.equal(phone.backend.received('/payment/tokenize').length, 1);
     const toldTheCode = phone.backend.received().filter(({ body }) => body.includes('"918"'));
@@ -163,6 +173,7 @@ journey('an unconfirmed wallet payment is not made again: by card, or after a re
   await phone.restart();
   await agreeToOrder(phone);
   await phone.press(CASH);
+  await phone.settle();
   outage.path = 'is over';
   await phone.press(PLACE);
   await endsAsPaid(phone);
@@ -181,6 +192,16 @@ journey(
     assert.deepEqual(payments(), [['WALLET', 15_000]]);
   },
 );
+
+journey('whoever has looked into his wallet is told on his return that he has paid', async phone => {
+  const { payments, reaches } = await reachPayment(phone, { start: { hasClock: true } });
+  const outage = await payUnconfirmed(phone);
+  outage.path = 'is over';
+  await phone.comeBack();
+  await endsAsPaid(phone);
+  await reaches('PAYMENT_ACKNOWLEDGE');
+  assert.deepEqual(payments(), [['WALLET', 15_000]]);
+});
 
 journey('vouchers are not taken for an order that the wallet has paid after all', async phone => {
   const { payments, reaches } = await reachPayment(phone, {

@@ -91,7 +91,6 @@ export const people = () => [
     lastCheck.of({ isDisabled: true }),
   ),
   atCheckout('7701000509', 'Reem Kamal Yasin Omar', 'a code that has expired', {}, withExpiredCode),
-  atCheckout('7701000510', 'Taha Kamal Yasin Omar', 'the order is paid already', { hasOrder: true }, paid),
   atCheckout(
     '7701000511',
     'Mina Kamal Yasin Omar',

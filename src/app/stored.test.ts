@@ -1,18 +1,21 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createAction } from '@reduxjs/toolkit';
+import * as SecureStore from 'expo-secure-store';
 import { createStore } from 'redux';
 import { persistStore } from 'redux-persist';
 import { lastingSlice } from '@/services/state/slice';
+import { beginLastTry } from '@/services/storage/carefully';
+import { protectedStorage } from '@/services/storage/protected';
 import { stored, type Step } from './stored';
 
 const paymentBegun = createAction<string>('BEGUN');
 
 /** The next start of the app, with what the last one has left. */
-const start = async (...steps: Step[]) => {
+const startWith = async (key: string, device: typeof protectedStorage, steps: Step[] = []) => {
   const slice = lastingSlice({ payments: [] as string[], hasSeen: false }, on => {
     on(paymentBegun, (payment, { payments }) => ({ payments: [...payments, payment] }));
   });
-  const store = createStore(stored(slice, 'payments', AsyncStorage, { fields: ['payments'], steps }));
+  const store = createStore(stored(slice, key, device, { fields: ['payments'], steps }));
   const { flush } = await new Promise<ReturnType<typeof persistStore>>(resolve => {
     const persistor = persistStore(store, null, () => resolve(persistor));
   });
@@ -25,6 +28,8 @@ const start = async (...steps: Step[]) => {
     },
   };
 };
+
+const start = (...steps: Step[]) => startWith('payments', AsyncStorage, steps);
 
 const KEY = 'persist:payments';
 const first = '{"open":"[\\"old\\"]","_persist":"{\\"version\\":-1,\\"rehydrated\\":true}"}';
@@ -67,4 +72,17 @@ test('an earlier build leaves alone what a newer one has stored until there is s
 
   await begin('latest');
   expect(await AsyncStorage.getItem(KEY)).toContain('latest');
+});
+
+test('a payment in doubt outlives a keystore that refuses even the last try', async () => {
+  const startProtected = () => startWith('unconfirmed-payment', protectedStorage);
+  await (await startProtected()).begin('in doubt');
+  await beginLastTry();
+  jest.useFakeTimers();
+  for (let refusal = 0; refusal < 4; refusal += 1)
+    jest.mocked(SecureStore.getItemAsync).mockRejectedValueOnce('busy');
+  const [refused] = await Promise.all([startProtected(), jest.advanceTimersByTimeAsync(5000)]);
+  jest.useRealTimers();
+  expect(refused.payments()).toEqual([]);
+  expect((await startProtected()).payments()).toEqual(['in doubt']);
 });

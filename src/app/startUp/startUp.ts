@@ -1,5 +1,5 @@
-import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
 import { readSavedSession } from '@/features/newLine/state/userSession';
+import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { findAccountHolder } from '@/features/session/state/savedJourney';

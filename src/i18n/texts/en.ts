@@ -602,6 +602,8 @@ export const en = {
     'We could not confirm your payment. Please check whether you were charged before you pay again.',
   payment_still_open:
     'Your last payment of {0} IQD is not confirmed yet. If you pay again, you may pay twice.',
+  payment_still_open_for_order:
+    'Your last payment of {0} IQD is not confirmed yet. If you change the number or plan now, you may lose this money.',
   payment_has_arrived: 'Your last payment of {0} IQD has arrived. Nothing was charged now.',
   wait: 'Wait',
   pay_again: 'Pay again',

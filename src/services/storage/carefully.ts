@@ -4,6 +4,8 @@ import type { TextStore } from './inOrder';
 
 const READ_AGAIN_AFTER = [200, 1000, 3000];
 const LAST_TRY = 'protected:last-try';
+/** Not lost even then: this slice begins empty, and leaves alone what is stored until another payment begins. */
+const OPEN_PAYMENTS = 'persist:unconfirmed-payment';
 
 const unread = new Set<string>();
 let isStartOver = false;
@@ -54,8 +56,7 @@ export const carefully = (store: TextStore): TextStore => {
       } catch (failure) {
         if (isStartOver) throw failure;
         if (await AsyncStorage.getItem(LAST_TRY)) {
-          // A stored slice begins empty, but is not written over before it holds something new: a payment may be open.
-          if (key.startsWith('persist:')) throw failure;
+          if (key === OPEN_PAYMENTS) throw failure;
           return null;
         }
         unread.add(key);

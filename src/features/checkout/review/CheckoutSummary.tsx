@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { isPortIn, needsSim } from '@/features/newLine/state/journey';
-import { findEarlierPayment } from '@/features/payments/shared/earlierPayments';
+import { useAwaitedPayment } from '@/features/payments/shared/useAwaitedPayment';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { orDefaultCentre, toPoint } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';
@@ -28,6 +28,7 @@ import { OrderCard } from './OrderCard';
 import { ChangeLink, Heading } from './parts';
 import { loadCheckoutDetails } from './loadSummary';
 import { TermsFooter } from './TermsFooter';
+import { useOrderChange } from './useOrderChange';
 import { useSummary } from './useSummary';
 import { useWaysOut } from './useWaysOut';
 
@@ -59,33 +60,19 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
       else obstacles.current?.show(obstacle);
     },
   });
-  const isBusy = proceed.isBusy || codes.isBusy;
+  const tellOfPaidOrder = () => obstacles.current?.show('alreadyPaid');
+  useAwaitedPayment(tellOfPaidOrder, proceed.isBusy);
+  const change = useOrderChange(ways.changePlanAndNumber, tellOfPaidOrder);
+  const isBusy = proceed.isBusy || codes.isBusy || change.isBusy;
   // Only an amount that is on the screen, and the newest, may be ordered.
   const onNext = () => summary && !isFetching && !isBusy && proceed.goToNextScreen(summary);
 
-  const changePlanAndNumber = async () => {
-    // What may have been paid belongs to this number.
-    const earlier = await findEarlierPayment();
-    if (earlier?.is === 'answer') obstacles.current?.show('alreadyPaid');
-    if (!earlier) ways.changePlanAndNumber();
-  };
-
-  return {
-    session,
-    summary,
-    codes,
-    ways: { ...ways, changePlanAndNumber },
-    isBusy,
-    onNext,
-    errorSheet,
-    obstacles,
-    loadIfFailed,
-  };
+  return { session, summary, codes, ways, change, isBusy, onNext, errorSheet, obstacles, loadIfFailed };
 }
 
 /** The last look at a new line's order, before it is saved and paid. */
 export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
-  const { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, loadIfFailed } =
+  const { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, ...checkout } =
     useCheckout(screen);
   const { journeyType } = useSlice('journeyReducer');
   const isFocused = useIsFocused();
@@ -129,7 +116,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
             {!hasPreviousOrder && (
               <ChangeLink
                 text={isPortIn(journeyType) ? 'checkout_change_plan' : 'checkout_change_plan_and_number'}
-                onPress={ways.changePlanAndNumber}
+                onPress={checkout.change.begin}
                 testID="csChangePlanAndNumberButton"
               />
             )}
@@ -152,7 +139,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
         journeyType={journeyType}
         deliveryType={summary?.deliveryType}
         ways={ways}
-        onErrorClosed={loadIfFailed}
+        onErrorClosed={checkout.loadIfFailed}
       />
     </View>
   );

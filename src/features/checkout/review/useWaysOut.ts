@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { clearStoresDataAction } from '@/features/delivery/state/pickupStores';
 import type { DeliveryMethod } from '@/features/delivery/state/records';
 import type { UserSession } from '@/features/newLine/state/userSession';
+import { isAnyPaymentOpen } from '@/features/payments/state/unconfirmed';
 import { getRouteTillPopThePage } from '@/services/format/records';
 import type { Point } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';
@@ -43,7 +44,8 @@ export function useWaysOut(
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () =>
-        leave(leftWithOrder.current || userCancelled || !navigation.isFocused()),
+        // A payment that may still arrive was for the price with the code.
+        leave(leftWithOrder.current || userCancelled || isAnyPaymentOpen() || !navigation.isFocused()),
       ),
     [navigation, userCancelled],
   );

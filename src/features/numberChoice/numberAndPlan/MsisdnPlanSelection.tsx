@@ -19,7 +19,6 @@ import type { NumberRecord } from '../state/numberRecord';
 import { hasRegistered, heldSession, useBackLock } from '../shared/useBackLock';
 import type { Wish } from './firstCart';
 import { MsisdnPlanSelectionView } from './MsisdnPlanSelectionView';
-import { PAID } from './paidOrder';
 import { StoreSim } from './StoreSim';
 import { TAKEN, takeWish } from './takeWish';
 import { useOfferedNumber } from './useOfferedNumber';
@@ -62,7 +61,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       navigation.navigate(nextScreen);
     },
     onError: error => {
-      if (error === PAID) paidOrder.tellOfPaidOrder();
+      if (error === 'alreadyPaid') paidOrder.tellOfPaidOrder();
       else (error === TAKEN ? takenSheet : errorSheet).current?.open();
     },
   });

@@ -3,9 +3,6 @@ import { failed } from '@/services/state/outcome';
 import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 
-/** The order is paid, with the number and the plan that it has. */
-export const PAID = 'PAID';
-
 const readJourney = attempt((userId: string) => fetchUserSession({ userId }));
 
 /** Cash, vouchers and another phone leave no record of a payment on this one: only the service knows. */
@@ -13,5 +10,5 @@ export const findPaidOrder = async () => {
   if (!(await AppStorage.getAccountCreationFlag())) return undefined;
   const journey = await readJourney((await AppStorage.getUserId()) ?? '');
   if (journey.is !== 'answer') return journey;
-  return journey.answer.currentStage === 'CONFIRM_PAYMENT' ? failed(PAID) : undefined;
+  return journey.answer.currentStage === 'CONFIRM_PAYMENT' ? failed('alreadyPaid') : undefined;
 };

@@ -4,6 +4,7 @@ import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promot
 import { holdsStoreSim, isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { createSimCartItem } from '@/features/newLine/state/simItems';
+import { checkLineOrder } from '@/features/payments/shared/earlierPayments';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -90,20 +91,24 @@ export const takeWish = async ({
   ...wish
 }: Order): Promise<Outcome<ReturnType<typeof nextScreen>>> => {
   const { journeyType } = getState().journeyReducer;
+  const hasAccount = !!(await AppStorage.getAccountCreationFlag());
+  const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
+  const next = nextScreen(journeyType, { hasAccount, hasDelivery });
+  const checked = await checkLineOrder('changeOrder');
+  // He would rather wait, and keeps the order that he may have paid.
+  if (checked?.is === 'void') return answered(next);
+  const paid = checked ?? (await findPaidOrder());
+  if (paid) return paid;
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 
   const storeSim = holdsStoreSim(journeyType) ? await storeSimLine() : undefined;
   if (holdsStoreSim(journeyType) && !storeSim) return failed();
-  const paid = await findPaidOrder();
-  if (paid) return paid;
 
   const held = isPortIn(journeyType) ? answered(wish.number) : await holdNumber(wish.number);
   if (held.is !== 'answer') return held;
   const number = held.answer;
 
   const userId = (await AppStorage.getUserId()) ?? '';
-  const hasAccount = !!(await AppStorage.getAccountCreationFlag());
-  const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
   // Saved without a look at the old cart, the new one would lack the SIM that is to be delivered.
   if (!(await isCartKnown(userId)) && hasAccount && hasDelivery) return failed();
 
@@ -115,7 +120,6 @@ export const takeWish = async ({
   if (saved.is !== 'answer') return saved;
 
   if (hasAccount) await noteNumberOfAccount(number.msisdnNumber);
-  const next = nextScreen(journeyType, { hasAccount, hasDelivery });
   if (next === CHECKOUT_SUMMARY) dispatchAction(actionUpdatePromotionCartClear());
   return answered(next);
 };

@@ -1,5 +1,3 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-import { StackActions } from '@react-navigation/native';
 import { saveLineOrder } from '@/features/checkout/state/productOrder';
 import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { Id } from '@/features/delivery/state/records';
@@ -7,12 +5,9 @@ import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
-import { navigationRef } from '@/services/navigation';
-import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
-import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
-import { findEarlierPayment, tellOfArrival } from '../shared/earlierPayments';
-import { lookAtOrder } from '../state/lostAnswer';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { checkLineOrder } from '../shared/earlierPayments';
 import type { PayingScreen } from '../state/pageVisit';
 import { METHODS } from './methods';
 import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
@@ -29,16 +24,8 @@ type Check = Promise<Outcome<never, PaymentObstacle> | undefined>;
 const stop = failed<PaymentObstacle>;
 
 async function checkEarlierPayment(): Check {
-  const earlier = await findEarlierPayment();
-  if (earlier?.is !== 'answer') return earlier;
-  const { orderNumber } = earlier.answer;
-  const isSameOrder = String(orderNumber) === (await AsyncStorage.getItem('orderNumber'));
-  // The stage of the journey follows the payment a little later, so it is not asked. The price may have risen since.
-  if (isSameOrder && (await lookAtOrder(orderNumber)) !== 'partlyPaid') return stop({ is: 'alreadyPaid' });
-  await tellOfArrival(earlier.answer);
-  // The checkout knows what is left to pay.
-  navigationRef.dispatch(StackActions.popTo(CHECKOUT_SUMMARY));
-  return VOID;
+  const stopped = await checkLineOrder('pay');
+  return stopped?.is === 'error' ? stop({ is: 'alreadyPaid' }) : stopped;
 }
 
 async function checkDelivery({ journeyType, params }: Order): Check {

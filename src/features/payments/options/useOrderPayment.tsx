@@ -1,6 +1,7 @@
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { RefusedCode } from '../state/refusedCode';
 import { SecurePageModal } from '../shared/SecurePageModal';
+import { useAwaitedPayment } from '../shared/useAwaitedPayment';
 import { usePaidOrder } from '../shared/usePaidOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
 import type { Attempt } from './methodStarts';
@@ -17,6 +18,7 @@ export function useOrderPayment(offerRemoval: (code: RefusedCode) => void, deliv
     onAnswer: (_, attempt) => order.succeed(attempt),
     onError: error => obstacles.show(error ?? { is: 'failure' }),
   });
+  useAwaitedPayment(order.tellOfPaidOrder, request.isBusy);
 
   return {
     isPaid: order.isPaid,

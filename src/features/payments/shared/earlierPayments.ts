@@ -1,5 +1,7 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { StackActions } from '@react-navigation/native';
 import { getUsageDetails } from '@/features/home/state/usage';
+import { isPortIn } from '@/features/newLine/state/journey';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -7,9 +9,10 @@ import { showAlert } from '@/services/device/alert';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
 import { navigationRef } from '@/services/navigation';
-import { HOME_SCREEN_ROUTE, HOME_TAB_ROUTE } from '@/services/routes';
+import { CHECKOUT_SUMMARY, HOME_SCREEN_ROUTE, HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { answered, type Outcome, VOID } from '@/services/state/outcome';
+import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
+import { lookAtOrder } from '../state/lostAnswer';
 import {
   briefly,
   closePayment,
@@ -23,16 +26,34 @@ import { nextPaymentBegins } from '../state/wallet';
 const textOf = (key: TextKey, { amount }: Pick<OpenPayment, 'amount'>) =>
   formate(strings(key), getPrice(Number(amount)));
 
-const wantsToPayAgain = (open: OpenPayment) =>
+const asksWhether = (question: TextKey, consent: TextKey, open: OpenPayment) =>
   new Promise<boolean>(resolve =>
-    showAlert('', textOf('payment_still_open', open), [
+    showAlert('', textOf(question, open), [
       { text: strings('wait'), onPress: () => resolve(false), isSafe: true },
-      { text: strings('pay_again'), onPress: () => resolve(true) },
+      { text: strings(consent), onPress: () => resolve(true) },
     ]),
   );
 
+const wantsToPayAgain = (open: OpenPayment) => asksWhether('payment_still_open', 'pay_again', open);
+
+/** Payments in spite of which the user changes his order. In this run he is not asked about them again. */
+const givenUp = new Set<OpenPayment['id']>();
+
+const wantsToChangeOrder = async (open: OpenPayment) => {
+  if (givenUp.has(open.id)) return true;
+  const { journeyType } = getState().journeyReducer;
+  const consent = isPortIn(journeyType) ? 'checkout_change_plan' : 'checkout_change_plan_and_number';
+  const isSure = await asksWhether('payment_still_open_for_order', consent, open);
+  if (isSure) givenUp.add(open.id);
+  return isSure;
+};
+
+/** What a user may want while a payment is open. */
+const QUESTIONS = { pay: wantsToPayAgain, changeOrder: wantsToChangeOrder };
+type Purpose = keyof typeof QUESTIONS;
+
 /** In one sum with whatever has arrived before it. Ends when the user has acknowledged it. */
-export async function tellOfArrival(payment: OpenPayment) {
+async function tellOfArrival(payment: OpenPayment) {
   const arrived = (await readOpenPayments()).filter(({ hasArrived }) => hasArrived);
   const amount = arrived.reduce((sum, earlier) => sum + Number(earlier.amount), 0);
   const message = textOf('payment_has_arrived', { amount });
@@ -41,23 +62,52 @@ export async function tellOfArrival(payment: OpenPayment) {
 }
 
 /**
- * Everybody who takes money asks this first. Nothing: he may go on. Void: the user would rather wait.
- * An answer is an earlier payment that has arrived, of which the user is still to be told.
+ * Nothing: the user may go on. Void: he would rather wait. Without a purpose he is not asked.
+ * An answer is an earlier payment that has arrived, of which he is still to be told.
  */
-export async function findEarlierPayment(): Promise<Outcome<OpenPayment, never> | undefined> {
+async function findEarlierPayment(purpose?: Purpose): Promise<Outcome<OpenPayment, never> | undefined> {
   await briefly(findArrived(await readOpenPayments()));
   const open = (await readOpenPayments()).at(-1);
-  if (open && !(await readArrived()) && !(await wantsToPayAgain(open))) return VOID;
+  if (purpose && open && !(await readArrived()) && !(await QUESTIONS[purpose](open))) return VOID;
   // It may have arrived while he made up his mind.
   const arrived = await readArrived();
   if (arrived) return answered(arrived);
-  dispatchAction(nextPaymentBegins());
+  if (purpose === 'pay') dispatchAction(nextPaymentBegins());
   return undefined;
 }
 
-/** False: the subscriber has been told why not, and nothing is left to say. */
+type Check = Promise<Outcome<never, 'alreadyPaid'> | undefined>;
+
+async function checkNow(purpose?: Purpose): Check {
+  const earlier = await findEarlierPayment(purpose);
+  if (earlier?.is !== 'answer') return earlier;
+  const { orderNumber } = earlier.answer;
+  // After a new sign-in the phone knows of no order until the next one is saved.
+  const isSameOrder = [null, String(orderNumber)].includes(await AsyncStorage.getItem('orderNumber'));
+  // The stage of the journey follows the payment a little later, so it is not asked. The price may have risen since.
+  if (isSameOrder && (await lookAtOrder(orderNumber)) !== 'partlyPaid') return failed('alreadyPaid');
+  await tellOfArrival(earlier.answer);
+  // The checkout knows what is left to pay.
+  navigationRef.dispatch(StackActions.popTo(CHECKOUT_SUMMARY));
+  return VOID;
+}
+
+let lastCheck: Promise<unknown> = Promise.resolve();
+
+/**
+ * The same for the order of a line, before it is paid or changed, and whenever its user comes back to it.
+ * An error: it is paid. Void also when he has been told that a part of it is.
+ */
+export function checkLineOrder(purpose?: Purpose): Check {
+  // One after the other: a press may come while the screen looks by itself, and he is told once.
+  const check = lastCheck.then(() => checkNow(purpose));
+  lastCheck = check.catch(() => {});
+  return check;
+}
+
+/** Everybody who takes a subscriber's money asks this first. False: he has been told why not, and nothing is left to say. */
 export async function mayTopUp() {
-  const earlier = await findEarlierPayment();
+  const earlier = await findEarlierPayment('pay');
   if (earlier?.is !== 'answer') return !earlier;
 
   getUsageDetails(getOwnNumber());

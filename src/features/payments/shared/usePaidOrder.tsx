@@ -15,9 +15,11 @@ import { CheckoutPaymentSuccessSheet } from './CheckoutPaymentSuccessSheet';
 export function usePaidOrder(deliveryType?: string | null) {
   const navigation = useAppNavigation();
   const sheetRef = useRef<SheetHandle>(null);
+  const isTelling = useRef(false);
   const [paid, setPaid] = useState<Paid>();
 
   const succeed = (payment: Paid) => {
+    isTelling.current = true;
     setPaid(payment);
     const method = METHODS[payment.method];
     if (method.isPaidOnDelivery) return completePayment(navigation, payment);
@@ -28,6 +30,9 @@ export function usePaidOrder(deliveryType?: string | null) {
 
   /** The services say so: by a payment of this user's that was still open, or by one that this phone knows nothing of. */
   const tellOfPaidOrder = async () => {
+    // A look and a press may find it out at once.
+    if (isTelling.current) return;
+    isTelling.current = true;
     const own = await readArrived();
     if (!own) return sheetRef.current?.open();
     const { journeyType } = getState().journeyReducer;
@@ -36,6 +41,7 @@ export function usePaidOrder(deliveryType?: string | null) {
   };
 
   const goOn = () => {
+    isTelling.current = false;
     if (paid) completePayment(navigation, paid);
     else if (holdsStoreSim(getState().journeyReducer.journeyType)) navigation.navigate(POLLING_SCREEN);
     else navigation.navigate(REGISTRATION_COMPLETED_ACKNOWLEDGEMENT, { deliveryType });

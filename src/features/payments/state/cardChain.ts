@@ -205,9 +205,7 @@ export async function charge(
   if (payment) (isPaid ? noteArrival : forgetPayment)(payment);
   if (sent.is === 'answer') return sent;
   if (isPaid) return answered({ order: { id: getOrderIdAsPerEnv(order.orderId) } });
-  const failure = endAt('pay', order, sent.error);
-  // Without an error the call has never left the phone, and no bank has declined anything.
-  return failed(sent.error ? failure : { ...failure, message: strings('error_generic_message') });
+  return failed(endAt('pay', order, sent.error));
 }
 
 function endAt(
@@ -219,7 +217,8 @@ function endAt(
   // By an earlier payment, of which nobody knows yet: the order keeps its state and its promo code.
   const mayBePaid = isOrderInDoubt(orderNumber);
   if (releasesPromoCode?.includes(step) && !mayBePaid) releasePromoCodeFromHold().catch(logError);
-  const text = BEFORE_THE_BANK[step];
+  // Without an error the payment has never left the phone.
+  const text = step === 'pay' && !error ? 'error_generic_message' : BEFORE_THE_BANK[step];
   return {
     step,
     isSilent: isSilent.includes(step),

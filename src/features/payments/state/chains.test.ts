@@ -59,6 +59,7 @@ beforeEach(() => {
 
 type Trouble = {
   replies?: Record<string, Reply>;
+  isCutOff?: boolean;
   isCardRefused?: boolean;
   pageCode?: string;
   open?: OpenPayment[];
@@ -66,13 +67,16 @@ type Trouble = {
 
 async function payByCard(
   order: Partial<CardOrder>,
-  { replies, isCardRefused, pageCode, open }: Trouble = {},
+  { replies, isCutOff, isCardRefused, pageCode, open }: Trouble = {},
 ) {
   const store = begin(replies, open);
   jest
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue({ ok: !isCardRefused, json: async () => ({ status: 'UPDATED' }) } as Response);
-  const stop = securePage.subscribe(() => securePage.get()?.end(pageCode));
+  const stop = securePage.subscribe(() => {
+    setOnline(!isCutOff);
+    securePage.get()?.end(pageCode);
+  });
   const paying = payByNewCard(
     {
       purpose: 'checkout',
@@ -93,6 +97,11 @@ async function payByCard(
     },
     screenOn(),
   );
+  if (isCutOff) {
+    await settle();
+    dropHeldRequests();
+    setOnline(true);
+  }
   const outcome = await ended(paying);
   stop();
   return { outcome, store };
@@ -126,6 +135,13 @@ test.each<[string, Trouble, ...string[]]>([
     'declined report release',
     'declined report',
     'declined',
+  ],
+  [
+    'the network goes before the payment',
+    { isCutOff: true },
+    'sheet report release',
+    'sheet report',
+    'sheet',
   ],
   [
     'declined, while the service of the orders hangs',

@@ -124,6 +124,9 @@ export async function settle(
 
 const openPayments = () => getState().unconfirmedPaymentReducer.payments;
 
+/** Whoever's it is: for those who cannot wait to know. */
+export const isAnyPaymentOpen = () => openPayments().length > 0;
+
 export const isOrderInDoubt = (number: OrderNumber) =>
   openPayments().some(({ orderNumber }) => orderNumber === number);
 

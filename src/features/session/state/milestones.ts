@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { holdsStoreSim, JOURNEY_TYPE, type JourneyType, needsSim } from '@/features/newLine/state/journey';
 import { storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import type { UserSession } from '@/features/newLine/state/userSession';
+import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { EXTERNAL_ID } from '@/services/constants/app';
 import {
   ACCOUNT_CREATION,
@@ -113,6 +114,14 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
 };
 
 const earlyStages = ['SELECT_MSISDN', 'SELECT_PLAN', 'REGISTRATION'];
+const stagesAfterPayment = [
+  'CONFIRM_PAYMENT',
+  'PAYMENT_ACKNOWLEDGE',
+  'ORDER_TRACKING',
+  'ACTIVATION_IN_PROGRESS',
+];
+
+export const isAfterPayment = (stage: string) => stagesAfterPayment.includes(stage);
 
 /** The screen at which a saved journey goes on; it also puts the user's data back on the device. */
 export const getScreenNameFromMilestone = async (session: UserSession): Promise<RouteName | ''> => {
@@ -120,6 +129,8 @@ export const getScreenNameFromMilestone = async (session: UserSession): Promise<
   const user = userDetails ?? {};
 
   if (userDetails !== null) await saveDataInLocalStorage(user, user.user, journeyType);
+  // The screen that follows tells him that his order is paid.
+  if (isAfterPayment(currentStage)) await closeEarlierPayments();
   if (cartDetails !== null) {
     const number = cartDetails?.items?.find(item => item.productType === 'MSISDN');
     await AppStorage.setSessionMsidnData(number ?? '');

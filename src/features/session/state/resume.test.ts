@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { startStore } from '@/testing/startStore';
 import { getScreenMilestoneName, getScreenNameFromMilestone } from './milestones';
 import { getNavigationState } from './restoreNavigation';
 import { hasAccount } from './savedJourney';
@@ -52,6 +53,8 @@ const resumes: [session: UserSession, screen: string][] = [
   [{ ...storeSim, currentStage: 'CONFIRM_PAYMENT' }, 'POLLING_SCREEN'],
   [{ ...join, currentStage: 'SOMETHING_NEW' }, ''],
 ];
+
+beforeAll(() => void startStore());
 
 test.each(resumes)('%j resumes at %s', async (session, screen) => {
   expect(await getScreenNameFromMilestone(session)).toBe(screen);

@@ -10,7 +10,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential } from '@/services/storage/credentials';
-import { getScreenNameFromMilestone } from './milestones';
+import { getScreenNameFromMilestone, isAfterPayment } from './milestones';
 import { getNavigationState } from './restoreNavigation';
 
 /** The name of the last sign-in. */
@@ -26,13 +26,6 @@ export const findAccountHolder = async () => {
   return (await AppStorage.getUserId())?.trim() || getSignInName();
 };
 
-const stagesAfterPayment = [
-  'CONFIRM_PAYMENT',
-  'PAYMENT_ACKNOWLEDGE',
-  'ORDER_TRACKING',
-  'ACTIVATION_IN_PROGRESS',
-];
-
 /**
  * Such a journey keeps its number, and its owner begins nothing anew. He may have paid for it already, whatever the
  * services know of that.
@@ -40,7 +33,7 @@ const stagesAfterPayment = [
 export const hasAccount = ({ currentStage = '', userDetails, orderDetailsDTO }: UserSession) =>
   ['OTP_VERIFIED', 'ACTIVATED'].includes(userDetails?.userRegistrationStage ?? '') ||
   ['INACTIVE', 'ACTIVATED'].includes(userDetails?.activationStatus ?? '') ||
-  stagesAfterPayment.includes(currentStage) ||
+  isAfterPayment(currentStage) ||
   orderDetailsDTO?.voucherUsed === true ||
   Number(orderDetailsDTO?.paidAmount ?? 0) > 0;
 

@@ -1,0 +1,13 @@
+import { checkLineOrder } from '@/features/payments/shared/earlierPayments';
+import { isAnyPaymentOpen } from '@/features/payments/state/unconfirmed';
+import { answered } from '@/services/state/outcome';
+import { useRequest } from '@/ui/hooks/useRequest';
+
+/** Another number or plan. Whoever may have paid for these is asked first. */
+export function useOrderChange(change: () => void, onPaid: () => void) {
+  const check = useRequest<void, null, 'alreadyPaid'>(
+    async () => (await checkLineOrder('changeOrder')) ?? answered(null),
+    { onAnswer: change, onError: onPaid },
+  );
+  return { isBusy: check.isBusy, begin: () => (isAnyPaymentOpen() ? check.send() : change()) };
+}
