@@ -203,7 +203,8 @@ journey('an order that was paid on another phone is not ordered again, but shown
   await phone.settle();
   const { book } = phone.backend;
   book.pay(book.lastOrder(person, 'NEW_CONNECTION')!, { method: 'CARD' });
-  await agree(phone);
+  await phone.waitForButtons();
+  await phone.press('checkoutNextBtnId');
   await phone.sees('already proceesed');
   await tapBesideSheet(phone);
   await phone.shows('ripSubTextId');
