@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { isIos } from '@/services/device/platform';
 import { dispatchAction } from '@/services/state/handle';
 import { updateStatusBarColor } from '@/services/state/shell';
-import { COLOR_BLACK, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_BLACK, COLOR_TIME_SLOT, MODAL_STATUS_BAR_COLOR_ANDROID, VIOLET_COLOR } from '@/theme/colors';
 import { Bars } from './Bars';
 import { TabNavigation } from './navigators/TabNavigation';
 import { store } from './store';
@@ -38,6 +38,7 @@ test('time and battery can be read on the colour behind them', () => {
     [VIOLET_COLOR, 'light'],
     [COLOR_TIME_SLOT, 'dark'],
     [COLOR_BLACK, 'light'],
+    [MODAL_STATUS_BAR_COLOR_ANDROID, 'dark'],
   ]) {
     act(() => dispatchAction(updateStatusBarColor({ topSafeAreaColor: color, bottomSafeAreaColor: color })));
     expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(`${answer}-content`);

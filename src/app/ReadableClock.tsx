@@ -4,8 +4,13 @@ import { Platform, processColor, StatusBar } from 'react-native';
 import { InnerScreen, ScreenContext, type ScreenProps } from 'react-native-screens';
 import { useAppSelector } from '@/services/state/appState';
 
-/** Most of a colour's brightness is its green. */
-const isLight = (color: string) => ((Number(processColor(color)) >> 8) & 0xff) > 0x7f;
+/** Most of a colour's brightness is its green, and a veil lets the white of the window through. */
+const isLight = (color: string) => {
+  const argb = Number(processColor(color));
+  const opacity = (argb >>> 24) / 0xff;
+  const green = (argb >>> 8) & 0xff;
+  return opacity * green + (1 - opacity) * 0xff > 0x7f;
+};
 
 const useSigns = () =>
   useAppSelector(({ changeStatusbarReducer }) =>
