@@ -95,8 +95,8 @@ async function checkNow(purpose?: Purpose): Check {
 let lastCheck: Promise<unknown> = Promise.resolve();
 
 /**
- * The same for the order of a line, before it is paid or changed, and whenever its user comes back to it.
- * An error: it is paid. Void also when he has been told that a part of it is.
+ * Asked before the order of a line is paid or changed, and whenever its user comes back to it. Nothing: he may go on.
+ * An error: it is paid. Void: he would rather wait, or has been told that a part of it is paid.
  */
 export function checkLineOrder(purpose?: Purpose): Check {
   // One after the other: a press may come while the screen looks by itself, and he is told once.
@@ -105,7 +105,7 @@ export function checkLineOrder(purpose?: Purpose): Check {
   return check;
 }
 
-/** Everybody who takes a subscriber's money asks this first. False: he has been told why not, and nothing is left to say. */
+/** Asked before a subscriber pays. False: he has been told why not, and nothing is left to say. */
 export async function mayTopUp() {
   const earlier = await findEarlierPayment('pay');
   if (earlier?.is !== 'answer') return !earlier;

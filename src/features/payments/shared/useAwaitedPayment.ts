@@ -7,7 +7,7 @@ import { checkLineOrder } from './earlierPayments';
  * After a lost answer a newcomer waits, or looks into his wallet. As soon as he is back and his order is paid he is
  * told, as a subscriber is by Home.
  */
-export function useAwaitedPayment(onPaid: () => void, isPaying = false) {
+export function useAwaitedPayment(onPaid: () => void, isPaying: boolean) {
   const { isFocused } = useAppNavigation();
   const look = async () => {
     if (isPaying || !isFocused()) return;
