@@ -21,7 +21,6 @@ export type ReferralStatistics = { creditEarn?: number; referralCode?: string; r
 
 export const setUserPromoCodeActiveStart = createAction('SET_USER_PROMO_CODE_ACTIVE');
 export const setUserPromoCodeInActiveStart = createAction('SET_USER_PROMO_CODE_INACTIVE');
-/** Nobody here sends it: a sign-out empties the slice and the storage by itself. */
 export const deleteUserPromoCodeStatus = createAction('DELETE_USER_PROMO_CODE_STATUS');
 
 export const makeGetRequestForUserReferralCode = createAction('USER_REFERRAL_CODE_REQUEST');
