@@ -5,7 +5,7 @@ import type { Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
-import { shownNumber } from './joining';
+import { pickNumber, shownNumber } from './joining';
 import { agreeToOrder, costs, fillAddress } from './ordering';
 import { addVoucher, PLACE } from './paying';
 import { dismissAlert } from './settings';
@@ -109,12 +109,7 @@ journey(
   async phone => {
     const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [normalSim] });
     await phone.press('csChangePlanAndNumberButton');
-    await phone.press('iwillchoosemyownNumId');
-    await phone.press('cmonMsisdnListVIPNumberId0');
-    await phone.press('reserveitnowID');
-    await phone.hides('reserveitnowID');
-    const chosen = await shownNumber(phone);
-    await phone.settle();
+    const chosen = await pickNumber(phone);
     phone.backend.steer({ path: '/cart/items', method: 'POST', status: 500 });
     await phone.press('byopNextId');
     await phone.sees('Something went wrong');
@@ -137,12 +132,7 @@ journey('an order that was only about to be paid can still be changed after a re
   await phone.restart();
   await phone.shows('changeDeliveryMethod');
   await phone.press('csChangePlanAndNumberButton');
-  await phone.press('iwillchoosemyownNumId');
-  await phone.press('cmonMsisdnListVIPNumberId0');
-  await phone.press('reserveitnowID');
-  await phone.hides('reserveitnowID');
-  const number = (await shownNumber(phone)).slice(1);
-  await phone.settle();
+  const number = (await pickNumber(phone)).slice(1);
   await phone.press('byopNextId');
   await agreeToOrder(phone);
   await payCash(phone);

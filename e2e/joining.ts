@@ -15,6 +15,16 @@ export const join = async (phone: Phone, start: Start = {}) => {
 export const shownNumber = async (phone: Phone) =>
   (await phone.find('defaultMsisdnID').textContent())!.replace(/\D/g, '');
 
+/** Takes the first number of the list there, and gives it as it is shown. */
+export const pickNumber = async (phone: Phone) => {
+  await phone.press('iwillchoosemyownNumId');
+  await phone.press('cmonMsisdnListVIPNumberId0');
+  await phone.press('reserveitnowID');
+  await phone.hides('reserveitnowID');
+  await phone.settle();
+  return shownNumber(phone);
+};
+
 /** Presses the card with this price, and takes its plan in the sheet that opens. */
 export const pickPlan = async (phone: Phone, price: string) => {
   await phone.find('planCarouselId').getByText(price).click();

@@ -64,7 +64,7 @@ journey('every row of the settings leads to its screen, and back', async phone =
   }
   await phone.press('menu-SIM_SWAP');
   await phone.press('DashBoardTabRouteID');
-  await phone.leaveAlone();
+  await phone.settle();
   assert.equal(await phone.find('DashBoardTabRouteID').getAttribute('aria-selected'), 'true');
   await phone.press('SettingsTabRouteID');
   await phone.find('menuSignOut').hover();

@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { activateLine } from '../local-backend/newcomers';
 import { confirmBooster, topUpByVouchers } from './buying';
 import { journey, type Phone } from './harness';
+import { pickNumber } from './joining';
 import { agreeToOrder, costs } from './ordering';
 import {
   answerBank,
@@ -215,20 +216,36 @@ journey('what the wallet took from a newcomer is on his balance once he has a li
 
 const CHANGE = 'csChangePlanAndNumberButton';
 
-/** A newcomer pays a number of 250,000 IQD in doubt, and goes back to the checkout. */
+/** A newcomer pays in doubt, and goes back to the checkout. */
+const leaveInDoubt = async (phone: Phone) => {
+  await agreeToOrder(phone);
+  const outage = await payUnconfirmed(phone);
+  await phone.back();
+  await phone.hides(PLACE);
+  return outage;
+};
+
+/** His order costs 15,000 IQD without the code. */
+const openWithCode = async (phone: Phone) => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
+  await phone.press('csAddPromoIconId');
+  await phone.type('csPromocodeInputId', 'SAVE20');
+  await phone.press('csVoucherSubmitBtnId');
+  await costs(phone, '12,000');
+  return person;
+};
+
+/** His number costs 250,000 IQD. */
 const payGoldInDoubt = async (phone: Phone) => {
   const person = await openAsNewcomer(
     phone,
     { stage: 'CHECKOUT', category: 'GOLD', plan: '1' },
     { hasClock: true },
   );
-  await agreeToOrder(phone);
-  const outage = await payUnconfirmed(phone);
-  await phone.back();
-  await phone.hides(PLACE);
+  const outage = await leaveInDoubt(phone);
   const ends = () => {
-    const { payments, orders } = phone.backend.book.of(person.user);
-    return [payments.map(({ method, amount }) => `${method} ${amount}`), orders.map(({ state }) => state)];
+    const { orders } = phone.backend.book.of(person.user);
+    return [paymentsOf(phone, person.user), orders.map(({ state }) => state)];
   };
   return { person, outage, number: person.phoneNo, ends };
 };
@@ -252,11 +269,7 @@ journey('whoever comes to the choice of a number past the checkout keeps his own
   await phone.shows('byopNextId');
   await phone.settle();
   await phone.restart();
-  await phone.press('iwillchoosemyownNumId');
-  await phone.press('cmonMsisdnListVIPNumberId0');
-  await phone.press('reserveitnowID');
-  await phone.hides('reserveitnowID');
-  await phone.settle();
+  await pickNumber(phone);
   await phone.press('byopNextId');
   await decide(phone, 'Wait');
   await costs(phone, '260,000');
@@ -268,15 +281,8 @@ journey('whoever comes to the choice of a number past the checkout keeps his own
 });
 
 journey('a newcomer who signs out in doubt finds his order paid, at the price that he paid', async phone => {
-  const { user, emailId } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
-  await phone.press('csAddPromoIconId');
-  await phone.type('csPromocodeInputId', 'SAVE20');
-  await phone.press('csVoucherSubmitBtnId');
-  await costs(phone, '12,000');
-  await agreeToOrder(phone);
-  const outage = await payUnconfirmed(phone);
-  await phone.back();
-  await phone.hides(PLACE);
+  const { user, emailId } = await openWithCode(phone);
+  const outage = await leaveInDoubt(phone);
   await phone.page.getByRole('button', { name: 'Log out' }).click();
   await phone.sees('Login');
   await phone.settle();
@@ -327,14 +333,8 @@ journey('a promise of cash is not taken for the wallet payment that is still ope
 
 /** The wallet may have taken 12,000 IQD for an order that costs 15,000 by now. The ways to pay it are open. */
 const payPartInDoubt = async (phone: Phone) => {
-  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
-  await phone.press('csAddPromoIconId');
-  await phone.type('csPromocodeInputId', 'SAVE20');
-  await phone.press('csVoucherSubmitBtnId');
-  await costs(phone, '12,000');
-  await agreeToOrder(phone);
-  const outage = await payUnconfirmed(phone);
-  await phone.back();
+  const { user } = await openWithCode(phone);
+  const outage = await leaveInDoubt(phone);
   await phone.press('csRemovePromoIconId');
   await phone.press('rmvPromoCouponCodeButton');
   await costs(phone, '15,000');

@@ -1,11 +1,13 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { isIos } from '@/services/device/platform';
 import { dispatchAction } from '@/services/state/handle';
 import { updateStatusBarColor } from '@/services/state/shell';
-import { COLOR_BLACK, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_BLACK, COLOR_TIME_SLOT, MODAL_STATUS_BAR_COLOR_ANDROID, VIOLET_COLOR } from '@/theme/colors';
+import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { Bars } from './Bars';
 import { TabNavigation } from './navigators/TabNavigation';
 import { store } from './store';
@@ -21,13 +23,14 @@ const answers = () =>
   );
 const nothing = [undefined, undefined];
 
-const open = () =>
+const open = (page?: ReactNode) =>
   render(
     <Provider store={store}>
       <Bars>
         <NavigationContainer>
           <TabNavigation />
         </NavigationContainer>
+        {page}
       </Bars>
     </Provider>,
   );
@@ -38,11 +41,23 @@ test('time and battery can be read on the colour behind them', () => {
     [VIOLET_COLOR, 'light'],
     [COLOR_TIME_SLOT, 'dark'],
     [COLOR_BLACK, 'light'],
+    [MODAL_STATUS_BAR_COLOR_ANDROID, 'dark'],
   ]) {
     act(() => dispatchAction(updateStatusBarColor({ topSafeAreaColor: color, bottomSafeAreaColor: color })));
     expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe(`${answer}-content`);
     expect(answers()).toEqual(isIos ? [answer, answer] : nothing);
   }
+});
+
+test('they can be read on a page that covers the whole app', () => {
+  open(<NetworkModal showModal />);
+  act(() =>
+    dispatchAction(
+      updateStatusBarColor({ topSafeAreaColor: VIOLET_COLOR, bottomSafeAreaColor: VIOLET_COLOR }),
+    ),
+  );
+  expect(screen.UNSAFE_getByType(StatusBar).props.barStyle).toBe('dark-content');
+  expect(answers()).toEqual(isIos ? ['dark', 'dark'] : nothing);
 });
 
 test('in Expo Go the screens keep silent', () => {

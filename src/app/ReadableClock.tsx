@@ -1,16 +1,26 @@
 import { isRunningInExpoGo } from 'expo';
-import type { ReactNode } from 'react';
+import { type ReactNode, useSyncExternalStore } from 'react';
 import { Platform, processColor, StatusBar } from 'react-native';
 import { InnerScreen, ScreenContext, type ScreenProps } from 'react-native-screens';
 import { useAppSelector } from '@/services/state/appState';
+import { layers } from '@/ui/dialogs/layers';
 
-/** Most of a colour's brightness is its green. */
-const isLight = (color: string) => ((Number(processColor(color)) >> 8) & 0xff) > 0x7f;
+/** Most of a colour's brightness is its green, and a veil lets the white of the window through. */
+const isLight = (color: string) => {
+  const argb = Number(processColor(color));
+  const opacity = (argb >>> 24) / 0xff;
+  const green = (argb >>> 8) & 0xff;
+  return opacity * green + (1 - opacity) * 0xff > 0x7f;
+};
 
-const useSigns = () =>
-  useAppSelector(({ changeStatusbarReducer }) =>
-    isLight(changeStatusbarReducer.safeAreaColor.topSafeAreaColor) ? 'dark' : 'light',
+const groundOfDialogs = () => layers.get().findLast(({ ground }) => ground)?.ground;
+
+const useSigns = () => {
+  const ground = useSyncExternalStore(layers.subscribe, groundOfDialogs);
+  return useAppSelector(({ changeStatusbarReducer }) =>
+    isLight(ground ?? changeStatusbarReducer.safeAreaColor.topSafeAreaColor) ? 'dark' : 'light',
   );
+};
 
 const TellingScreen = ((props: ScreenProps) => {
   const told: ScreenProps = { ...props, statusBarStyle: useSigns() };

@@ -6,7 +6,7 @@ import { VIOLET_COLOR } from '@/theme/colors';
 
 type Props = {
   backgroundColor?: string;
-  /** The colour below the screen; the status bar's when absent. */
+  /** The colour below the screen; the status bar's when absent. It shows for the routes in `app/screenColors`. */
   bottomSafeAreaColor?: string;
   /** Sends the colours at every redraw, not only when the screen comes to the front. */
   setStatusBarColorAgain?: boolean;

@@ -106,7 +106,8 @@ const request = async <Answer>(call: AxiosRequestConfig, { isUrgent }: requestCo
   if (!isUrgent) return client.request<Answer>(call);
   return client.request<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
     if (!isTimeout(failure)) throw failure;
-    // Browsers would hold back a second one while the first is open. It has the usual time: the network may only be slow.
+    // The first is given up, since browsers hold back an equal call while one is open. The second has the usual time:
+    // the network may only be slow.
     return client.request<Answer>(call);
   });
 };

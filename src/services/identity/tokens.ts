@@ -192,7 +192,7 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
 /** Status 0: no answer. */
 const post = (fields: object): Promise<Refreshed> =>
   axios
-    // Longer than for other requests, but when the answer got lost the server takes the same token for a minute only.
+    // Longer than for other calls, and short enough for a second one: the server takes a token again for a minute.
     .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 30_000 })
     .catch((failure: HttpFailure) => failure.response ?? { status: 0 });
 

@@ -4,7 +4,7 @@ import type { TextStore } from './inOrder';
 
 const READ_AGAIN_AFTER = [200, 1000, 3000];
 const LAST_TRY = 'protected:last-try';
-/** Not lost even then: this slice begins empty, and leaves alone what is stored until another payment begins. */
+/** The last try loses all but these: their slice begins empty, and what is stored stays until another payment begins. */
 const OPEN_PAYMENTS = 'persist:unconfirmed-payment';
 
 const unread = new Set<string>();

@@ -28,6 +28,8 @@ type Props = {
   /** Whenever it is drawn closed, and nothing of it is left. */
   onGone?: () => void;
   kind?: DialogKind;
+  /** The colour of a page that hides the bars, so that time and battery can be read on it. */
+  ground?: string;
   testID?: string;
 };
 
@@ -38,7 +40,7 @@ export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
 
 /** Whatever lies over the screens. It shows in its turn, only while its screen is in front, and in the `DialogHost`. */
 export function Dialog({ visible = true, animationType = 'none', kind = 'dialog', ...props }: Props) {
-  const { children, name, testID, onRequestClose, onGone } = props;
+  const { children, ground, name, testID, onRequestClose, onGone } = props;
   const id = useId();
   const isInner = use(IsInDialog);
   const surroundings = handedOn.map(context => use(context));
@@ -61,7 +63,7 @@ export function Dialog({ visible = true, animationType = 'none', kind = 'dialog'
       (inside, Context, index) => <Context value={surroundings[index]}>{inside}</Context>,
       <Thrower onError={error => setFailure({ error })}>{moved || content}</Thrower>,
     );
-    lay({ id, kind, isInner, isLeaving, name, testID, node, onBack: onRequestClose });
+    lay({ id, kind, isInner, isLeaving, ground, name, testID, node, onBack: onRequestClose });
   });
   useLayoutEffect(() => () => takeAway(id), [id]);
   useEffect(() => {

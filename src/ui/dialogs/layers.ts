@@ -12,6 +12,8 @@ type Layer = {
   isInner: boolean;
   /** It plays its way out. Until that has ended it keeps its place, and all touches from what lies under it. */
   isLeaving: boolean;
+  /** The colour behind the time and the battery, where it hides that of the screen. */
+  ground?: string;
   name?: string;
   testID?: string;
   node: ReactNode;

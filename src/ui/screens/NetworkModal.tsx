@@ -28,6 +28,7 @@ export function NetworkModal({ showModal, onTryAgain, needsNetwork = true, error
     <Dialog
       kind={errorTitle ? 'trouble' : 'offline'}
       animationType="fade"
+      ground={COLOR_TIME_SLOT}
       name={title}
       visible={showModal}
       testID="modal"

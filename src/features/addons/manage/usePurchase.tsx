@@ -20,7 +20,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import { buyAddons, clearSubscribeData, getSubscribeAddonObject } from '../state/addonOrder';
+import { buyAddons, getSubscribeAddonObject } from '../state/addonOrder';
 import { checkCinemaEligibility, isSoldOut } from '../state/cinema';
 import { type AddonOffer, idOf, isCinemaTicket, totalPriceOf } from '../state/offers';
 import { clearSavedAddon } from '../state/savedAddons';
@@ -60,7 +60,6 @@ const checkPurchaseEligibility = (offers: AddonOffer[]) => {
 function useWayHome(msisdn?: string) {
   const navigation = useAppNavigation();
   const goToHome = () => {
-    dispatchAction(clearSubscribeData());
     dispatchAction(clearSavedAddon());
     appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
     navigation.navigate(HOME_ROUTE);
@@ -88,7 +87,6 @@ export function usePurchase(selection: Selection, line: Line) {
   const onFailed = (failure?: unknown) => {
     const readUsage = () => void getUsageDetails(line.msisdn);
     if (!navigation.isFocused()) return readUsage();
-    dispatchAction(clearSubscribeData());
     // A failed read has an alert of its own, which must not cover this one.
     if (isUnconfirmed(failure)) return alertUnconfirmed('payment', readUsage);
     readUsage();

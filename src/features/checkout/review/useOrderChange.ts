@@ -3,7 +3,7 @@ import { isAnyPaymentOpen } from '@/features/payments/state/unconfirmed';
 import { answered } from '@/services/state/outcome';
 import { useRequest } from '@/ui/hooks/useRequest';
 
-/** Another number or plan. Whoever may have paid for these is asked first. */
+/** The way to another number or plan. Whoever may have paid for those that he has is asked first. */
 export function useOrderChange(change: () => void, onPaid: () => void) {
   const check = useRequest<void, null, 'alreadyPaid'>(
     async () => (await checkLineOrder('changeOrder')) ?? answered(null),

@@ -76,7 +76,6 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
       <FocusAwareStatusBar
         // Its colours are sent once.
         key={String(!!choice.plan)}
-
         backgroundColor={VIOLET_COLOR_V2}
         bottomSafeAreaColor={choice.plan ? ITEM_BG_COLOR : VIOLET_COLOR_V2}
       />

@@ -26,7 +26,7 @@ export function SecurePageModal() {
   useOnMount(() => close);
 
   return (
-    <Dialog visible={!!page} name={page?.title} onRequestClose={close}>
+    <Dialog visible={!!page} name={page?.title} ground={COLOR_WHITE} onRequestClose={close}>
       {page && (
         <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>
           <View style={styles.bar}>

@@ -94,8 +94,8 @@ export async function isOrderPaid() {
 }
 
 /**
- * The same for the order of a line, before it is paid or changed. An error: it is paid. Void also when the user has
- * been told that a part of it is.
+ * Asked before the order of a line is paid or changed. Nothing: its user may go on. An error: it is paid. Void: he
+ * would rather wait, or has been told that a part of it is paid.
  */
 export async function checkLineOrder(purpose: Purpose): Promise<Outcome<never, 'alreadyPaid'> | undefined> {
   const earlier = await findEarlierPayment(purpose);
@@ -107,7 +107,7 @@ export async function checkLineOrder(purpose: Purpose): Promise<Outcome<never, '
   return VOID;
 }
 
-/** Everybody who takes a subscriber's money asks this first. False: he has been told why not, and nothing is left to say. */
+/** Asked before a subscriber pays. False: he has been told why not, and nothing is left to say. */
 export async function mayTopUp() {
   const earlier = await findEarlierPayment('pay');
   if (earlier?.is !== 'answer') return !earlier;

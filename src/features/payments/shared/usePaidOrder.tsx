@@ -30,7 +30,7 @@ export function usePaidOrder(deliveryType?: string | null) {
 
   /** The services say so: by a payment of this user's that was still open, or by one that this phone knows nothing of. */
   const tellOfPaidOrder = async () => {
-    // A look and a press may find it out at once.
+    // A look and a press may find it out at the same time.
     if (isTelling.current) return;
     isTelling.current = true;
     const own = await readArrived();

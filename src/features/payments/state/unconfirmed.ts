@@ -124,7 +124,7 @@ export async function settle(
 
 const openPayments = () => getState().unconfirmedPaymentReducer.payments;
 
-/** Whoever's it is: for those who cannot wait to know. */
+/** Also another user's: `readOpenPayments` tells them apart, but not at once. */
 export const isAnyPaymentOpen = () => openPayments().length > 0;
 
 export const isOrderInDoubt = (number: OrderNumber) =>

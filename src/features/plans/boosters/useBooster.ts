@@ -12,10 +12,10 @@ import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/p
 import { showAlert } from '@/services/device/alert';
 import { type RouteParams, useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
-import { buyBooster, planSelectionSaveClear } from '../state/booster';
+import { buyBooster } from '../state/booster';
 import { dial } from '../choice/usePlanDials';
 import { boosterOrder } from '../state/orderBodies';
 import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
@@ -67,7 +67,6 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
       trackEvent(strings('event_product_purchase'));
       appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       results.onBought();
-      dispatchAction(planSelectionSaveClear());
     },
     onError: failure =>
       navigation.isFocused() && (isUnconfirmed(failure) ? alertUnconfirmed('payment') : results.onFailed()),

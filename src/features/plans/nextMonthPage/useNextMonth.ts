@@ -17,7 +17,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { usePlanDials } from '../choice/usePlanDials';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
-import { changeNextMonth, clearNextMonthPlan, type NextMonthChange } from '../state/nextMonth';
+import { changeNextMonth, type NextMonthChange } from '../state/nextMonth';
 import { autoRenewalOrder, hasFee, nextMonthOrder } from '../state/orderBodies';
 import { getLongTermPrice } from '../state/planHelpers';
 
@@ -48,7 +48,6 @@ const useSending = ({ onSaved, onFailed }: Results) => {
     actsCovered: true,
     onAnswer: (_, { change }) => {
       if (navigation.isFocused()) onSaved();
-      dispatchAction(clearNextMonthPlan());
       getProductCatalog(change.userId);
       dispatchAction(clearSavedAddon());
     },
@@ -58,7 +57,6 @@ const useSending = ({ onSaved, onFailed }: Results) => {
       const isPaying = change.nextMonthRequest && hasFee(change.nextMonthRequest);
       if (isPaying && isUnconfirmed(failure)) alertUnconfirmed('payment');
       else onFailed();
-      dispatchAction(clearNextMonthPlan());
     },
   });
 };

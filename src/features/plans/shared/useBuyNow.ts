@@ -15,12 +15,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import type { PlanCombination } from '../state/catalogue';
 import { buyNowOrder, NEVER } from '../state/orderBodies';
 import { getLongTermPrice } from '../state/planHelpers';
-import {
-  isRefused,
-  planRenewalClearSubscribeData,
-  type Purchase,
-  subscribeToPlan,
-} from '../state/planPurchase';
+import { isRefused, type Purchase, subscribeToPlan } from '../state/planPurchase';
 
 type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage | null };
 type Order = { purchase: Purchase; amountDue: number; combinationId: string; isToppedUp?: true };
@@ -78,7 +73,6 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
       else if (isInFront && sent.isToppedUp) alertNotBought();
       else if (isInFront) tellFailure(isShort(sent));
     }
-    dispatchAction(planRenewalClearSubscribeData());
     // After an error too: an order without an answer may have been carried out.
     await getProductCatalog(sent.purchase.userId);
     dispatchAction(clearSavedAddon());

@@ -1,4 +1,5 @@
 import { call, delay, put, race } from 'redux-saga/effects';
+import { deleteUserPromoCodeStatus } from '@/features/rewards/state/inviteFriends';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { LoginApiErrorCode, loginAPIErrorDescription } from '@/services/constants/resultCodes';
 import { LOGIN_API, LOGIN_STATUS_API, LOGOUT_API, USER_CLIENT } from '@/services/endpoints';
@@ -130,8 +131,10 @@ const PATIENCE = 10_000;
 function* logoutRequest(): Generator<any, void, any> {
   const revoking = logoutCall().catch(() => undefined);
   // A subscriber waits behind a loader. A newcomer is at the first screen already, and may begin anew at once.
-  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE)
-    yield race([call(() => revoking), delay(PATIENCE)]);
+  if (getState().navigationReducer.navigationState === NAVIGATION_LOGGED_IN_STATE) {
+    const [isRevoked] = yield race([call(() => revoking), delay(PATIENCE)]);
+    if (isRevoked) yield put(deleteUserPromoCodeStatus());
+  }
   yield call(forgetUser);
   yield call(getGuestTokens);
 }

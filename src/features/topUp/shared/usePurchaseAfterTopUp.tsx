@@ -26,7 +26,7 @@ import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../st
 /** What the asker had recorded when the top-up was paid. He clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
 
-/** Follows the purchase up to its first result. It listens to the store, since the asker may clear that undrawn. */
+/** Follows the purchase up to its first result: the asker's next one is not for this screen. */
 function usePurchaseStatus(paid: Paid | undefined) {
   const store = useStore<AppState>();
   const [status, setStatus] = useState<PurchaseStatus>();
@@ -71,7 +71,8 @@ export function usePurchaseAfterTopUp() {
     if (!origin || origin === 'pinVoucher') return undefined;
 
     // What an earlier attempt has left is not the result of this one.
-    clearResult(origin);
+    const purchase = PURCHASES[origin];
+    if (purchase) dispatchAction(purchase.clear());
     setPaid({ origin, hasCinemaTickets: Boolean(request?.isVedizAruvur) });
     dispatchAction(actionTopAndPay(origin));
     dispatchAction(actionResetTopupAmount());
@@ -82,7 +83,6 @@ export function usePurchaseAfterTopUp() {
   useOnChange(status, () => {
     if (!paid || !status || status === 'running') return;
     const { origin } = paid;
-    clearResult(origin);
     if (status === 'unconfirmed') return alertUnconfirmed('payment', afterFailure);
     if (status === 'failed') return failureSheet.current?.open();
     if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
@@ -123,9 +123,4 @@ export function usePurchaseAfterTopUp() {
   );
 
   return { handBack, isHandedBack: Boolean(paid), sheets };
-}
-
-function clearResult(origin: TopupOrigin) {
-  const purchase = PURCHASES[origin];
-  if (purchase) dispatchAction(purchase.clear());
 }
