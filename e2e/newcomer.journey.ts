@@ -212,6 +212,16 @@ journey('a number stays with whoever has paid for it on another phone', async ph
   assert.equal(person.phoneNo, phoneNo);
 });
 
+journey('whoever the services have forgotten can choose a number all the same', async phone => {
+  await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1' }, { stored: seenHint });
+  await phone.press('csChangePlanAndNumberButton');
+  await phone.settle();
+  const body = { error: '[user-details] User Not Found', status: 'NOT_FOUND' };
+  phone.backend.steer({ path: '/user-session/stage', status: 404, body });
+  await phone.press('byopNextId');
+  await phone.shows('checkoutTotalAmtTextId');
+});
+
 journey('a plan built or picked from the list joins the number and the SIM in the cart', async phone => {
   const lines = [cartLine('SIM', '901', 0)];
   const person = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE', category: 'GOLD', lines });

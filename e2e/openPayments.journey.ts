@@ -52,6 +52,10 @@ const payInDoubt = async (phone: Phone, fault: { loseAnswer: true } | { hangUp: 
 /** The next press tells that the card has paid, and charges nothing. */
 const findsItArrived = async (phone: Phone) => {
   await phone.press(PAY);
+  await seesItArrived(phone);
+};
+
+const seesItArrived = async (phone: Phone) => {
   await phone.sees('Your last payment of 5,000 IQD has arrived. Nothing was charged now.');
   await dismissAlert(phone);
   await phone.sees('Your balance is 18,000 IQD');
@@ -91,6 +95,15 @@ journey(
     await findsItArrived(phone);
   },
 );
+
+journey('a top-up that arrives while the user makes up his mind is not charged again', async phone => {
+  const outage = await payInDoubt(phone, { loseAnswer: true });
+  await phone.press(PAY);
+  await phone.sees('is not confirmed yet');
+  outage.path = 'is over';
+  await decide(phone, 'Pay again');
+  await seesItArrived(phone);
+});
 
 journey('a top-up that Home has shown since does not stand for the next one', async phone => {
   const outage = await payInDoubt(phone, { loseAnswer: true });
@@ -318,7 +331,8 @@ journey('a promise of cash is not taken for the wallet payment that is still ope
   assert.deepEqual(paymentsOf(phone, user), ['CASH 15000']);
 });
 
-journey('an order whose price has risen since the wallet took its money lacks only the rest', async phone => {
+/** The wallet may have taken 12,000 IQD for an order that costs 15,000 by now. The ways to pay it are open. */
+const payPartInDoubt = async (phone: Phone) => {
   const { user } = await openWithCode(phone);
   const outage = await leaveInDoubt(phone);
   await phone.press('csRemovePromoIconId');
@@ -331,11 +345,23 @@ journey('an order whose price has risen since the wallet took its money lacks on
     return phone.find(PLACE).count();
   });
   await phone.settle();
+  return { user, outage };
+};
 
+const PART_ARRIVED = 'Your last payment of 12,000 IQD has arrived. Nothing was charged now.';
+
+journey('an order whose price has risen since the wallet took its money lacks only the rest', async phone => {
+  const { user, outage } = await payPartInDoubt(phone);
   outage.path = 'is over';
   await phone.press('poPayWithCODContainerId');
+  // Back from his wallet, he presses before the app has seen what became of it.
+  const release = phone.backend.hold({ path: REPORT });
+  const reports = phone.backend.received(REPORT).length;
+  await phone.comeBack();
+  await phone.until(() => phone.backend.received(REPORT).length > reports);
   await phone.press(PLACE);
-  await phone.sees('Your last payment of 12,000 IQD has arrived. Nothing was charged now.');
+  release();
+  await phone.sees(PART_ARRIVED);
   await dismissAlert(phone);
   await phone.hides(PLACE);
   await phone.waitForButtons();
@@ -346,6 +372,22 @@ journey('an order whose price has risen since the wallet took its money lacks on
   await phone.press(PLACE);
   await phone.until(() => paymentsOf(phone, user).length === 2);
   assert.deepEqual(paymentsOf(phone, user), ['WALLET 12000', 'CASH 3000']);
+});
+
+journey('whoever hears at the choice of a number that a part is paid can still choose', async phone => {
+  const { outage } = await payPartInDoubt(phone);
+  await phone.back();
+  await phone.hides(PLACE);
+  await phone.press(CHANGE);
+  await decide(phone, 'Change number & plan');
+  await phone.press('byopNextId');
+  outage.path = 'is over';
+  await phone.press('friendsFamilySkipButtonId');
+  await phone.press('friendsFamilyNotInterestedId');
+  await phone.sees(PART_ARRIVED);
+  await dismissAlert(phone);
+  await phone.press(CHANGE);
+  await phone.shows('byopNextId');
 });
 
 for (const way of ['Card', 'COD', 'promo code'])
@@ -373,6 +415,8 @@ for (const way of ['Card', 'COD', 'promo code'])
     } else await phone.press(PLACE);
     if (way === 'Card') await answerBank(phone);
     await phone.until(() => paymentsOf(phone, user).length);
+    // One that was sent before may still be on its way.
+    await phone.settle();
     const reports = phone.backend.received(REPORT).length;
     outage.path = 'is over';
     await phone.leaveAlone(7000);

@@ -1,5 +1,5 @@
 import { readSavedSession } from '@/features/newLine/state/userSession';
-import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
+import { lookAfterPayments } from '@/features/payments/state/unconfirmed';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { findAccountHolder } from '@/features/session/state/savedJourney';
@@ -89,8 +89,7 @@ export const askForSavedJourney = async () => {
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
   if (!userId) return askForCatalogue();
-  // What the wallet has taken is handed in first: the saved journey goes by what is paid.
-  await briefly(findArrived(await readOpenPayments()));
+  await lookAfterPayments();
   readSavedSession({ userId });
 };
 

@@ -3,7 +3,7 @@ import type { DeliveryMethod, Id } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { codeFields, NO_REDIRECT, startPayment } from '@/features/payments/state/paymentStart';
-import { briefly, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
+import { lookAfterPayments } from '@/features/payments/state/unconfirmed';
 import { getLocale } from '@/i18n/locale';
 import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
@@ -77,8 +77,8 @@ export async function saveAgreedOrder({
   const userId = (await AppStorage.getUserId())?.trim();
   const { email, msisdn = '' } = await readSignUpRecord();
   if (cart?.finalPayable == null || !userId || !email) return failed();
-  // What has been paid belongs to the order as it was. Once it is handed in, the status tells of it.
-  await briefly(findArrived(await readOpenPayments()));
+  // What has been paid belongs to the order as it was.
+  await lookAfterPayments();
 
   const status = await checkoutStatusRequest({ cartDTO: cartToCheck(cart, userId), userId, journeyType });
   if (status.is === 'void') return status;

@@ -61,8 +61,8 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
     },
   });
   const tellOfPaidOrder = () => obstacles.current?.show('alreadyPaid');
-  useAwaitedPayment(tellOfPaidOrder, proceed.isBusy);
   const change = useOrderChange(ways.changePlanAndNumber, tellOfPaidOrder);
+  useAwaitedPayment(tellOfPaidOrder, proceed.isBusy || change.isBusy);
   const isBusy = proceed.isBusy || codes.isBusy || change.isBusy;
   // Only an amount that is on the screen, and the newest, may be ordered.
   const onNext = () => summary && !isFetching && !isBusy && proceed.goToNextScreen(summary);

@@ -1,14 +1,18 @@
 import { fetchUserSession } from '@/features/newLine/state/userSession';
+import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
+import { errorBody } from '@/services/gateway/failure';
 import { failed } from '@/services/state/outcome';
 import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 
-const readJourney = attempt((userId: string) => fetchUserSession({ userId }));
+const readJourney = attempt((userId: string) => fetchUserSession({ userId }, true));
 
 /** Cash, vouchers and another phone leave no record of a payment on this one: only the service knows. */
 export const findPaidOrder = async () => {
   if (!(await AppStorage.getAccountCreationFlag())) return undefined;
   const journey = await readJourney((await AppStorage.getUserId()) ?? '');
+  // Whom the services have forgotten has ordered nothing.
+  if (journey.is === 'error' && errorBody(journey.error)?.error === USER_NOT_FOUND) return undefined;
   if (journey.is !== 'answer') return journey;
   return journey.answer.currentStage === 'CONFIRM_PAYMENT' ? failed('alreadyPaid') : undefined;
 };

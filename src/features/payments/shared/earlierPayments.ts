@@ -14,9 +14,8 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { lookAtOrder } from '../state/lostAnswer';
 import {
-  briefly,
   closePayment,
-  findArrived,
+  lookAfterPayments,
   type OpenPayment,
   readArrived,
   readOpenPayments,
@@ -62,47 +61,50 @@ async function tellOfArrival(payment: OpenPayment) {
 }
 
 /**
- * Nothing: the user may go on. Void: he would rather wait. Without a purpose he is not asked.
+ * Nothing: the user may go on. Void: he would rather wait.
  * An answer is an earlier payment that has arrived, of which he is still to be told.
  */
-async function findEarlierPayment(purpose?: Purpose): Promise<Outcome<OpenPayment, never> | undefined> {
-  await briefly(findArrived(await readOpenPayments()));
+async function findEarlierPayment(purpose: Purpose): Promise<Outcome<OpenPayment, never> | undefined> {
+  await lookAfterPayments();
   const open = (await readOpenPayments()).at(-1);
-  if (purpose && open && !(await readArrived()) && !(await QUESTIONS[purpose](open))) return VOID;
-  // It may have arrived while he made up his mind.
+  if (open && !(await readArrived())) {
+    if (!(await QUESTIONS[purpose](open))) return VOID;
+    // It may have arrived while he made up his mind, or looked into his wallet.
+    await lookAfterPayments();
+  }
   const arrived = await readArrived();
   if (arrived) return answered(arrived);
   if (purpose === 'pay') dispatchAction(nextPaymentBegins());
   return undefined;
 }
 
-type Check = Promise<Outcome<never, 'alreadyPaid'> | undefined>;
-
-async function checkNow(purpose?: Purpose): Check {
-  const earlier = await findEarlierPayment(purpose);
-  if (earlier?.is !== 'answer') return earlier;
-  const { orderNumber } = earlier.answer;
+/** Whether it has paid for the whole order of the line. The price may have risen since. */
+async function isForWholeOrder({ orderNumber }: OpenPayment) {
   // After a new sign-in the phone knows of no order until the next one is saved.
   const isSameOrder = [null, String(orderNumber)].includes(await AsyncStorage.getItem('orderNumber'));
-  // The stage of the journey follows the payment a little later, so it is not asked. The price may have risen since.
-  if (isSameOrder && (await lookAtOrder(orderNumber)) !== 'partlyPaid') return failed('alreadyPaid');
-  await tellOfArrival(earlier.answer);
-  // The checkout knows what is left to pay.
-  navigationRef.dispatch(StackActions.popTo(CHECKOUT_SUMMARY));
-  return VOID;
+  // The stage of the journey follows the payment a little later, so it is not asked.
+  return isSameOrder && (await lookAtOrder(orderNumber)) !== 'partlyPaid';
 }
 
-let lastCheck: Promise<unknown> = Promise.resolve();
+/** For a screen that looks by itself. A press may come meanwhile, so it asks the user nothing, and leads him nowhere. */
+export async function isOrderPaid() {
+  await lookAfterPayments();
+  const arrived = await readArrived();
+  return Boolean(arrived && (await isForWholeOrder(arrived)));
+}
 
 /**
- * Asked before the order of a line is paid or changed, and whenever its user comes back to it. Nothing: he may go on.
- * An error: it is paid. Void: he would rather wait, or has been told that a part of it is paid.
+ * Asked before the order of a line is paid or changed. Nothing: its user may go on. An error: it is paid. Void: he
+ * would rather wait, or has been told that a part of it is paid.
  */
-export function checkLineOrder(purpose?: Purpose): Check {
-  // One after the other: a press may come while the screen looks by itself, and he is told once.
-  const check = lastCheck.then(() => checkNow(purpose));
-  lastCheck = check.catch(() => {});
-  return check;
+export async function checkLineOrder(purpose: Purpose): Promise<Outcome<never, 'alreadyPaid'> | undefined> {
+  const earlier = await findEarlierPayment(purpose);
+  if (earlier?.is !== 'answer') return earlier;
+  if (await isForWholeOrder(earlier.answer)) return failed('alreadyPaid');
+  await tellOfArrival(earlier.answer);
+  // The checkout knows what is left to pay.
+  if (purpose === 'pay') navigationRef.dispatch(StackActions.popTo(CHECKOUT_SUMMARY));
+  return VOID;
 }
 
 /** Asked before a subscriber pays. False: he has been told why not, and nothing is left to say. */

@@ -1,18 +1,16 @@
 import { useAppNavigation } from '@/services/navigation';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnFocus } from '@/ui/hooks/timing';
-import { checkLineOrder } from './earlierPayments';
+import { isOrderPaid } from './earlierPayments';
 
 /**
  * After a lost answer a newcomer waits, or looks into his wallet. As soon as he is back and his order is paid he is
- * told, as a subscriber is by Home.
+ * told, as a subscriber is by Home. While the screen itself asks, for a press, it does not look.
  */
-export function useAwaitedPayment(onPaid: () => void, isPaying: boolean) {
+export function useAwaitedPayment(onPaid: () => void, isAsking: boolean) {
   const { isFocused } = useAppNavigation();
   const look = async () => {
-    if (isPaying || !isFocused()) return;
-    const order = await checkLineOrder();
-    if (order?.is === 'error' && isFocused()) onPaid();
+    if (!isAsking && isFocused() && (await isOrderPaid()) && isFocused()) onPaid();
   };
   useOnFocus(look);
   useReturnToApp(look);

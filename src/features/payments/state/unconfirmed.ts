@@ -147,3 +147,6 @@ export async function findArrived(payments: OpenPayment[]) {
 
 /** For a look that a user waits for: nothing, when it takes longer than a few seconds. */
 export const briefly = <Found>(look: Promise<Found>) => withTimeLimit(look, 5000).catch(() => undefined);
+
+/** Before anything that goes by what is paid: what the wallet has taken counts once it is handed in. */
+export const lookAfterPayments = async () => briefly(findArrived(await readOpenPayments()));
