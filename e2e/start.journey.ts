@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey } from './harness';
 import { signInFromStart } from './signedIn';
+import { protectedValue } from './storage';
 
 journey('a cold start fetches a guest token and shows the first screen', async phone => {
   await phone.open();
@@ -70,4 +71,13 @@ journey('the app works where the browser forbids it to store anything', async ph
   await phone.page.goto('/');
   await signInFromStart(phone, '7701000001');
   await phone.sees('Your balance is 12,500 IQD');
+});
+
+journey('the tokens of a social sign-in that broke off do not stay on the phone', async phone => {
+  const socialLoginResponse = JSON.stringify({ access_token: 'left', refresh_token: 'left' });
+  await phone.open({ secrets: { 'persist:social-login': JSON.stringify({ socialLoginResponse }) } });
+  await phone.until(async () => {
+    const slice = await protectedValue(phone, 'persist:social-login');
+    return slice?.includes('socialLoginError') && !slice.includes('left');
+  });
 });

@@ -3,6 +3,7 @@ import { planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { useHelpCentreSetUp } from '@/features/session/state/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/state/useUpdatePrompt';
 import { actionResetToDefault } from '@/features/signIn/state/auth';
+import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/signIn/state/social';
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -61,6 +62,9 @@ export const useFirstScreenStart = () => {
       trackScreen(strings('screen_onboarding_menu'));
     };
     dispatchAction(actionResetToDefault());
+    // The app may have ended in the middle of an exchange, whose tokens would stay stored.
+    dispatchAction(actionSocialSignupClear());
+    dispatchAction(actionSocialLoginClear());
     prepare().catch(logError);
     if (isCityListMissing) dispatchAction(getCityList({ lang: getLocaleInitials() }));
   });
