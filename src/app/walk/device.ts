@@ -56,12 +56,6 @@ jest.mock('expo-camera', () => {
   };
 });
 
-// The kit has stand-ins for its other buttons only.
-jest.mock('react-native-gesture-handler/lib/module/v3/components/Pressable', () => ({
-  __esModule: true,
-  default: jest.requireActual('react-native').Pressable,
-}));
-
 jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: async () => ({ granted: true }),
   getDevicePushTokenAsync: async () => ({ data: 'push-token' }),
