@@ -1,6 +1,5 @@
 import type { ProductOrder } from '@/features/checkout/state/orderRecords';
 import type { UserSession } from '@/features/newLine/state/userSession';
-import type { TopUpPaymentParams } from '@/features/topUp/state/topUpOrder';
 
 export type PaymentOptionsParams = {
   /** What is left to pay, in IQD: less than the order's price once vouchers have paid a part. */
@@ -27,8 +26,6 @@ type Page = { webviewUrl?: string };
 declare module '@/services/navigation' {
   interface RouteParams {
     PAYMENT_OPTIONS: PaymentOptionsParams;
-    ADD_CREDIT_CARD: TopUpPaymentParams | undefined;
-    TOP_UP_MOVRA: TopUpPaymentParams | undefined;
     WALLET_PAYMENT: Page;
     TOP_UP_MOVRA_WEBVIEW: Page;
     /** Despite its name, `webviewUrl` is a whole document here. */

@@ -5,14 +5,10 @@ import { PINVoucher } from './pages/PINVoucher';
 import { WalletPage } from './pages/WalletPage';
 import { AddCard } from './savedCards/AddCard';
 import { PaymentSettings } from './savedCards/PaymentSettings';
-import { AddCreditCard } from './topUps/AddCreditCard';
-import { TopUp } from './topUps/TopUp';
 import { VoucherScanningScreen } from './voucherSheet/VoucherScanningScreen';
 
 export const screens = {
   PAYMENT_OPTIONS: () => PaymentOptions,
-  ADD_CREDIT_CARD: () => AddCreditCard,
-  TOP_UP_MOVRA: () => TopUp,
   PAYMENT_SETTINGS: () => PaymentSettings,
   PAYMENT_SETTINGS_ADD_CARD_ROUTE: () => AddCard,
   CustomWebview: () => CustomWebview,

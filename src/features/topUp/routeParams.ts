@@ -11,6 +11,8 @@ declare module '@/services/navigation' {
     /** One of `PAYMENT_OPTIONS`; by card without it. */
     TOP_UP_CREDITS: { paymentMode?: number } | undefined;
     TOPUP_VOUCHER: TopUpPaymentParams | undefined;
+    ADD_CREDIT_CARD: TopUpPaymentParams | undefined;
+    TOP_UP_MOVRA: TopUpPaymentParams | undefined;
     CREDIT_TRANSFER: Sender | undefined;
     /** The gift that the code confirms, and the sender's number. */
     CREDIT_TRANSFER_OTP_VALIDATION: { data: TransferOfferRequest; msisdn: string };

@@ -18,9 +18,6 @@ export const NO_ANSWER = 'NO_ANSWER';
 /** The server's error body, if there was an answer. */
 export const errorBody = (failure: unknown) => (failure as HttpFailure | undefined)?.response?.data;
 
-/** The whole failed answer. */
-export const failedAnswer = (failure: unknown) => (failure as HttpFailure | undefined)?.response ?? NO_ANSWER;
-
 /** A hotel's network or a proxy has answered in the gateway's place, with whatever status. */
 export const isWebPage = (body: unknown) =>
   typeof body === 'string' && /^\s*<(!doctype|html|head|body)/i.test(body);

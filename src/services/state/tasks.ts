@@ -3,7 +3,7 @@ import type { UnknownAction } from 'redux';
 import type { Task } from 'redux-saga';
 import { all, call, type ForkEffect, fork, put, race, take } from 'redux-saga/effects';
 import { reportBug, reportIfBug } from '../bugs';
-import { errorBody, failedAnswer, type HttpFailure, namedFailure } from '../gateway/failure';
+import { errorBody, type HttpFailure, namedFailure, NO_ANSWER } from '../gateway/failure';
 import { dispatchAction, getState } from './handle';
 import { answered, failed, type Outcome, VOID } from './outcome';
 import { actionSignOut, actionUserForgotten, rememberUser } from './signOut';
@@ -17,14 +17,14 @@ type Worker<Payload> = (action: Action<Payload>) => Generator;
 type OnFailure<Failure = unknown> = (failure: unknown) => Action<Failure>;
 
 const carrying =
-  (part: (failure: unknown) => unknown) =>
-  <Failure>(error: (payload: any) => Action<Failure>): OnFailure<Failure> =>
+  (part: (failure: unknown) => unknown, nothing?: unknown) =>
+  <Failure>(error: (payload: any) => Action<Failure>, otherwise = nothing): OnFailure<Failure> =>
   failure =>
-    error(part(failure));
+    error(part(failure) || otherwise);
 
-/** What an error action carries of a failure: the server's error body, the whole answer, or the failure itself. */
+/** What an error action carries of a failure: the server's error body, the whole answer, or the failure itself; or `otherwise`. */
 export const withBody = carrying(errorBody);
-export const withAnswer = carrying(failedAnswer);
+export const withAnswer = carrying(failure => (failure as HttpFailure | undefined)?.response, NO_ANSWER);
 export const withFailure = carrying(namedFailure);
 
 /** One feature's watcher task. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { useHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { getUsageDetails, lackingFor } from '@/features/home/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
@@ -11,9 +11,8 @@ import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { DIGITAL_IRAQCINEMA, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
 import { useAppNavigation } from '@/services/navigation';
-import { HOME_ROUTE } from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
@@ -23,7 +22,6 @@ import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { buyAddons, getSubscribeAddonObject } from '../state/addonOrder';
 import { checkCinemaEligibility, isSoldOut } from '../state/cinema';
 import { type AddonOffer, idOf, isCinemaTicket, totalPriceOf } from '../state/offers';
-import { clearSavedAddon } from '../state/savedAddons';
 import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
 import { getLimitText } from './texts';
 import type { Selection } from './useSelection';
@@ -56,18 +54,6 @@ const checkPurchaseEligibility = (offers: AddonOffer[]) => {
   });
 };
 
-/** The way home after a purchase: the home screen follows the new catalogue with the usage. */
-function useWayHome(msisdn?: string) {
-  const navigation = useAppNavigation();
-  const goToHome = () => {
-    dispatchAction(clearSavedAddon());
-    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
-    navigation.navigate(HOME_ROUTE);
-  };
-  const { send, isBusy } = useRequest(getProductCatalog, { onAnswer: goToHome, onError: goToHome });
-  return { go: () => send(msisdn), isBusy };
-}
-
 /** From the press on "Pay" to the way home. What was selected at that press is what is ordered. */
 export function usePurchase(selection: Selection, line: Line) {
   const navigation = useAppNavigation();
@@ -77,7 +63,7 @@ export function usePurchase(selection: Selection, line: Line) {
   const errorSheet = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const ticketSheet = useRef<SheetHandle>(null);
-  const home = useWayHome(line.msisdn);
+  const home = useHomeAfterPurchase();
 
   // A sheet measures its text once: it is made anew for each, and opened after that.
   const showError = (text?: string) => setError({ text });

@@ -3,11 +3,10 @@ import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { reportBug } from '@/services/bugs';
 import { MAIN_PLAN_ITEM, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 import { GET_ADDONS_API } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
 import { isValidAddon } from './activeAddons';
 
 // The catalogue has no prices for add-ons. The charging system is asked what a subscriber with all of them would pay.
@@ -71,9 +70,7 @@ const fetchPrices = async (request: object) => {
 export const addonsWatcherSaga = watcher(
   latest(
     actionAdviceOfChargeRequest,
-    send(fetchPrices, actionAdviceOfChargeResponse, failure =>
-      actionAdviceOfChargeError(errorBody(failure) || {}),
-    ),
+    send(fetchPrices, actionAdviceOfChargeResponse, withBody(actionAdviceOfChargeError, {})),
   ),
 );
 

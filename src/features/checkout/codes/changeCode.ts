@@ -20,7 +20,7 @@ const isUsable = ({ eligible, couponDetails }: PromotionValidation, kind: CodeKi
   eligible === true && (couponDetails?.type?.name === PROMOTIONS_CATEGORY.REFERRAL) === (kind === 'referral');
 
 /** The summary is read again after a failure too: the change may have been made, and only its answer lost. */
-export const afterUpdate = async (kind: CodeKind, code: string, isDone: boolean) => {
+const afterUpdate = async (kind: CodeKind, code: string, isDone: boolean) => {
   const { event, eventField } = codeKinds[kind];
   trackEvent(strings(event), { status: isDone ? 'success' : 'failure', [eventField]: code });
   dispatchAction(actionUpdatePromotionCartClear());

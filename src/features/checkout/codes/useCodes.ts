@@ -1,38 +1,13 @@
 import { useRef, useState } from 'react';
 import type { TextKey } from '@/i18n/texts/types';
-import { useSlice } from '@/services/state/appState';
-import { attempt } from '@/services/state/tasks';
 import { useAppEvent } from '@/ui/hooks/events';
-import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf } from '@/ui/inputs/cleaning';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Cart } from '../state/cart';
 import type { CodeKind } from '../state/promotionCart';
-import { afterUpdate, changeCode } from './changeCode';
+import { changeCode } from './changeCode';
 import { codeKinds } from './codeKinds';
-
-/** The payment screen above takes a rejected code off the cart, and leaves the rest to this one. */
-function useRemovalElsewhere(isOwnChange: boolean, onFailure: () => void) {
-  const { isPromotionCartUpdating, promotionCartUpdateResponse, promotionCartUpdateError } =
-    useSlice('promotionCartReducer');
-  const removed = useRef<CodeKind>('promo');
-  const reload = useRequest(
-    attempt((isDone: boolean) => afterUpdate(removed.current, '', isDone)),
-    { onError: onFailure, actsCovered: true, newestWins: true },
-  );
-
-  useOnChange(promotionCartUpdateResponse ?? promotionCartUpdateError, result => {
-    if (!result || isOwnChange) return;
-    if (promotionCartUpdateError) onFailure();
-    reload.send(!promotionCartUpdateError);
-    removed.current = 'promo';
-  });
-
-  useAppEvent('referral_code_removed', () => (removed.current = 'referral'));
-
-  return isPromotionCartUpdating || reload.isBusy;
-}
 
 type Entry = { kind: CodeKind; text: string; error?: TextKey };
 
@@ -71,12 +46,14 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
       setEntry({ ...entry, text, error });
     },
   });
-  const isBusyElsewhere = useRemovalElsewhere(change.isBusy, onFailure);
+  const remove = (kind: CodeKind) => void (cart && change.send({ cart, kind, code: '' }));
+  // The payment has refused it, and its screen gives way to this one.
+  useAppEvent('code_refused', remove);
 
   return {
     cart,
     isLocked,
-    isBusy: change.isBusy || isBusyElsewhere,
+    isBusy: change.isBusy,
     entrySheet,
     entry,
     openEntry: (kind: CodeKind) => {
@@ -91,7 +68,7 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
     askToRemoveExpired: (kind: CodeKind) => askToRemove(kind, true),
     confirmRemoval: () => {
       removeSheet.current?.close();
-      if (cart) change.send({ cart, kind: removal.kind, code: '' });
+      remove(removal.kind);
     },
   };
 }

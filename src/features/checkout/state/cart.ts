@@ -10,11 +10,10 @@ import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CART_ITEM, GET_CART_DATA_API } from '@/services/endpoints';
 import { getCurrentDate } from '@/services/format/dates';
 import type { Amount } from '@/services/format/prices';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
-import { asking, lasting, send, untilForgotten, watcher } from '@/services/state/tasks';
+import { asking, lasting, send, untilForgotten, watcher, withBody } from '@/services/state/tasks';
 import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
 
 /** What a line orders: a plan, a number, an add-on, a SIM or credit. */
@@ -169,9 +168,7 @@ const getCartData = (userId: string) =>
     }),
   );
 
-const getCartDataRequest = send(getCartData, actionGetCartDataResponse, failure =>
-  actionGetCartDataError(errorBody(failure) ?? {}),
-);
+const getCartDataRequest = send(getCartData, actionGetCartDataResponse, withBody(actionGetCartDataError, {}));
 
 export const cartServiceWatcherSaga = watcher(
   lasting.latest(actionGetCartDataRequest, untilForgotten(getCartDataRequest)),
@@ -183,8 +180,7 @@ export const readCart = asking(actionGetCartDataRequest, actionGetCartDataRespon
 const saveCart = async (cart: Cart) =>
   (await gateway.post(at('cart', CART_ITEM), cart, { shouldReplayUnanswered: true })).data;
 
-const saveFailed = (failure: unknown) =>
-  handleGetResponseErrorForPlanSelectionSave(errorBody(failure) || 'error');
+const saveFailed = withBody(handleGetResponseErrorForPlanSelectionSave, 'error');
 
 /** Saves the cart. The boosters have the same name for buying one. */
 export const planSelectionSaveRequest = lasting.serverCall(

@@ -2,10 +2,10 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createAction } from '@reduxjs/toolkit';
 import { getRudderContext } from '@/services/analytics';
 import { PRODUCT_REQUEST, SAVE_PRODUCT, UPDATE_PRODUCT } from '@/services/endpoints';
-import type { HttpFailure, Reply } from '@/services/gateway/failure';
+import type { Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, attempt, latest, send, watcher } from '@/services/state/tasks';
+import { asking, attempt, latest, send, watcher, withAnswer } from '@/services/state/tasks';
 import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
 
 /** The failed answer; empty when none came. */
@@ -100,18 +100,14 @@ const fetchOrder = ({ orderId }: Reference, options?: Parameters<typeof gateway.
 const productUpdateAsync = ({ orderNumber, dto }: Update) =>
   record<StoredOrder>(gateway.put(at('productorder', UPDATE_PRODUCT, orderNumber), dto));
 
-const withAnswerOrEmpty =
-  (error: (answer: OrderCallFailure) => { type: string; payload: OrderCallFailure }) => (failure: unknown) =>
-    error((failure as HttpFailure).response ?? {});
-
-const productSaveWorker = send(saveRequestHandler, productSaveResponse, withAnswerOrEmpty(productSaveError));
+const productSaveWorker = send(saveRequestHandler, productSaveResponse, withAnswer(productSaveError, {}));
 const productSaveRequestSimSwapWorkerSaga = send(
   saveRequestHandler,
   simSwapResponse,
-  withAnswerOrEmpty(simSwapError),
+  withAnswer(simSwapError, {}),
 );
-const productReadWorker = send(fetchOrder, productResponse, withAnswerOrEmpty(productError));
-const productUpdateSaga = send(productUpdateAsync, productResponse, withAnswerOrEmpty(productError));
+const productReadWorker = send(fetchOrder, productResponse, withAnswer(productError, {}));
+const productUpdateSaga = send(productUpdateAsync, productResponse, withAnswer(productError, {}));
 
 export const productSaga = watcher(
   latest(productSaveRequest, productSaveWorker),

@@ -1,11 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { API_RESPONSE_204, API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { PROMOTION_CART_API, RELEASE_PROMO_CODE_API } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { asking, lasting, send, watcher } from '@/services/state/tasks';
+import { asking, lasting, send, watcher, withBody } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from './cart';
 import type { ErrorBody } from './summary';
@@ -91,7 +90,7 @@ const releasePromoCodeCall = async (userId: string) => {
 const updatePromotionCartWorkerSaga = send(
   updatePromotionCartCall,
   actionUpdatePromotionCartResponse,
-  failure => actionUpdatePromotionCartError(errorBody(failure) || { error: '' }),
+  withBody(actionUpdatePromotionCartError, { error: '' }),
 );
 
 const releasePromoCodeWorkerSaga = send(releasePromoCodeCall, actionReleasePromotionCodeResponse, () =>

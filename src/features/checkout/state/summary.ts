@@ -4,11 +4,11 @@ import type { JourneyType } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import { getLocale } from '@/i18n/locale';
 import { CHECKOUT_STATUS, CHECKOUT_SUMMARY } from '@/services/endpoints';
-import { errorBody, NO_ANSWER, type Reply } from '@/services/gateway/failure';
+import { NO_ANSWER, type Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import type { LoosePoint } from '@/services/maps/points';
 import { slice } from '@/services/state/slice';
-import { lasting, withAnswer } from '@/services/state/tasks';
+import { lasting, withAnswer, withBody } from '@/services/state/tasks';
 import type { Cart } from './cart';
 
 export type CheckoutSummaryResponse = LoosePoint & {
@@ -101,5 +101,5 @@ export const checkoutStatusRequest = lasting.serverCall(
   fetchStatus,
   () => makeGetRequestForCheckoutStatus(),
   handleGetResponseForCheckoutStatus,
-  failure => handleGetResponseErrorForCheckoutStatus(errorBody(failure) || NO_ANSWER),
+  withBody(handleGetResponseErrorForCheckoutStatus, NO_ANSWER),
 );

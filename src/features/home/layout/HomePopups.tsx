@@ -11,8 +11,7 @@ import { GamificationBottomSheet } from '@/features/rewards/shared/GamificationB
 import { GamificationModal } from '@/features/rewards/shared/GamificationModal';
 import type { useGamification } from '@/features/rewards/shared/useGamification';
 import { strings } from '@/i18n/locale';
-import { appEventBus } from '@/services/appEventBus';
-import { APP_EVENTS_ENUM, type Popup, POPUPS } from '@/services/constants/app';
+import { type Popup, POPUPS } from '@/services/constants/app';
 import { useAppNavigation } from '@/services/navigation';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { HOME_ROUTE } from '@/services/routes';
@@ -21,6 +20,7 @@ import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
+import { goHomeAfterPurchase } from '../shared/afterPurchase';
 
 export type Popups = ReturnType<typeof usePopupHandler>;
 
@@ -48,11 +48,9 @@ export const HomePopups = (props: Props) => {
     popupClosed();
     navigate(HOME_ROUTE);
   };
-  /** A top-up that waits for the purchase returns to where it came from. */
   const endPurchase = () => {
     popupClosed();
-    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
-    navigate(HOME_ROUTE);
+    goHomeAfterPurchase({ navigate });
   };
   const buyCinemaTickets = () => {
     closePopup(POPUPS.VedizAruvurOffer, { emptyQueue: true });

@@ -1,17 +1,9 @@
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { actionCreditCardGetRequest } from '@/features/payments/state/cards';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { getUserRewardStatus } from '@/features/profile/state/profileApi';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getProductCatalog } from '../state/productCatalog';
 import { getSubscriptionRequest } from '../state/subscription';
 import { getUsageDetails } from '../state/usage';
-
-/** The home screen follows each new catalogue with the usage, so this ends a purchase too. */
-export const fetchCatalogue = (msisdn?: string) => {
-  dispatchAction(clearSavedAddon());
-  return getProductCatalog(msisdn);
-};
 
 const fetchRewardAndCards = async ({ phoneNo, externalID }: UserProfile) => {
   if ((await getUserRewardStatus(phoneNo)).is === 'void') return;

@@ -5,7 +5,8 @@ import { getState } from '@/services/state/handle';
 import { attempt } from '@/services/state/tasks';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { fetchCatalogue, fetchDataUsage } from './loaders';
+import { reloadLine } from '../state/reloadLine';
+import { fetchDataUsage } from './loaders';
 
 const CATALOGUE_RETRIES = 4;
 
@@ -31,12 +32,12 @@ export const useLineLoad = (profile: UserProfile | null) => {
     const { productCatalogReducer: held, authReducer } = getState();
     if (!profile || !authReducer.loginData || held.isFetchingCatalog) return;
     if (held.catalogItemsData) usage.send({ profile, catalogue: held });
-    else fetchCatalogue(profile.phoneNo);
+    else reloadLine(profile.phoneNo);
   };
   useOnChange(profile, load);
 
   useOnChange(catalogue, ({ error, catalogItemsData }) => {
-    if (error !== null && profile && retries.current++ < CATALOGUE_RETRIES) fetchCatalogue(profile.phoneNo);
+    if (error !== null && profile && retries.current++ < CATALOGUE_RETRIES) reloadLine(profile.phoneNo);
     else if (error !== null && !catalogItemsData) setReadWith(catalogue);
     else load();
   });

@@ -17,7 +17,7 @@ import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 import { isEligibleForCinema } from '../offers/offers';
 import { isLongTermOrdered } from '../state/planValidity';
-import { fetchCatalogue } from '../loading/loaders';
+import { reloadLine } from '../state/reloadLine';
 
 const openWithFreshAddons = (open: () => void) => {
   dispatchAction(clearSavedAddon());
@@ -71,7 +71,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     logEventInUXCam(UxCamEvents.NextPlan);
     if (!planCombinations) {
       showAlert(strings('msdin_not_recognized_something_went_wrong'), '', [{ text: strings('ok') }]);
-      await fetchCatalogue(msisdn);
+      await reloadLine(msisdn);
       return;
     }
     if (!profile || !usageData) return;

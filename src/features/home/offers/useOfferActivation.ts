@@ -6,7 +6,7 @@ import { POPUPS } from '@/services/constants/app';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
-import { fetchCatalogue } from '../loading/loaders';
+import { reloadLine } from '../state/reloadLine';
 import { getPlanValidity } from '../state/planValidity';
 
 /** Activates the partner apps that the subscriber chose. */
@@ -19,7 +19,7 @@ export const useOfferActivation = (
 
   const finish = (isActivated: boolean) => {
     openPopup(isActivated ? POPUPS.BundleOfferActivated : POPUPS.SomethingWentWrong);
-    if (isActivated) fetchCatalogue(msisdn);
+    if (isActivated) reloadLine(msisdn);
     // After an error too: an order without an answer may have been carried out.
     getProfileData();
   };

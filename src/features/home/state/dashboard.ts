@@ -2,12 +2,11 @@ import { createAction } from '@reduxjs/toolkit';
 import { withProfile } from '@/features/profile/state/profileApi';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, type Lists, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
-import { asking, every, latest, send, watcher } from '@/services/state/tasks';
+import { asking, every, latest, send, watcher, withBody } from '@/services/state/tasks';
 import type { Amount } from '@/services/format/prices';
 
 /** Something used at one moment. */
@@ -154,11 +153,15 @@ const dashboardPaymentDataCall = (query: HistoryQuery) =>
     refund: dated,
   });
 
-const dashboardUsageData = send(dashboardUsageDataCall, actionGetDashboardDataSuccess, failure =>
-  actionGetDashboardDataError(errorBody(failure) || {}),
+const dashboardUsageData = send(
+  dashboardUsageDataCall,
+  actionGetDashboardDataSuccess,
+  withBody(actionGetDashboardDataError, {}),
 );
-const dashboardPaymentData = send(dashboardPaymentDataCall, actionGetDashboardPaymentDataSuccess, failure =>
-  actionGetDashboardPaymentDataError(errorBody(failure) || {}),
+const dashboardPaymentData = send(
+  dashboardPaymentDataCall,
+  actionGetDashboardPaymentDataSuccess,
+  withBody(actionGetDashboardPaymentDataError, {}),
 );
 
 export const dashboardWatcherSaga = watcher(

@@ -2,11 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import { SUBSCRIPTION_GET_REQUEST } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import type { PurchasedOffer } from '@/services/format/prices';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { latest, send, watcher, withBody } from '@/services/state/tasks';
 
 /** The charging system's record of the line. */
 type Subscription = {
@@ -80,7 +79,7 @@ const fetchSubscription = ({ msisdn }: { msisdn?: string }) =>
 const getSubscriptionRequestSaga = send(
   fetchSubscription,
   subscriptionData => getSubscriptionResponse({ subscriptionData, ...getLocks(subscriptionData) }),
-  failure => getSubscriptionError(errorBody(failure) || {}),
+  withBody(getSubscriptionError, {}),
 );
 
 export const subscriptionWatcherSaga = watcher(latest(getSubscriptionRequest, getSubscriptionRequestSaga));

@@ -1,12 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
 import { USAGE_DETAILS_API } from '@/services/endpoints';
 import type { Amount } from '@/services/format/prices';
-import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
-import { serverCall } from '@/services/state/tasks';
+import { serverCall, withAnswer } from '@/services/state/tasks';
 
 /** One allowance of something that the subscriber holds: the plan, a booster, an add-on, an offer. */
 export type UsageLine = {
@@ -118,7 +117,7 @@ export const getUsageDetails = serverCall(
   fetchUsage,
   () => actionGetUsageDetailsRequest(),
   actionGetUsageDetailsResponse,
-  failure => actionGetUsageDetailsError((failure as HttpFailure).response ?? { error: 'error' }),
+  withAnswer(actionGetUsageDetailsError, { error: 'error' }),
 );
 
 export const useUsageDetails = () => ({ getUsageDetails });

@@ -1,10 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { getDeviceId } from '@/services/device/info';
 import { REVIVE_MSISDN_NUMBER } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { lasting, send, watcher } from '@/services/state/tasks';
+import { lasting, send, watcher, withBody } from '@/services/state/tasks';
 
 export const getReviveMSISDNRequest = createAction<unknown>('ACTION_REVIVE_MSISDN_REQUEST');
 const reviveMSISDNResponse = createAction<unknown>('ACTION_REVIVE_MSISDN_RESPONSE');
@@ -32,6 +31,6 @@ const fetchRevivedNumber = async () =>
 export const reviveMsisdnWatcherSaga = watcher(
   lasting.latest(
     getReviveMSISDNRequest,
-    send(fetchRevivedNumber, reviveMSISDNResponse, failure => reviveMSISDNError(errorBody(failure) || {})),
+    send(fetchRevivedNumber, reviveMSISDNResponse, withBody(reviveMSISDNError, {})),
   ),
 );

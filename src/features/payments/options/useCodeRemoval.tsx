@@ -1,9 +1,5 @@
 import { useRef, useState } from 'react';
-import {
-  actionReleasePromotionCodeClear,
-  actionUpdatePromotionCartRequest,
-  withCode,
-} from '@/features/checkout/state/promotionCart';
+import { actionReleasePromotionCodeClear } from '@/features/checkout/state/promotionCart';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { REFERRAL_CODE_NOT_VALID } from '@/services/constants/resultCodes';
@@ -26,10 +22,10 @@ export function useCodeRemoval(params: PaymentOptionsParams) {
     dispatchAction(actionReleasePromotionCodeClear());
     if (!isConfirmed) return;
 
-    const cart = getState().checkoutSummaryReducer.response?.cartDTO;
-    if (params.isFromSession || !cart) return navigation.navigate(CHECKOUT_SUMMARY, { isFromSession: true });
-    if (isReferral) appEventBus.emit('referral_code_removed');
-    dispatchAction(actionUpdatePromotionCartRequest(withCode(cart, isReferral ? 'referral' : 'promo', '')));
+    const hasCart = Boolean(getState().checkoutSummaryReducer.response?.cartDTO);
+    if (params.isFromSession || !hasCart)
+      return navigation.navigate(CHECKOUT_SUMMARY, { isFromSession: true });
+    appEventBus.emit('code_refused', isReferral ? 'referral' : 'promo');
     navigation.goBack();
   };
 

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
@@ -15,11 +14,9 @@ import { WebPage } from '@/ui/WebPage';
 export function PINVoucher({ navigation, route }: ScreenProps<'PIN_VOUCHERS'>) {
   useBackKey(navigation.goBack);
   useOnMount(() => {
-    const phoneNo = getState().profileReducer.profile?.phoneNo;
+    // A sign-out removes the screen too.
     return () => {
-      // A sign-out removes the screen too.
-      if (!phoneNo || !getState().authReducer.loginData) return;
-      getProductCatalog(phoneNo).then(() => dispatchAction(clearSavedAddon()));
+      if (getState().authReducer.loginData) reloadLine();
     };
   });
 

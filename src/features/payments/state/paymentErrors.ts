@@ -5,10 +5,7 @@ type Maker = (error: PaymentError) => { type: string; payload: PaymentError };
 
 const replyOf = (failure: unknown) => (failure as HttpFailure | undefined)?.response;
 
-/** The error action carries the whole failed answer, or an empty record when none came. */
-export const withReply = (error: Maker) => (failure: unknown) => error(replyOf(failure) ?? {});
-
-/** The same, but of an answer that the service itself counts as a success only the body. */
+/** The whole failed answer, but of one that the service itself counts as a success only the body. */
 export const withRefusal =
   (error: Maker, unanswered: PaymentError = {}) =>
   (failure: unknown) => {

@@ -4,8 +4,7 @@ import { PAYMENT, RECHARGE_CASHBACK_DISCOUNT } from '@/services/endpoints';
 import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
-import { withReply } from './paymentErrors';
+import { asking, latest, send, watcher, withAnswer } from '@/services/state/tasks';
 import type { PaymentError } from './refusedCode';
 
 export type PaymentStartRequest = {
@@ -63,7 +62,7 @@ const saveRequestHandler = (start: PaymentStartRequest) =>
   gateway.post(at('paymentmanagement', PAYMENT), start);
 
 export const paymentSaga = watcher(
-  latest(paymentRequest, send(saveRequestHandler, paymentResponse, withReply(paymentError))),
+  latest(paymentRequest, send(saveRequestHandler, paymentResponse, withAnswer(paymentError, {}))),
 );
 
 /** Settles an order in one call: cash on delivery, nothing to pay, or from the balance. */
@@ -92,7 +91,10 @@ const paymentUpdateAsync = (update: object) =>
   gateway.post(at('paymentmanagement', RECHARGE_CASHBACK_DISCOUNT), update);
 
 export const paymentUpdateRechargeWatcherSaga = watcher(
-  latest(paymentUpdateRechargeRequest, send(paymentUpdateAsync, rechargeResponse, withReply(rechargeError))),
+  latest(
+    paymentUpdateRechargeRequest,
+    send(paymentUpdateAsync, rechargeResponse, withAnswer(rechargeError, {})),
+  ),
 );
 
 const submit: { isFetching: boolean; isError: boolean; voucherResponse: unknown; error: unknown } = {

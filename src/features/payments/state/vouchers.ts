@@ -12,8 +12,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
-import { withReply } from './paymentErrors';
+import { asking, latest, send, watcher, withAnswer } from '@/services/state/tasks';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
 
 /** The service writes its results as numbers or as texts. */
@@ -258,12 +257,12 @@ function* voucherPaymentWorkerSaga({ payload }: { payload: VoucherPaymentRequest
 const voucherValidationWorkerSaga = send(
   query,
   voucherValidationResponseReceived,
-  withReply(voucherValidationErrorReceived),
+  withAnswer(voucherValidationErrorReceived, {}),
 );
 const voucherBarCodeValidationSaga = send(
   query,
   actionResponseBarCodeVoucherValidation,
-  withReply(actionErrorBarCodeVoucherValidation),
+  withAnswer(actionErrorBarCodeVoucherValidation, {}),
 );
 
 export const voucherWatcherSaga = watcher(

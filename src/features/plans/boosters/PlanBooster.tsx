@@ -1,25 +1,19 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { useHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
-import { appEventBus } from '@/services/appEventBus';
-import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
-import { HOME_ROUTE } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
 import { COLOR_NEW_BLACK, NOT_ENOUGH_BALANCE_TEXT_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { inPicture } from '@/ui/screenHeight';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
@@ -54,7 +48,7 @@ const KINDS = {
 
 /** More data, minutes or messages, until the plan ends. */
 export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN_BOOSTER'>) {
-  const { boosterType, msisdn, mainPlanValidity } = params;
+  const { boosterType, mainPlanValidity } = params;
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
@@ -63,12 +57,7 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
     onFailed: () => failureSheet.current?.open(),
   });
 
-  const backToHome = () => {
-    dispatchAction(clearSavedAddon());
-    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
-    navigation.navigate(HOME_ROUTE);
-  };
-  const catalogue = useRequest(getProductCatalog, { onAnswer: backToHome, onError: backToHome });
+  const home = useHomeAfterPurchase();
 
   const { title, testID, picture, height } = KINDS[boosterType];
   const isShort = total !== undefined && lackingFor(total, balance) > 0;
@@ -130,14 +119,14 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
       <PaymentSuccessBottomSheet
         ref={successSheet}
         message={strings('plan_booster_payment_successfull')}
-        onClose={() => catalogue.send(msisdn)}
+        onClose={home.go}
       />
       <FailureBottomSheet
         ref={failureSheet}
         title={strings('booster_order_failed_title')}
         message={strings('booster_order_failed_message')}
       />
-      <Loader loading={booster.isOrdering || catalogue.isBusy} />
+      <Loader loading={booster.isOrdering || home.isBusy} />
     </>
   );
 }

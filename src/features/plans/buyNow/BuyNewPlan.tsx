@@ -1,10 +1,8 @@
 import { useRef } from 'react';
+import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { isUserPlanValidBasedOnUsageData, useLastUsage, useSpendable } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
-import { appEventBus } from '@/services/appEventBus';
-import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import type { ScreenProps } from '@/services/navigation';
-import { HOME_ROUTE } from '@/services/routes';
 import { useLater, useOnChange } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
@@ -46,11 +44,6 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
     successSheet.current?.open();
   });
 
-  const backToHome = () => {
-    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
-    navigation.navigate(HOME_ROUTE);
-  };
-
   return (
     <>
       <PlanScroller
@@ -75,7 +68,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
       <SuccessBottomSheet
         ref={successSheet}
         message={strings('plan_renewal_confirmation_text')}
-        onClose={backToHome}
+        onClose={() => goHomeAfterPurchase(navigation)}
       />
       <ErrorBottomSheet ref={errorSheet} />
       <ErrorBottomSheet ref={lowBalanceSheet} message={strings('not_enough_balance')} />

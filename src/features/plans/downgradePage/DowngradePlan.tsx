@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { getCurrentCombinationId } from '@/features/home/state/content';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { actionGetUsageDetailsClear, useLastUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
@@ -32,11 +31,6 @@ import { useDowngradeChoice } from './useDowngradeChoice';
 
 type Params = RouteParams['DOWNGRADE_PLAN'];
 
-const readLineAgain = async (msisdn?: string) => {
-  await getProductCatalog(msisdn);
-  dispatchAction(clearSavedAddon());
-};
-
 const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) => {
   const { msisdn, byop, combinationId: combinationIdOld, isManageNextMonth } = params;
   const { isFetchingCatalog } = useSlice('productCatalogReducer');
@@ -52,7 +46,7 @@ const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) 
       logEventInUXCam(UxCamEvents.Downgrade);
       onDone();
       dispatchAction(actionGetUsageDetailsClear());
-      readLineAgain(msisdn);
+      reloadLine(msisdn);
     },
   });
 
@@ -96,7 +90,7 @@ export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DO
   };
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
-    readLineAgain(params.msisdn);
+    reloadLine(params.msisdn);
   };
 
   const submit = (

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { lackingFor, useLastUsage, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
@@ -10,7 +9,6 @@ import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { logError } from '@/services/logger';
 import { type RouteParams, useAppNavigation } from '@/services/navigation';
-import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -48,8 +46,7 @@ const useSending = ({ onSaved, onFailed }: Results) => {
     actsCovered: true,
     onAnswer: (_, { change }) => {
       if (navigation.isFocused()) onSaved();
-      getProductCatalog(change.userId);
-      dispatchAction(clearSavedAddon());
+      reloadLine();
     },
     onError: (failure, { change }) => {
       if (!navigation.isFocused()) return;

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { isUnconfirmed } from '@/features/home/state/lostAnswer';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
@@ -10,7 +9,7 @@ import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { getState } from '@/services/state/handle';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { PlanCombination } from '../state/catalogue';
 import { buyNowOrder, NEVER } from '../state/orderBodies';
@@ -74,8 +73,7 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
       else if (isInFront) tellFailure(isShort(sent));
     }
     // After an error too: an order without an answer may have been carried out.
-    await getProductCatalog(sent.purchase.userId);
-    dispatchAction(clearSavedAddon());
+    await reloadLine();
     if (result === 'bought') onBought?.();
   };
 

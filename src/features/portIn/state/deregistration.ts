@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { PARALLEL_MNP_DELETION_API } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
 
 /** "Success" once the registration is gone. */
 type Removal = { deregister?: string };
@@ -47,9 +46,7 @@ const remove = (userId: string) =>
 export const parallelMNPDeletionWatcherSaga = watcher(
   latest(
     actionMNPParallelDeletionRequest,
-    send(remove, actionMNPParallelDeletionResponse, failure =>
-      actionMNPParallelDeletionError(errorBody(failure) || { error: '' }),
-    ),
+    send(remove, actionMNPParallelDeletionResponse, withBody(actionMNPParallelDeletionError, { error: '' })),
   ),
 );
 

@@ -1,9 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { MNP_RESEND_OTP } from '@/services/endpoints';
-import { errorBody } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { latest, send, watcher } from '@/services/state/tasks';
+import { latest, send, watcher, withBody } from '@/services/state/tasks';
 
 // A new code by way of the code service. The screens ask for one by checking the number again.
 
@@ -31,6 +30,6 @@ const generate = async (body: object) => (await gateway.post(at('otp', MNP_RESEN
 export const mnpOTPResendWatcherSaga = watcher(
   latest(
     actionMNPOTPRequest,
-    send(generate, actionMNPOTPResponse, failure => actionMNPOTPError(errorBody(failure) || { error: '' })),
+    send(generate, actionMNPOTPResponse, withBody(actionMNPOTPError, { error: '' })),
   ),
 );

@@ -4,7 +4,7 @@ import { errorBody, NO_ANSWER } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { attempt, serverCall } from '@/services/state/tasks';
+import { attempt, serverCall, withBody } from '@/services/state/tasks';
 
 /** A play that waits for the subscriber. */
 type Game = {
@@ -93,7 +93,7 @@ export const getGamificationWebviewUrl = serverCall(
   (_nothing: void) => fetchGame(true),
   fetchGamification,
   gamificationResponse,
-  failure => clearGamificationError(errorBody(failure) ?? NO_ANSWER),
+  withBody(clearGamificationError, NO_ANSWER),
 );
 
 /** Looks whether a purchase has won a play. It has no request action, so that it shows no loader. */

@@ -7,6 +7,7 @@ import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments
 import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { redeemVouchers, sumOfPrices, type VoucherListItem } from '@/features/payments/state/vouchers';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -22,7 +23,6 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { bonusForVouchers, type RechargeBonusTable } from '../state/rechargeBonus';
-import { reloadLine } from '../state/reloadLine';
 import { actionChangeTopupAmount, type TopupOrigin } from '../state/topUpAndPay';
 import { WAYS } from '../ways';
 import { onTopUpGenerateOrderId } from './useHandOffOrder';

@@ -4,12 +4,14 @@ import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicke
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { getUsageDetails } from '@/features/home/state/usage';
+import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { useAppNavigation } from '@/services/navigation';
-import { HOME_ROUTE, HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
+import { HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useAppEvent } from '@/ui/hooks/events';
@@ -20,7 +22,6 @@ import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { PURCHASES, type PurchaseStatus } from '../state/purchases';
-import { reloadLine } from '../state/reloadLine';
 import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../state/topUpAndPay';
 
 /** What the asker had recorded when the top-up was paid. He clears it at once. */
@@ -93,8 +94,7 @@ export function usePurchaseAfterTopUp() {
 
   const goHome = () => {
     reloadLine();
-    appEventBus.emit(APP_EVENTS_ENUM.popNavigationTopupAndPay, '');
-    navigation.navigate(HOME_ROUTE);
+    goHomeAfterPurchase(navigation);
   };
 
   const afterFailure = () => {

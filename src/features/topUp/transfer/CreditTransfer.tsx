@@ -1,3 +1,4 @@
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getFormattedPrice } from '@/services/format/prices';
@@ -7,7 +8,6 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { reloadLine } from '../state/reloadLine';
 import { announceCreditGift } from '../state/transfers';
 import { creditAllowance } from './allowances';
 import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';

@@ -5,7 +5,7 @@ import { VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { parts } from '../shared/pageParts';
+import { parts } from '@/features/payments/shared/pageParts';
 
 export const SERVICE_CHARGE = 0;
 

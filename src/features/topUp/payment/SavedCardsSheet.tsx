@@ -10,9 +10,9 @@ import { GestureScrollView } from '@/ui/gestures';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { framedLook } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import type { SavedCard } from '../state/cards';
-import { BrandPicture } from '../shared/DrawnCard';
-import { Heading, OutlinedButton, parts, PayButton } from '../shared/pageParts';
+import type { SavedCard } from '@/features/payments/state/cards';
+import { BrandPicture } from '@/features/payments/shared/DrawnCard';
+import { Heading, OutlinedButton, parts, PayButton } from '@/features/payments/shared/pageParts';
 
 type Props = {
   ref?: Ref<SheetHandle>;

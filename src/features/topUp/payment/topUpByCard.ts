@@ -1,14 +1,14 @@
 import { saveOrder } from '@/features/checkout/state/productOrder';
-import { topUpOrder } from '@/features/topUp/state/topUpOrder';
+import { topUpOrder } from '../state/topUpOrder';
 import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
 import { failed, type Outcome, VOID } from '@/services/state/outcome';
-import { type CardFailure, charge, payByNewCard, type TypedCard } from '../state/cardChain';
-import { newCharge, withFourDecimals } from '../state/cardIds';
-import { type SavedCard, startPaymentWithSavedToken } from '../state/cards';
-import { mayTopUp } from '../shared/earlierPayments';
-import type { PayingScreen } from '../state/pageVisit';
-import { getSubscriber } from '../state/subscriber';
+import { type CardFailure, charge, payByNewCard, type TypedCard } from '@/features/payments/state/cardChain';
+import { newCharge, withFourDecimals } from '@/features/payments/state/cardIds';
+import { type SavedCard, startPaymentWithSavedToken } from '@/features/payments/state/cards';
+import { mayTopUp } from '@/features/payments/shared/earlierPayments';
+import type { PayingScreen } from '@/features/payments/state/pageVisit';
+import { getSubscriber } from '@/features/payments/state/subscriber';
 import { SERVICE_CHARGE } from './Total';
 
 export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };

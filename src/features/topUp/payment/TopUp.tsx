@@ -9,7 +9,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { InAppPage } from '@/ui/screens/InAppPage';
-import { Method, parts, PayButton } from '../shared/pageParts';
+import { Method, parts, PayButton } from '@/features/payments/shared/pageParts';
 import { SERVICE_CHARGE, Total } from './Total';
 import { useWalletTopUp } from './useWalletTopUp';
 
