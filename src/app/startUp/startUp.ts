@@ -27,6 +27,7 @@ import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
+import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { endReadingAtStart, isAnythingUnread } from '@/services/storage/carefully';
 import { SERVICE_PATIENCE } from '@/services/timeLimit';
@@ -89,7 +90,9 @@ export const askForSavedJourney = async () => {
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
   if (!userId) return askForCatalogue();
+  const isSameUser = rememberUser();
   await lookAfterPayments();
+  if (!isSameUser()) return;
   readSavedSession({ userId });
 };
 

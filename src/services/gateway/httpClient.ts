@@ -25,8 +25,6 @@ export type requestConfig = {
    * a call that got no answer, so it is not sent again: it ends as a time-out.
    */
   shouldReplayUnanswered?: boolean;
-  /** For a small read that a loader waits for: when it seems to be lost it is sent again early. */
-  isUrgent?: boolean;
   /** The body of a deletion. */
   data?: unknown;
 };
@@ -83,8 +81,8 @@ async function send<Answer>(
     log(failure.response ? 'Error root response' : 'Error root', inShort(failure));
 
     const isExpired = failure.response?.status === 401 && !options.shouldThrowTokenError;
-    const wasSentAgain = options.isUrgent && isTimeout(failure);
-    const isLost = !failure.response && options.shouldReplayUnanswered !== false && !wasSentAgain;
+    // After a time-out it has been sent again already.
+    const isLost = !failure.response && !isTimeout(failure) && options.shouldReplayUnanswered !== false;
     // A call is never repeated in the name of whoever has signed in since.
     if ((!isExpired && !isLost) || !isSameHolder()) {
       log(`Error config ${address}`);
@@ -102,8 +100,9 @@ async function send<Answer>(
 
 const SEEMS_LOST = 12_000;
 
-const request = async <Answer>(call: AxiosRequestConfig, { isUrgent }: requestConfig) => {
-  if (!isUrgent) return client.request<Answer>(call);
+/** Somebody waits behind a loader for most answers: a call that seems to be lost is sent again early, where it may be. */
+const request = async <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
+  if (shouldReplayUnanswered === false) return client.request<Answer>(call);
   return client.request<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
     if (!isTimeout(failure)) throw failure;
     // The first is given up, since browsers hold back an equal call while one is open. The second has the usual time:

@@ -108,7 +108,7 @@ test('a refresh whose answer got lost is repeated while the server still takes t
   };
   const ended = refresh();
   await seconds(62);
-  expect(ended).toEqual({ at: 31, status: 200 });
+  expect(ended).toEqual({ at: 12, status: 200 });
 });
 
 test('without a network nothing is tried, and no dialog comes', async () => {

@@ -190,11 +190,25 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
 };
 
 /** Status 0: no answer. */
-const post = (fields: object): Promise<Refreshed> =>
+const send = (fields: object): Promise<Refreshed> =>
   axios
-    // Longer than for other calls, and short enough for a second one: the server takes a token again for a minute.
-    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 30_000 })
+    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 60_000 })
     .catch((failure: HttpFailure) => failure.response ?? { status: 0 });
+
+const SEEMS_LOST = 12_000;
+
+/**
+ * The server takes a token again for a minute. So when an answer seems to be lost the second call goes out beside the
+ * first, which may only be slow.
+ */
+const post = async (fields: object): Promise<Refreshed> => {
+  const first = send(fields);
+  const soon = await Promise.race([first, wait(SEEMS_LOST).then(() => undefined)]);
+  if (soon) return soon;
+  const calls = [first, send(fields)];
+  const sooner = await Promise.race(calls);
+  return sooner.status ? sooner : ((await Promise.all(calls)).find(({ status }) => status) ?? sooner);
+};
 
 const refused = async ({ isGuest }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
   // A guest has nothing to lose: he begins anew.

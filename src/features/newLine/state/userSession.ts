@@ -148,8 +148,8 @@ export const withPayment = (session: UserSession): UserSession =>
     ? { ...session, currentStage: 'CONFIRM_PAYMENT' }
     : session;
 
-export const fetchUserSession = async ({ userId }: Query, isUrgent = false) =>
-  withPayment(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId), { isUrgent })));
+export const fetchUserSession = async ({ userId }: Query) =>
+  withPayment(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId))));
 
 /** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
 const fetchStoredUsersSession = async (query: Query) => {
@@ -185,11 +185,7 @@ export const saveUserStageWatcherSaga = watcher(
   ),
   lasting.latest(
     getUserSessionRequestLogin,
-    send(
-      (query: Query) => fetchUserSession(query, true),
-      getUserSessionResponseLogin,
-      withFailure(getUserSessionErrorLogin),
-    ),
+    send(fetchUserSession, getUserSessionResponseLogin, withFailure(getUserSessionErrorLogin)),
   ),
   lasting.latest(
     getCheckoutUserSessionRequest,

@@ -5,7 +5,7 @@ import { failed } from '@/services/state/outcome';
 import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 
-const readJourney = attempt((userId: string) => fetchUserSession({ userId }, true));
+const readJourney = attempt((userId: string) => fetchUserSession({ userId }));
 
 /** Cash, vouchers and another phone leave no record of a payment on this one: only the service knows. */
 export const findPaidOrder = async () => {

@@ -27,7 +27,7 @@ import {
 type LoginStatus = { disabled?: boolean; numFailures?: number };
 
 const loginStatusRequest = ({ username }: SignInRequest) =>
-  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username), { isUrgent: true }));
+  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username)));
 
 /** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
 export const loginCall = async ({ username, password }: SignInRequest) => {

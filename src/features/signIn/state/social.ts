@@ -50,7 +50,7 @@ export const socialLoginReducer = slice(initial, on => {
 });
 
 const socialLoginCall = ({ provider, accessToken }: SocialLoginPayload) =>
-  record<TokenResponse>(gateway.get(at('user', SOCIAL_LOGIN_API, provider, accessToken), { isUrgent: true }));
+  record<TokenResponse>(gateway.get(at('user', SOCIAL_LOGIN_API, provider, accessToken)));
 
 type Maker<Payload> = (payload: Payload) => { type: string; payload: Payload };
 
