@@ -75,7 +75,7 @@ export class Book {
   }
 
   /** Pays a part of an order, or all that is left. A voucher may be worth more than that. */
-  pay(order: Order, { method, reference, amount = order.amount - order.paid }: NewPayment) {
+  pay(order: Order, { method, reference, amount = Math.max(0, order.amount - order.paid) }: NewPayment) {
     if (reference && this.payments.some(known => known.orderId === order.id && known.reference === reference))
       return;
     if (order.state !== 'PENDING')

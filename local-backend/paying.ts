@@ -16,7 +16,7 @@ export const orderOf = ({ book }: State, id: unknown) =>
 /** A payment is for an open order, and for just what that lacks. */
 export const checkAmount = (order: Order, amount: unknown) => {
   if (order.state !== 'PENDING') throw answer(409, { message: `ORDER_${order.state}` });
-  const due = order.amount - order.paid;
+  const due = Math.max(0, order.amount - order.paid);
   // The app may not have heard of a voucher that was taken.
   if (Number(amount) !== due && order.paid) throw answer(409, { message: 'ORDER_PARTLY_PAID' });
   if (Number(amount) !== due) refuse(400, `the order ${order.id} lacks ${due}, not ${amount}`);

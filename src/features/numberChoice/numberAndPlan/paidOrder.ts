@@ -1,4 +1,5 @@
 import { fetchUserSession } from '@/features/newLine/state/userSession';
+import { isAfterPayment } from '@/features/session/state/milestones';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { errorBody } from '@/services/gateway/failure';
 import { failed } from '@/services/state/outcome';
@@ -14,5 +15,8 @@ export const findPaidOrder = async () => {
   // Whom the services have forgotten has ordered nothing.
   if (journey.is === 'error' && errorBody(journey.error)?.error === USER_NOT_FOUND) return undefined;
   if (journey.is !== 'answer') return journey;
-  return journey.answer.currentStage === 'CONFIRM_PAYMENT' ? failed('alreadyPaid') : undefined;
+  const { currentStage = '', userDetails } = journey.answer;
+  // Whose number was given away before his payment arrived needs another one.
+  const needsNumber = userDetails && !userDetails.phoneNo;
+  return isAfterPayment(currentStage) && !needsNumber ? failed('alreadyPaid') : undefined;
 };

@@ -1,9 +1,9 @@
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { mapUserId } from '@/features/numberChoice/state/userId';
+import { mapUserId, userIdClearRequest } from '@/features/numberChoice/state/userId';
 import { movedNumber, type NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { SUCCESS } from '@/services/constants/resultCodes';
 import { getDeviceId } from '@/services/device/info';
-import { getState } from '@/services/state/handle';
+import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
@@ -37,6 +37,7 @@ export const portInJourney = () =>
 
 /** Registers the newcomer with the number that Kivo lets go. The server is told the journey that he came by. */
 export const claimNumber = async (msisdn: string): Promise<Outcome<NumberRecord>> => {
+  if (!(await AppStorage.getUserId())?.trim()) dispatchAction(userIdClearRequest());
   const { journeyType } = getState().journeyReducer;
   const registrationId = await getDeviceId();
   const mapped = await mapUserId({ registrationId, msisdn, journeyType });
