@@ -54,7 +54,7 @@ export const pickRoaming = async (phone: Phone, country: string) => {
   await phone.press('internationalAddonsRoamingSubmitID');
 };
 
-/** From the choice of a way to top up. A voucher's first four digits tell what it is worth. */
+/** Tops up with vouchers, from the choice of a way on. Their first four digits tell what they are worth. */
 export const topUpByVouchers = async (phone: Phone, ...firstDigits: string[]) => {
   await phone.press('TopUpHomeScreenOption3ID');
   for (const digits of firstDigits) await addVoucher(phone, `${digits}000000000001`);

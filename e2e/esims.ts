@@ -1,6 +1,6 @@
 import type { Phone } from './harness';
 
-/** The operator offers eSIMs. Gives what a phone has stored that knew it before. */
+/** Lets the operator offer eSIMs, and gives what a phone has stored that knows of them already. */
 export const offerEsims = (phone: Phone) => {
   const vars = { isEsimEnabled: true };
   phone.backend.steer({

@@ -85,7 +85,7 @@ for (const start of languages) {
       const gold = phone.page.getByTestId(/^cmonMsisdnListVIPNumberId/).first();
       const number = (await gold.textContent())!.replace(/\D/g, '');
       await gold.click();
-      // The second tap is for no number beneath.
+      // The second tap of a double one must not choose the number beneath.
       await phone.find('cancelID').dblclick();
       await gold.click();
       await phone.press('reserveitnowID');
@@ -175,7 +175,7 @@ const addOn = cartLine('ADD_ON', '630', 5000);
 journey(
   'a resumed journey shows its cart; a cheaper plan drops the add-on and keeps the SIM',
   async phone => {
-    // It takes the carousel away while that slides.
+    // The cart comes late, and takes the carousel away while that slides.
     phone.backend.steer({ path: CART, delay: 2500 });
     await openAsNewcomer(phone, {
       stage: 'SELECT_MSISDN',

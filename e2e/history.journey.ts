@@ -120,7 +120,7 @@ journey('what was asked for offline comes when the connection is back', async ph
   await phone.press('HomeTabRouteID');
   const calls = usageCalls(phone).length;
 
-  // The press comes just before the dialog.
+  // The tab is pressed just before the offline dialog comes.
   await phone.goOffline();
   await phone.find('DashBoardTabRouteID').dispatchEvent('click');
   await phone.sees('No internet connection');

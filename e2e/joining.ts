@@ -11,11 +11,11 @@ export const join = async (phone: Phone, start: Start = {}) => {
   await phone.shows('joinTazuMsgTextID');
 };
 
-/** The number on that page, with its leading 0. */
+/** The number on the page for number and plan, with its leading 0. */
 export const shownNumber = async (phone: Phone) =>
   (await phone.find('defaultMsisdnID').textContent())!.replace(/\D/g, '');
 
-/** Takes the first number of the list there, and gives it as it is shown. */
+/** Takes the first number of the search, and gives it as the page for number and plan shows it. */
 export const pickNumber = async (phone: Phone) => {
   await phone.press('iwillchoosemyownNumId');
   await phone.press('cmonMsisdnListVIPNumberId0');
@@ -32,7 +32,7 @@ export const pickPlan = async (phone: Phone, price: string) => {
   await phone.shows('changePlanBtnId');
 };
 
-/** The same, and waits for the list of add-ons, without which no add-on step follows. */
+/** Takes the plan with this price, and waits for the list of add-ons, without which no add-on step follows. */
 export const choosePlan = async (phone: Phone, price: string) => {
   await pickPlan(phone, price);
   await phone.settle();

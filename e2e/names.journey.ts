@@ -121,7 +121,7 @@ journey('a loader takes the focus, and its text is said once', async phone => {
   await phone.sees(/Your balance/);
   phone.backend.hold({ path: '/promotion/referral/details' });
   await phone.press('InviteFrndsMainScreenID');
-  // Two elements with this name would be refused.
+  // This also fails when two elements have the name.
   const wait = phone.page.getByLabel('Please Wait...');
   assert.ok(await wait.evaluate(element => element === document.activeElement));
 });

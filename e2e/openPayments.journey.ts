@@ -415,7 +415,7 @@ for (const way of ['Card', 'COD', 'promo code'])
     } else await phone.press(PLACE);
     if (way === 'Card') await answerBank(phone);
     await phone.until(() => paymentsOf(phone, user).length);
-    // One that was sent before may still be on its way.
+    // An earlier report may still be on its way.
     await phone.settle();
     const reports = phone.backend.received(REPORT).length;
     outage.path = 'is over';

@@ -44,7 +44,7 @@ journey('alerts are saved as they are shown, and go back when that fails', async
   const on = Object.entries(chosen(sara).profile.notification!).filter(([, isOn]) => isOn);
   assert.deepEqual(on, [['referals', true]]);
 
-  // They are hers: the next subscriber neither sees them nor has them saved.
+  // The switches are hers: the next subscriber neither sees them nor has them saved.
   await phone.press('SettingsTabRouteID');
   await phone.press('menuSignOut');
   await phone.press('ConfirmButtonID');

@@ -34,7 +34,7 @@ const chooseThreeMonths = async (phone: Phone) => {
   await step(phone, 'Data', 'Up');
 };
 
-/** They cost 26,500 IQD more than the usual balance. */
+/** Three months cost 26,500 IQD more than the usual balance. */
 const askForThreeMonths = async (phone: Phone) => {
   await chooseThreeMonths(phone);
   await phone.sees('You don’t have enough balance');
@@ -210,7 +210,7 @@ const cases: Case[] = [
       await cardsAreKnown(phone);
       await chooseLargestBooster(phone);
       await confirmBooster(phone);
-      // As the arrow does: first out of the new card's form, and then back to the booster.
+      // The back key does what the arrow does: it leads out of the new card's form, and then back to the booster.
       await phone.press('AddCreditCardAddNewCardButton2ID');
       await phone.back();
       await phone.shows('AddCreditCardPayPrimaryCardButtonID');

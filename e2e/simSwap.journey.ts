@@ -52,7 +52,7 @@ journey('an eSIM is paid from the balance, in Arabic; the wait goes on after it 
   await phone.press('radioButtonOptionESimTestId');
   await phone.press('SimSwapNextPressID');
   await bookDelivery(phone);
-  // The profile tells that it was paid.
+  // The answer is lost, but the profile tells that the order was paid.
   phone.backend.steer({ path: '/productorder', method: 'POST', loseAnswer: true });
   await phone.press('SimSwapBalancePressID');
   await phone.press('PaymentSuccessNextID');

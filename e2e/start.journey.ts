@@ -49,7 +49,7 @@ journey(
 
 journey('the app starts when a web page has come in place of one of its files', async phone => {
   await phone.open({ address: 'about:blank' });
-  // That page is no script.
+  // The browser throws when it runs a web page as a script.
   phone.allow(/^uncaught $/);
   const page = { contentType: 'text/html', body: '<!doctype html><title>Welcome to our hotel</title>' };
   for (const file of ['views', 'all', 'en']) {

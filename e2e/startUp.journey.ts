@@ -199,7 +199,7 @@ journey('"Join us now!" brings a subscriber home whose sign-in was cut short', a
 });
 
 journey('while nothing is heard of his journey, an account can try again or sign out', async phone => {
-  // The call that seems to be lost, and its repetition.
+  // Both the call that seems to be lost and its repetition wait.
   phone.backend.hold({ path: SESSION });
   const release = phone.backend.hold({ path: SESSION });
   await openAsNewcomer(phone, { stage: 'CHECKOUT' }, wasAsked);

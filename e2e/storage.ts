@@ -5,7 +5,7 @@ import type { Phone } from './harness';
 export const stored = (phone: Phone, key: string) =>
   phone.page.evaluate(name => localStorage.getItem(name), key);
 
-/** What it has left in the protected storage, read with the key that the browser keeps. */
+/** What the app has left in the protected storage, read with the key that the browser keeps. */
 export const protectedValue = (phone: Phone, key: string): Promise<any> =>
   phone.page.evaluate(
     name =>

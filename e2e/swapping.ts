@@ -15,7 +15,7 @@ export const bookDelivery = async (phone: Phone) => {
   await phone.shows('SimSwapCODPressID');
 };
 
-/** An account of a provider has no password to ask for. */
+/** Goes through a SIM swap up to its payment, with a provider's account, which has no password to ask for. */
 export const reachPayment = async (phone: Phone, number: string, start: Start = {}) => {
   const person = await openAs(phone, number, { ...start, stored: { ...start.stored, ...social.stored } });
   await openSwap(phone);

@@ -173,7 +173,7 @@ journey('a guest whose first token was lost on its way signs in, and stays signe
   await phone.settle();
   const release = phone.backend.hold({ path: TOKEN, hangUp: true });
   await phone.restart();
-  // With the token of the former start.
+  // This start has no token yet: the sign-in uses that of the former one.
   await signInFromStart(phone, SARA);
   await isSignedIn(phone);
   release();
@@ -204,11 +204,11 @@ journey('a subscriber whose sign-in the device does not give out stays signed in
   `);
   await phone.restart();
   await phone.sees('Something went wrong. Please try again');
-  // The last try is not spent on this.
+  // A network that comes back does not use up the last try.
   await phone.goOffline();
   await phone.goOnline();
   await phone.leaveAlone();
-  // Nor does it need a network, except for the page itself.
+  // The last try needs no network, except for the page itself.
   await phone.goOffline();
   await phone.page.getByRole('button', { name: 'Try again' }).click();
   await phone.leaveAlone();

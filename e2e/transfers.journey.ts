@@ -153,7 +153,7 @@ journey('nothing goes to whoever cannot take it', async phone => {
   await closeSheet(phone);
   await phone.page.clock.runFor(2100);
 
-  // Its last ten digits are those of a subscriber.
+  // A number abroad, whose last ten digits are those of a subscriber.
   await phone.press('TransferRemiveButtonID');
   await phone.press('TransferRemiveButtonID');
   await phone.page.locator('dialog input').first().fill('Aunt in Leeds');

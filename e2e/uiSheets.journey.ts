@@ -55,7 +55,7 @@ journey('popups of one screen come one at a time', async phone => {
   await phone.press('forceFFHowTo');
   await phone.press('closeFFConfirm');
   await phone.press('closeFFHowTo');
-  // It had also waited in its own place.
+  // The sheet that jumped ahead comes once more, in its own place.
   await phone.press('closeFFConfirm');
   await phone.press('closeElement');
   await isGone('closeElement');

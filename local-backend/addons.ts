@@ -132,7 +132,7 @@ export const findAddon = (id: string | number) => addonProducts.find(product => 
 
 export const isTicket = ({ type }: AddonProduct) => type === 'DIGITAL_IRAQCINEMA';
 
-/** When one that is bought now would end. */
+/** When an add-on that is bought now would end. */
 export const cycleEndOf = ({ days = 30, hours }: AddonProduct) => daysFromNow(hours ? hours / 24 : days);
 
 /** The add-on as somebody holds it who has just bought it. */
@@ -167,8 +167,8 @@ const itemOf = ({ id, type, zones, days = 30, hours, ...product }: AddonProduct)
   CyclePeriodInterval: String(hours ?? days),
 });
 
-/** As the product catalogue lists them. */
+/** The add-ons as the product catalogue lists them. */
 export const addonItems = addonProducts.filter(product => !isTicket(product)).map(itemOf);
 
-/** Shown to those who may have them. */
+/** The cinema tickets, which the catalogue shows to those who may have them. */
 export const cinemaItems = addonProducts.filter(isTicket).map(itemOf);

@@ -33,7 +33,7 @@ type NewPayment = Pick<Payment, 'method' | 'reference'> & Partial<Pick<Payment, 
 
 const FIRST_ORDER = 5001;
 
-/** One that is saved for its payment, and no more, may still be changed in every way. */
+/** Whether an order is more than saved for its payment: until then it may still be changed in every way. */
 export const isPlaced = ({ state, paid }: Order) => state !== 'PENDING' || paid > 0;
 
 /** Payments name an order by its id. Users, couriers and whoever reads the stored order know it by this number. */

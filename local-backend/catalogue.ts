@@ -58,7 +58,7 @@ export const monthly: Combination[] = monthlyPlans.map(([combinationId, data, vo
   offers: offersFor(price),
 }));
 
-/** The price is that of one month. */
+/** The plans of three months. Their `price` is that of one month. */
 export const threeMonths: Combination[] = monthly
   .filter(({ data }) => Number(data) > 5)
   .map(plan => ({

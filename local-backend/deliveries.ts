@@ -71,7 +71,7 @@ export const withDelivery =
     person.pickup = null;
   };
 
-/** The same for a pickup. */
+/** For somebody in `people/`: a pickup in a store in Baghdad. */
 export const withPickup =
   (changes: Fields = {}) =>
   (person: Person) => {
@@ -113,7 +113,7 @@ whenPaid.push((order, person, { book }) => {
 
 const setAside = trait(() => ({ delivery: null as Fields | null, pickup: null as Fields | null }));
 
-/** One takes the place of the other, which is kept in case the newcomer goes back to it before he pays. */
+/** Puts a delivery in a pickup's place, or the reverse, and keeps the former one: the newcomer may go back to it. */
 export const arrange = (person: Person, kind: 'delivery' | 'pickup', record: Fields) => {
   const other = kind === 'delivery' ? 'pickup' : 'delivery';
   if (person[other]) setAside(person)[other] = person[other].status ? null : person[other];

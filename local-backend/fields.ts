@@ -56,10 +56,10 @@ const parse = (sent: string) => {
   }
 };
 
-/** A record with these fields. */
+/** A JSON body: a record with these fields. */
 export const json = <Checked extends Fields>(fields: Checked) => jsonOf(record(fields));
 
-/** Any other value, such as a list. */
+/** A JSON body of any other kind, such as a list. */
 export const jsonOf = <Value>(check: Field<Value>): Body<Value> => ({
   type: 'application/json',
   read: async request => check(parse(await request.text()), 'body'),

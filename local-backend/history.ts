@@ -109,7 +109,7 @@ const create = ({ usageRecords }: Person) => ({
     : ({} as Record<string, Event[]>),
 });
 
-/** A journey may change it before the app asks. */
+/** Somebody's history, which a journey may change before the app asks. */
 export const historyOf = trait(create);
 
 /** Shows something that was paid just now, in one of the lists of `paymentsOf`. */

@@ -52,10 +52,10 @@ const create = (): PoolNumber[] => {
 
 export const pool = memory(create);
 
-/** Somebody else always takes these first: they are offered, and gone when they are to be reserved. */
+/** Numbers that somebody else always takes first: they are offered, and gone when they are to be reserved. */
 export const isSnatched = ({ msisdnNumber }: PoolNumber) => msisdnNumber.endsWith('13');
 
-/** These can be reserved, and are gone when the account is to be made. */
+/** Numbers that can be reserved, and are gone when the account is to be made. */
 export const isLostLate = (msisdn: string) => msisdn.endsWith('17');
 
 export const isFree = ({ heldUntil }: PoolNumber) => heldUntil < Date.now();
@@ -65,7 +65,7 @@ export const hold = (entry: PoolNumber, phone: string) => {
   entry.heldUntil = Date.now() + HOLD;
 };
 
-/** As the answers carry it. */
+/** A number as the answers carry it. */
 export const describe = ({ msisdnId, msisdnNumber, category }: PoolNumber) => ({
   msisdnId,
   msisdnNumber,

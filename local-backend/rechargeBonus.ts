@@ -16,7 +16,7 @@ const table = (['label', ...METHODS] as const)
   .map(row => [row, ...bands.map(band => band[row])].join(','))
   .join(';');
 
-/** The same as the catalogue tells it. */
+/** The product catalogue's item that tells of the bonuses. */
 export const topUpItem = {
   CatalogItemId: '27',
   TemplateAttr: { OfferType: 'Topup' },

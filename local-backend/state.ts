@@ -57,12 +57,12 @@ export class State {
     );
   }
 
-  /** Also a newcomer who has no account yet. */
+  /** Somebody by user id, also a newcomer who has no account yet. */
   byUserId(id: string): Person | undefined {
     return this.people.find(({ user }) => user === id);
   }
 
-  /** The same, entered when first heard of: until a number is chosen, the id is that of the phone. */
+  /** Somebody by any id, entered when first heard of: until a number is chosen, the id is that of the phone. */
   customer(id: string): Person {
     return this.byUserId(id) ?? this.find(id) ?? this.add({ user: id, differences: [] });
   }

@@ -29,7 +29,7 @@ export const run = ({ line, env, isPatient }: Command, isShown = false) =>
     });
   });
 
-/** The same for a step without which nothing goes on. */
+/** Runs a step without which nothing goes on: when it fails, the script ends. */
 export const need = async (command: Command) => {
   const { succeeded, output } = await run(command);
   if (succeeded) return;

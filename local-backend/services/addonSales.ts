@@ -15,7 +15,7 @@ const onSale = (id: string | number) => {
 const CLASSES = { data: [20015, 'mbytes'], voice: [20022, 'minutes'], sms: [20006, 'none'] } as const;
 const DINARS = 368;
 
-/** It names the item by a number, and what it grants is negative. */
+/** The price query names an item by a number, and what it grants is negative. */
 const priced = (id: string, price: number, grants: AddonProduct['grants'] = {}, cycleEnd?: Date) => {
   const line = (balanceClassId: number, quantityUnit: string, impactAmount: number) => ({
     balanceClassId,

@@ -2,7 +2,6 @@ import { mine } from '../person';
 import { planning } from '../planning';
 import { gateway, get } from '../routes';
 
-/** The charging system itself. */
 export const charging = gateway('matrixx', [
   get('/user/subscription/{0}', ({ params: [msisdn], me }) => {
     mine(msisdn, me);

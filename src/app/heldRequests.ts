@@ -8,7 +8,7 @@ const takeHeldRequests = () => {
   return held;
 };
 
-/** Whoever waits for one of them hears that it was not sent. */
+/** Drops what was held back while offline. Whoever waits for it hears that it was not sent. */
 export const dropHeldRequests = () => takeHeldRequests().forEach(giveUp);
 
 /** Sends what was held back while offline, once. What is still offline is held again. */

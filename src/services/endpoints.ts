@@ -221,7 +221,7 @@ export const getAvatarImageUrl = () =>
 
 export type ProfileImage = { imageId?: string | null; imageType?: string | null };
 
-/** Fetched with the access token, too. A picture of the user's own gets a new address each time, so that no old one is shown. */
+/** A user's picture, fetched with the access token. A photo gets a new address each time, or the old one would show. */
 export const getProfileImageUrl = ({ imageId, imageType }: ProfileImage) => {
   if (!imageId) return '';
   if (imageType === IMAGE_TYPE_AVATAR) return getAvatarImageUrl() + encodeText(imageId);

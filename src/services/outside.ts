@@ -31,7 +31,7 @@ export const reach = async (
   }
 };
 
-/** The same, for what the service says. The app does not depend on it: a refusal, too, says nothing. */
+/** Gives what an outside service says to a message. The app does not depend on it: a refusal, too, says nothing. */
 export const tell = async (...message: Parameters<typeof reach>): Promise<any> => {
   const answer = await reach(...message);
   return answer?.ok ? withTimeLimit(answer.json(), TIMEOUT).catch(() => undefined) : undefined;

@@ -48,8 +48,8 @@ const navigators: Required<Pick<Screens, Navigators>> = {
 export type LaterRoute = Exclude<keyof typeof named, `home/${string}`> | Navigators;
 
 /**
- * Every screen but the first. In the browser they are one file that comes after the start. Not one file a feature:
- * what two of them share would come before the first one, with its views.
+ * Every screen but the first. In the browser they are one file that comes after the start. Not one for each feature:
+ * the bundler would load what two of them share at the start, with its views.
  */
 export const screens: Screens = { ...named, ...navigators };
 

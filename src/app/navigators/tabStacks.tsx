@@ -7,7 +7,7 @@ import { entries, Stack, type Entry } from './stack';
 
 export const noSwipeBack = { gestureEnabled: false };
 
-/** These open inside the settings tab from there, and over the tabs from anywhere else. */
+/** The settings' screens open inside their tab from there, and over the tabs from anywhere else. */
 export const settingsScreens: Entry[] = [
   [routes.QUICK_ACCESS_MENU, noSwipeBack],
   [routes.PAYMENT_SETTINGS, noSwipeBack],

@@ -31,7 +31,7 @@ let begun: Promise<void> | undefined;
  */
 export const startUp = () => (begun ??= begin());
 
-/** From the connection dialog. */
+/** The connection dialog's "Try again". */
 export const startUpAgain = () => {
   if (isAnythingUnread()) return beginLastTry().finally(restartApp);
   setupRudderStackClient();

@@ -132,7 +132,7 @@ const fetchGuestToken = async (isFromDialog: boolean) => {
   goOnWithToken(isFromDialog).catch(giveUp);
 };
 
-/** Two roads can lead here at once: a refused refresh, and the sign-out that it brings about. */
+/** Gets a guest's token, one at a time: a refused refresh and the sign-out that follows it both ask for one. */
 export const getApplicationToken = (isFromDialog = false) => {
   guestToken ??= fetchGuestToken(isFromDialog)
     .catch(giveUp)
@@ -142,7 +142,7 @@ export const getApplicationToken = (isFromDialog = false) => {
   return guestToken;
 };
 
-/** Beside a guest's tokens a sign-in would be one in name only. */
+/** Whoever is stored as signed in but has no tokens is signed out: a guest's would not serve him. */
 const goOnAsGuest = () =>
   getState().authReducer.loginData ? appEventBus.emit('app-force-logout') : getApplicationToken();
 
@@ -200,7 +200,7 @@ export const getReady = () => {
   initiateTokenFetch().catch(giveUp);
 };
 
-/** The same after the connection dialog, for a guest. */
+/** Gets ready once more after the connection dialog, as a guest. */
 export const getReadyAgain = () => {
   failedGuestAttempts = 0;
   showStartUp({ isDialogVisible: false });

@@ -9,7 +9,7 @@ declare module '@/services/navigation' {
     ACTIVATION_ERROR_SCREEN:
       | {
           errorMsg?: string;
-          /** The same reasons. */
+          /** Kivo's reasons for keeping the number, joined by "||". */
           errorCode?: string;
           customerType?: string;
           isInAppp?: boolean;

@@ -17,7 +17,6 @@ export const DEEPLINK_ROUTES = {
   paymentsettings: 'paymentsettings',
 } as const;
 
-/** Events of the app event bus. */
 export const APP_EVENTS_ENUM = {
   navigationStateChanged: 'navigationStateChanged',
   navigationBottomTabPressed: 'navigationBottomTabPressed',

@@ -52,15 +52,6 @@ export const loginAPIErrorDescription: Partial<
   APP_LOGIN_ERROR_ACCOUNT_DISABLED: 'Account disabled',
 };
 
-export const SOCIAL_LOGIN_PROVIDERS = { google: 'google', facebook: 'facebook', apple: 'apple' } as const;
-
-/** The kinds of biometric sensor. */
-export const TOUCH_ID = 'Touch ID';
-export const FACE_ID = 'Face ID';
-
-/** A numeric login id of one of these and ten digits is sent without the prefix. */
-export const VALID_COUNTRY_CODES = ['0', '964'];
-
 // Rejection reasons of the identity-document check. Each is also the key of the text that explains it.
 
 /** The user uploads the documents again. */

@@ -21,7 +21,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
     newest = show;
     Alert.alert(title, message, answers, {
       cancelable: Boolean(safe),
-      // By a later alert, or by the back key.
+      // A later alert dismisses this one, and so does the back key.
       onDismiss: () => (safe && newest === show ? safe.onPress() : displaced.push(show)),
     });
   };

@@ -43,7 +43,7 @@ export const refreshContacts = async () => {
   return contacts;
 };
 
-/** The same in the background. Without access nothing changes, and nobody is called. */
+/** Reads the device's contacts in the background. Without access nothing changes, and nobody is called. */
 export const loadContacts = (onLoaded?: (contacts: Contact[]) => void, onDone?: () => void) => {
   refreshContacts()
     .then(contacts => {

@@ -14,7 +14,7 @@ const tellsConnected = (query: Promise<NetInfoState>) =>
 /** Whether the device is connected, as far as it has told. */
 export const isConnected = () => tellsConnected(NetInfo.fetch());
 
-/** The same, but the device is asked anew: phones forget at times to tell that they are back. */
+/** Asks the device anew whether it is connected: phones forget at times to tell that they are back. */
 export const isConnectedAgain = () => tellsConnected(NetInfo.refresh());
 
 /** Calls back with every word of the device on its connection, until the returned function is called. */

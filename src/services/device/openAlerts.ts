@@ -10,7 +10,7 @@ export type AlertButton = {
 /** How many alerts wait for their answer. The phone does not tell. */
 export const openAlerts = observable(0);
 
-/** The same buttons; from now until one is pressed, their alert counts as open. */
+/** Gives the buttons back. From now until one is pressed, their alert counts as open. */
 export const countOpen = (buttons: AlertButton[]) => {
   openAlerts.set(openAlerts.get() + 1);
   return buttons.map(({ onPress, ...button }) => ({

@@ -116,7 +116,7 @@ export const convertDataIntoMbGb = (megabytes: Amount) => {
   return `${value}${unit}`;
 };
 
-/** The same in two parts: the number, or the unit alone. */
+/** A data size in two parts: the number, or the unit alone. */
 export const convertDataIntoMbGb3 = (megabytes: Amount, isUnitOnly = false) =>
   inMbOrGb(megabytes)[isUnitOnly ? 'unit' : 'value'];
 

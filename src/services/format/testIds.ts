@@ -4,5 +4,5 @@
  */
 export const setTestIdParams = (id?: string) => (id ? { testID: id } : {});
 
-/** The same for a text. */
+/** The name under which tests find a text. */
 export const setTextTestIdParams = setTestIdParams;

@@ -92,7 +92,7 @@ export const rows = <Row>(value: unknown, ...needed: Needed<Row>): Row[] =>
     row => row !== null && (!needed.length || (isRecord(row) && needed.every(field => row[field] != null))),
   );
 
-/** The same for an answer that is a list itself. Another kind of body is a failure. */
+/** The rows of an answer that is a list itself: odd ones are left out. Another kind of body is a failure. */
 export const list = async <Row>(call: Promise<Reply>, ...needed: Needed<Row>) =>
   rows<Row>(await bodyOf(call, 'list', Array.isArray), ...needed);
 

@@ -71,7 +71,7 @@ export const getCredentials = lasting.serverCall(
   withBody(getZendeskCredentialError),
 );
 
-/** Without an answer no update is offered. */
+/** Asks for the newest version. Without an answer no update is offered. */
 export const getAppUpdateInfo = async () => {
   dispatchAction(getAppUpdateInfoAction());
   try {

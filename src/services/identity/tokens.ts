@@ -58,7 +58,7 @@ const oneAtATime = <Answer>(ask: () => Promise<Answer>) => {
 
 const store = (key: string, value: string) => protectedStorage.setItem(key, value).catch(logError);
 
-/** Every call of the app needs it, so the keychain is asked only until this run has a token of its own. */
+/** The access token. Every call needs it, so the keychain is asked only until this run has a token of its own. */
 export const getToken = async () => accessToken || protectedStorage.getItem(ACCESS_TOKEN);
 export const getRefreshToken = () => protectedStorage.getItem(REFRESH_TOKEN);
 export const getAuthenticationToken = () => accessToken;
@@ -82,7 +82,7 @@ export const keepTokens = ({ access_token, refresh_token }: Tokens) => {
   return isStored;
 };
 
-/** After a sign-in. What was asked for before it can no longer replace these tokens, nor use them. */
+/** Takes the tokens of a sign-in. What was asked for before it can no longer replace them, nor use them. */
 export const setUserTokens = (tokens: Tokens) => {
   beginHolder(true);
   keepTokens(tokens);

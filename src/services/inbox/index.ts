@@ -18,7 +18,7 @@ type Inbox = { allMessages: InboxMessage[]; unreadCount: number };
 let user: string | undefined;
 const inbox = observable<Inbox | undefined>(undefined);
 
-/** Nothing until the service has answered for the user. */
+/** The user's messages; nothing until the service has answered. */
 export const getInbox = inbox.get;
 export const subscribeToInbox = inbox.subscribe;
 

@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { lastingSlice, slice } from './slice';
 
-/** Only the last one tells the two root navigators apart. */
+/** Where the app stands. Only `NAVIGATION_LOGGED_IN_STATE` tells the two root navigators apart. */
 export const NAVIGATION_INITIAL_STATE = 0;
 export const NAVIGATION_PILLERS_STATE = 1;
 export const NAVIGATION_HOME_STATE = 2;

@@ -157,7 +157,7 @@ function isTaken(action: UnknownAction) {
 
 const isSignedIn = (): boolean => Boolean(getState().authReducer.loginData);
 
-/** A sign-out reaches the device after its server calls, when a newcomer may have begun: his calls go on. */
+/** A sign-out is announced only after its server calls. A newcomer may have begun meanwhile: his calls go on. */
 function rememberSubscriber() {
   return isSignedIn() ? rememberUser() : () => true;
 }

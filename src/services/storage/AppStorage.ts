@@ -34,7 +34,7 @@ const readJson =
   async (): Promise<Value | null> =>
     JSON.parse((await AsyncStorage.getItem(key)) ?? 'null');
 
-/** The same, but what cannot be read counts as `unreadable`. */
+/** The stored value, null when there is none. A text that is not JSON counts as `unreadable`. */
 const readJsonOr =
   <Value, Unreadable>(key: string, unreadable: Unreadable) =>
   () =>

@@ -4,15 +4,15 @@ import type { TextStore } from './inOrder';
 
 const READ_AGAIN_AFTER = [200, 1000, 3000];
 const LAST_TRY = 'protected:last-try';
-/** The last try loses all but these: their slice begins empty, and what is stored stays until another payment begins. */
+/** The last try gives up every value that cannot be read, but not this one: it stays until the next payment begins. */
 const OPEN_PAYMENTS = 'persist:unconfirmed-payment';
 
 const unread = new Set<string>();
 let isStartOver = false;
-/** It has refused one value to the end. The others need not wait as long, until it gives something out again. */
+/** The keystore has refused one value to the end. The others wait less, until it gives something out again. */
 let isRefusing = false;
 
-/** The start could not read something: who goes on without it looks signed out, and forgets a payment. */
+/** Whether the start could not read something: to go on without it would sign the user out, and forget a payment. */
 export const isAnythingUnread = () => unread.size > 0;
 
 /** The user has tried again: what the next run cannot read either is lost. */

@@ -12,7 +12,7 @@ import { DateInput, SHEET_HEIGHT } from './DateInput';
 import type { DatePickerProps } from './types';
 import { withinLimits } from './withinLimits';
 
-/** Takes `date` when it is created. From then on it opens at the date that it last showed. */
+/** Asks for a date. It opens at `date` the first time, and then at the date that it last showed. */
 export function DatePickerBottomSheet({
   ref,
   date,

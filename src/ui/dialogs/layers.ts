@@ -36,7 +36,7 @@ const settle = () => {
   layers.set([...dialogs.filter(layer => layer.isInner || layer === first), ...covers.slice(0, 1)]);
 };
 
-/** Lays it over the screens when its turn has come, or draws it anew where it lies. */
+/** Lays a dialog over the screens when its turn has come, or draws it anew where it lies. */
 export const lay = (layer: Layer) => {
   wanted.set(layer.id, layer);
   settle();

@@ -20,7 +20,7 @@ export function LoaderV2({ loading = false, message = strings('loader_loading_me
   );
 }
 
-/** Its look without its dialog, for a wait that the user may leave. */
+/** The look of `LoaderV2` without its dialog, for a wait that the user may leave. */
 export const WaitingLayer = ({
   message = strings('loader_loading_message'),
   modalBg,

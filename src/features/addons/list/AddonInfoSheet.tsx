@@ -13,7 +13,6 @@ export type AddonInfo = { title?: string; message?: string; data?: Row[] };
 
 type Props = AddonInfo & { ref: Ref<SheetHandle>; height?: number };
 
-/** Explains one add-on. */
 export const AddonInfoSheet = ({ ref, title, message, data = [], height = normalize(390) }: Props) => (
   <CardSheet
     ref={ref}

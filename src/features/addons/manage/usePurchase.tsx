@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { useHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { getUsageDetails, lackingFor } from '@/features/home/state/usage';

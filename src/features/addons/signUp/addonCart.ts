@@ -37,7 +37,7 @@ const lineOf = (offer: AddonOffer) => {
   });
 };
 
-/** One for each add-on line. */
+/** The ids of the cart's add-ons, one for each line. */
 export const addonIdsIn = (cart: Cart) => addonLinesOf(cart).map(({ productId }) => String(productId));
 
 /** An offer for each line of the cart that is one of them. */

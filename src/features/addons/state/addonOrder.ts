@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/state/lostAnswer';
+import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/state/askUsage';
 import type { UsageLine } from '@/features/home/state/usage';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import { getData, type OrderAnswer } from '@/features/plans/state/planPurchase';
@@ -57,10 +57,10 @@ export const subscribeAddonReducer = slice(initial, on => {
   on(clearSubscribeData, initial);
 });
 
-/** An answer may still say that an item failed. */
+/** Buys add-ons. An answer may still say that an item failed. */
 export const buyAddons = asking(subscribeAddon, subscribeAddonResponse, subscribeAddonError);
 
-/** Only the end time tells on from off: `autoRenew` is true in both. */
+/** Switches an add-on's renewal. Only the end time tells on from off: `autoRenew` is true in both. */
 export const addonRenewalOrder = (isOn: boolean, addon: UsageLine, msisdn?: string) => ({
   msisdn,
   planType: 'ADD_ON',

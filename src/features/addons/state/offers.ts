@@ -146,7 +146,7 @@ const forSubscriber = (isDataUnlimited: boolean, hasTerms: boolean): Rules => ({
     isDataUnlimited && found.every(({ offer }) => offer.qantityUnit === DATA_UNIT) ? [] : found,
 });
 
-/** For the answer about a pseudo-subscriber. With unlimited data a type that is all data is left out. */
+/** The add-ons in the answer about a pseudo-subscriber. With unlimited data a type that is all data is left out. */
 export const mergeCatalogItemAndPricesDataV2 = (
   answer: PriceAnswer,
   map: CatalogueMap,
@@ -162,7 +162,7 @@ const inCamelCase = (answer: ChunkedPrices): PriceAnswer =>
       : value,
   );
 
-/** The same for the chunked answer, whose names begin with capitals. */
+/** The add-ons in the chunked answer, whose names begin with capitals. */
 export const mergeCatalogItemAndPricesData = (
   answer: ChunkedPrices,
   map: CatalogueMap,

@@ -55,7 +55,7 @@ export const getMethodForCountryName = async (language: string) => {
   return (code: string) => countryNames[code]?.[column];
 };
 
-/** In every language people also search by the English and the Arabic name, and by what a country is usually called. */
+/** What people also search a country by, in every language: its English and Arabic names, and its usual ones. */
 export const getOtherNames = async () => {
   const { countryNames } = await import('./countryNames');
   return (code: string) => {
@@ -109,7 +109,7 @@ export const countryWatcherSaga = watcher(
 const askZones = asking(getIntlRoamCountryData, zonesResponse, zonesError);
 export const readZones = () => askZones(undefined);
 
-/** Null until it has been loaded. */
+/** The countries for one kind of add-on; null until they have been loaded. */
 export const selectCountries = ({ countryReducer: zones }: AppState, type: AbroadType) =>
   type === ROAM_ADDON ? zones.roamCountry : zones.intlCountry;
 

@@ -47,7 +47,7 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
     },
   });
   const remove = (kind: CodeKind) => void (cart && change.send({ cart, kind, code: '' }));
-  // The payment has refused it, and its screen gives way to this one.
+  // The payment has refused the code, and its screen gives way to this one.
   useAppEvent('code_refused', remove);
 
   return {

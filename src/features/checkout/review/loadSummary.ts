@@ -13,7 +13,7 @@ export const refreshSummary = async () => {
   await checkoutSummaryRequest({ userId, preferredLang: getLocale() });
 };
 
-/** The same from nothing. */
+/** Reads summary and cart anew, with nothing to show meanwhile. */
 export const loadCheckoutDetails = async () => {
   AppStorage.clearPrevDeliveryType();
   dispatchAction(checkoutSummaryClearRequest());

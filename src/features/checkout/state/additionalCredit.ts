@@ -12,7 +12,7 @@ export type AdditionalCreditChoice = {
 export const additionalCreditRequest = createAction<AdditionalCreditChoice>(
   'ACTION_ADDITIONAL_CREDIT_REQUEST',
 );
-/** Nothing sends it. */
+/** Nothing dispatches this action. */
 export const additionalCreditResponse = createAction('ACTION_ADDITIONAL_CREDIT_RESPONSE');
 export const additionalCreditClearRequest = createAction('ACTION_ADDITIONAL_CREDIT_CLEAR_REQUEST');
 

@@ -71,7 +71,6 @@ export type Cart = {
   totalTax?: number | null;
 };
 
-/** A new line of a cart. */
 export const cartLine = ({ price, ...line }: CartItem & { price: Amount }): CartItem => {
   const now = getCurrentDate();
   return {
@@ -190,7 +189,7 @@ export const planSelectionSaveRequest = lasting.serverCall(
   saveFailed,
 );
 
-/** The same save from the checkout, which loads its summary again after it. */
+/** Saves the cart from the checkout, which loads its summary again after it. */
 export const summarySaveRequest = lasting.serverCall(
   saveCart,
   () => makeGetRequestForSummarySave(),

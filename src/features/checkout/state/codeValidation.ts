@@ -20,7 +20,7 @@ const validateResponse = createAction<PromotionValidation>('PROMOTIONS_VALIDATE_
 const validateError = createAction<unknown>('PROMOTIONS_VALIDATE_GET_ERROR');
 export const promotionsValidateClearRequest = createAction('PROMOTIONS_VALIDATE_GET_CLEAR');
 
-/** Reads nothing: it books the use of a code. */
+/** Books the use of a code, in spite of its name. */
 export const promotionsGetRequest = createAction<Usage>('PROMOTIONS_USAGE_GET_REQUEST');
 const usageResponse = createAction<unknown>('PROMOTIONS_USAGE_GET_RESPONSE');
 const usageError = createAction<unknown>('PROMOTIONS_USAGE_GET_ERROR');

@@ -74,7 +74,6 @@ export const orderPrice = (fields: Partial<OrderPrice> = {}): OrderPrice => ({
 export type OrderLine = Pick<OrderItem, 'productDescription' | 'productName' | 'productValue'> &
   Record<'finalPrice' | 'itemPrice', Partial<OrderPrice>>;
 
-/** One line of any order. */
 export const orderItem = ({
   finalPrice,
   itemPrice,

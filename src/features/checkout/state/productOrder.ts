@@ -131,7 +131,7 @@ export const saveLineOrder = async (order: ProductOrder) => {
 export const saveSimSwapOrder = asking(productSaveRequestSimSwap, simSwapResponse, simSwapError);
 export const readOrder = asking(productRequest, productResponse, productError);
 
-/** A brief look, for whoever has a user waiting. It goes past the slice, in which a screen may hold another order. */
+/** A brief look at an order for a user who waits. It leaves the slice alone, where a screen may hold another one. */
 export const lookUpOrder = attempt((order: Reference) =>
   fetchOrder(order, { timeout: 5000, shouldReplayUnanswered: false }),
 );

@@ -86,7 +86,7 @@ export function OrderFailure({ navigation, route: { params = {} } }: ScreenProps
   );
 }
 
-/** The same for the SIM of a new line. */
+/** The courier could not deliver the SIM of a new line. */
 export function OrderFailureRevamp({ route: { params } }: ScreenProps<'ORDER_FAILURE_REVAMP'>) {
   useNoBackKey();
   return (

@@ -73,7 +73,7 @@ export function DeliveryCitySelect({
     navigation.push(VOTE_YOUR_CITY, { cityId: city?.cityId });
   };
 
-  // The order status, when it lies beneath, would hold the key.
+  // The order status takes the back key for as long as it exists, also from underneath. This screen is asked first.
   useBackKey(() => navigation.goBack());
 
   return (

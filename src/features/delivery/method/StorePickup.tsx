@@ -79,7 +79,7 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
     onError: showError,
   });
 
-  // The order status, when it lies beneath, would hold the key.
+  // The order status takes the back key for as long as it exists, also from underneath. This screen is asked first.
   useBackKey(() => navigation.goBack());
 
   return (

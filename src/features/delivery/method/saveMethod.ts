@@ -17,8 +17,8 @@ type Choice = {
 };
 
 /**
- * Each way has a SIM of its own price. The stage goes first: should the app be closed before the cart follows, the
- * newcomer is asked again. Without the SIM the former way is put back.
+ * Saves how the SIM comes, and the SIM itself, whose price depends on that. The stage goes first: should the app be
+ * closed before the cart follows, the newcomer is asked again. Without the SIM the former way is put back.
  */
 export const saveMethod = async (
   DeliveryType: DeliveryMethod,
@@ -40,6 +40,6 @@ export const switchToPickup = (_nothing: void) => saveMethod('STORE_PICKUP', { f
 export const alertUnsaved = () =>
   showAlert('', strings('msdin_not_recognized_something_went_wrong'), [{ text: strings('ok') }]);
 
-/** Nobody waits for the answer. */
+/** Tells the server the newcomer's city. Nobody waits for the answer. */
 export const updateCityonServer = async ({ name, cityId }: City) =>
   dispatchAction(actionUpdateCityRequest({ userId: await getRecipientId(), cityName: name, cityId }));

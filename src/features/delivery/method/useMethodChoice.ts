@@ -82,7 +82,7 @@ export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SEL
     simChoice,
     isBusy: saving.isBusy,
     isBackAllowed,
-    // After a restart the other way may have been chosen before it.
+    // After a restart `lastChosen` is empty, though a method may already be saved.
     goBack: () => (lastChosen.current || isFromSession ? restore() : navigation.goBack()),
     button: (method: DeliveryMethod) => ({
       isActive: !simChoice.controlsDisabled && method !== previous,

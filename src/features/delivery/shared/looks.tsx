@@ -37,7 +37,7 @@ export function WideButton({ look, ...props }: ButtonProps & { look: Look }) {
 
 type LinkProps = { look: Look; text: string; onPress: () => void; disabled?: boolean; testID: string };
 
-/** On violet it takes one press in two seconds, as a button does. */
+/** A text to press. On violet it takes one press in two seconds, as a button does. */
 export function TextLink({ look, text, onPress, disabled, testID }: LinkProps) {
   const guarded = usePressGuard(onPress);
   return (

@@ -8,7 +8,7 @@ export type SavedDeliveryAddress = LoosePoint &
     Record<'street' | 'building' | 'landMard' | 'mobileNumber' | 'comment' | 'province' | 'city', string>
   >;
 
-/** Nothing on another phone, or when it cannot be read. */
+/** The address that this device last sent; nothing when there is none, or when it cannot be read. */
 export const readDeviceAddress = async (isInAppp?: boolean): Promise<SavedDeliveryAddress | undefined> => {
   try {
     const stored = await AppStorage.getUserAddressData(await getRecipientId(isInAppp));

@@ -7,7 +7,7 @@ export const KYC_JOURNEY = 'KYC_FAILED||mPOS update rejected transaction';
 /** The service may make a number of a note that is one. */
 const split = (instructions: unknown) => String(instructions ?? '').split('#');
 
-/** Both are empty without a tag. */
+/** The journey and the request id behind a note. Both are empty without a tag. */
 export const readJourneyTag = (instructions?: string | null): JourneyTag => {
   const [, journey, requestId] = split(instructions);
   if (requestId === undefined) return { journey: '', requestId: '' };

@@ -118,7 +118,7 @@ export type DeliveryChain = {
   refreshDeliveryDetailData?: unknown;
 };
 
-/** Only that much of a screen's parameters. */
+/** The part of a screen's parameters that the next one gets, too. */
 export const chainOf = (params: DeliveryChain): DeliveryChain => {
   const { isInAppp, deliveryType, isReschedule, isCancelled, refreshDeliveryDetailData } = params;
   return { isInAppp, deliveryType, isReschedule, isCancelled, refreshDeliveryDetailData };

@@ -34,7 +34,7 @@ export const useStatusBanners = (profile: UserProfile | null) => {
   const [isSimSwapShown, setIsSimSwapShown] = useState(false);
   useClosedLine(profile);
 
-  /** It opens inside the home tab, even underneath another screen: "navigate" would close that one. */
+  /** Opens the document check inside the home tab, even underneath another screen: "navigate" would close that one. */
   const openCheckByItself = (kycData: KycRecord) => {
     const isOpen = navigation.getState().routes.some(({ name }) => name === routes.KYC_DOCUMENT_CHECK);
     const open = isOpen ? StackActions.popTo : StackActions.push;

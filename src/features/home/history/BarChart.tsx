@@ -86,7 +86,7 @@ type Placed = BarChartPoint & {
   height: number;
 };
 
-/** It shrinks towards its pointer, where the next bar or the upper edge is too close. */
+/** The bubble shrinks towards its pointer, where the next bar or the upper edge is too close. */
 const Bubble = ({ value, unit, place, height, gap }: Placed & { gap: number }) => {
   const top = BASELINE - height;
   const scale = Math.min(1, Math.min(gap, top) / BUBBLE_ROOM);

@@ -12,7 +12,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Its many drawings wait for what is more urgent, such as the screen that opens over them. */
+/** The screen's many drawings wait for what is more urgent, such as the screen that opens over them. */
 const DrawnLast = ({ children }: { children: ReactNode }) => useDeferredValue(children);
 
 /** The part under the header: a spinner until there is something to show. */

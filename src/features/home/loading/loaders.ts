@@ -11,13 +11,13 @@ const fetchRewardAndCards = async ({ phoneNo, externalID }: UserProfile) => {
   if (!cardGetResponse && externalID) dispatchAction(actionCreditCardGetRequest(externalID));
 };
 
-/** Ends with the usage: nothing has to wait for what is read after it. */
+/** Reads the usage, and then rewards and cards, for which nobody waits. */
 export const fetchDataUsage = async (profile: UserProfile) => {
   const usage = await getUsageDetails(profile.phoneNo);
   if (usage.is !== 'void') fetchRewardAndCards(profile);
 };
 
-/** A locked line is asked for again each time: it may have been topped up. */
+/** Reads the line's record once, and a locked line's each time: it may have been topped up. */
 export const askForSubscription = ({ phoneNo }: UserProfile) => {
   const { subscriptionData, subscriptionDisabled, disableApp } = getState().subscriptionReducer;
   if (!subscriptionData || subscriptionDisabled || disableApp) {

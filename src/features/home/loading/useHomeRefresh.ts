@@ -50,7 +50,7 @@ export const useHomeRefresh = () => {
     if (hasSimSwapNews && (await readProfileAndChecks())) dispatchAction(actionClearSimSwapLable());
   });
 
-  // The lock of the controls came with the closed line: the profile knows whether another reason is left.
+  // A closed line has locked the controls. Now that it is open again, the profile tells whether they stay locked.
   useOnChange(disableApp, () => {
     if (!disableApp && getState().authReducer.loginData) getProfileData();
   });

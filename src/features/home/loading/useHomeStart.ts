@@ -28,7 +28,7 @@ import { useUnhurried } from './useUnhurried';
 
 export const loadContactsIfAllowed = () => isContactsPermissionGranted(() => loadContacts());
 
-/** Whoever orders a line on this phone later is served by these. */
+/** Stored for whoever orders a line on this phone later. */
 const storeRemoteVariables = () => {
   const { signup_default_plan, isEsimEnabled } = readRemoteVariables();
   AppStorage.saveDefaultPlanCombinationId(signup_default_plan);

@@ -34,7 +34,7 @@ const isClosed = (route: string, { disableControls, isLocked }: ReturnType<typeo
 
 const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActions) => {
   const steps: Record<string, () => unknown> = {
-    // A purchase that was given up must not be paid by it.
+    // A plain top-up: the link must not pay for a purchase that was given up.
     [DEEPLINK_ROUTES.topup]: actions.navigateToTopUpScreen,
     [DEEPLINK_ROUTES.dashboard]: actions.openDashboard,
     [DEEPLINK_ROUTES.help]: actions.openZendesk,

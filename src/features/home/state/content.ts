@@ -123,7 +123,7 @@ export const readLines = (usageData: UsageData, catalogue: readonly ProductCatal
     } else if (item && parentName === BUNDLER_OFFER_TYPE && line.status === 'active') {
       activeOfferList.push(line);
     } else if (parentName === BYOP) setPlanLine(line);
-    // These two count only while nobody sells them.
+    // Promo minutes and messages count only when the catalogue does not list them.
     else if (!item && parentName === GIFT_VOICE__PROMO_BOOSTER_TYPE) {
       boosters.totalVoiceBooster += toWhole(total);
       boosters.remainingVoiceBooster += toDecimal(consumed);
@@ -200,7 +200,7 @@ const getLongTermLock = (usageData: UsageData, isLocked: boolean) => {
   return isLongTerm || isLocked;
 };
 
-/** Reads a usage answer. */
+/** What the home screen shows of a usage answer. */
 export const usageDataMapper = (
   usageData: UsageData,
   productCatalogList: readonly ProductCatalogueItem[],

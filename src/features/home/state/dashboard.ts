@@ -176,7 +176,7 @@ const ofOwnNumber =
       msisdn ? ask({ msisdn, startDate, endDate }) : failed(),
     );
 
-/** Of several that run at once each is stored, and the first to end gives the outcome. */
+/** Reads a part of the usage history. Of several at once each is stored, and the first to end gives the outcome. */
 export const readUsageHistory = ofOwnNumber(
   asking(actionGetDashboardDataRequest, actionGetDashboardDataSuccess, actionGetDashboardDataError),
 );

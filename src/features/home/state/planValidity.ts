@@ -24,7 +24,7 @@ export const getPlanValidity = (usageData: UsageData | null) => {
   return { isUserPlanValid, isLongTermPlan, planExpiryDate: getPlanExpiryDate() };
 };
 
-/** The same of the last known usage. */
+/** Whether the plan holds, and until when, by the last known usage. */
 export const useHomeUtils = () => {
   const usageData = useLastUsage();
   return useMemo(() => getPlanValidity(usageData), [usageData]);

@@ -41,7 +41,7 @@ const fetchProductCatalog = async (msisdn?: string): Promise<ProductCatalogue> =
   return { Results: rows<ProductCatalogueItem>(Results, 'CatalogItemId') };
 };
 
-/** Screens call it after a purchase: the home screen follows each new catalogue with the usage. */
+/** Reads what is on sale to the subscriber. The home screen follows each new catalogue with the usage. */
 export const getProductCatalog = serverCall(
   fetchProductCatalog,
   () => actionGetItemCatalogRequest(),

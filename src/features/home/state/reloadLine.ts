@@ -3,7 +3,7 @@ import { getOwnNumber } from '@/features/profile/state/profile';
 import { dispatchAction } from '@/services/state/handle';
 import { getProductCatalog } from './productCatalog';
 
-/** After money, a plan or an allowance has changed: the home screen follows each new catalogue with the usage. */
+/** For when money, a plan or an allowance has changed: reads the catalogue, which Home follows with the usage. */
 export const reloadLine = (msisdn = getOwnNumber()) => {
   dispatchAction(clearSavedAddon());
   return getProductCatalog(msisdn);

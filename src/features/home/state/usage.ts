@@ -145,6 +145,6 @@ export const lackingFor = (price: number, spendable: number) =>
 export const selectLastUsage = (state: AppState) => state.usageReducer.lastUsage;
 export const selectSpendable = (state: AppState) => getSpendable(selectLastUsage(state));
 
-/** What screens show and reckon with: it stays while a refresh runs, and when that fails. */
+/** The usage that screens show and reckon with: it stays while a refresh runs, and when that fails. */
 export const useLastUsage = () => useAppSelector(selectLastUsage);
 export const useSpendable = () => useAppSelector(selectSpendable);

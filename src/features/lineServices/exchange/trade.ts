@@ -91,7 +91,7 @@ export const getLabels = ({ exchangeType, selectedAmount, changeAmount }: Trade)
   };
 };
 
-/** The rounded maximum may be a little more than there is. */
+/** What an exchange leaves, as a text. The rounded maximum may be a little more than there is: then nothing is left. */
 export const getBalancesAfter = (
   { exchangeType, selectedAmount, changeAmount }: Trade,
   balances: TradeAmounts,

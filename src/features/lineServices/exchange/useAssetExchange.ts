@@ -60,7 +60,7 @@ const refetchData = async () => {
   }
 };
 
-/** The home screen shows the answer for a while. By then it may show that of a later exchange. */
+/** The home screen shows an exchange for a while. By then it may show a later one, which stays. */
 const forgetLater = (exchanged: ExchangedAssets) =>
   setTimeout(() => {
     if (held().assetExchangeRequest === exchanged) dispatchAction(assetExchangeClearRequest());

@@ -37,7 +37,7 @@ export const tokensLeft = ({ local, availableTokens }: Group) =>
 
 export const hasRoom = (group: Group) => tokensLeft(group) > 0 && group.local.length < MOST_MEMBERS;
 
-/** Nothing for a contact without a name or a number, and for the subscriber himself. */
+/** The friend whom the user has picked; nothing without a name or a number, and for the subscriber himself. */
 export const readPick = (
   { contact, selectedPhone }: PickedPhone,
   ownNumber?: string,

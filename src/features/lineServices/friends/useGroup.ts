@@ -28,7 +28,7 @@ export function useGroup() {
   // Not when the screen has gone: by then the next one has read the group for itself.
   useEffect(() => navigation.addListener('beforeRemove', () => dispatchAction(clearCugData())), [navigation]);
 
-  // A visit to the home tab ends in a clear as well.
+  // The home screen shares the slice, and clears it when it is left.
   const isBlank = useIsFocused() && !load.isBusy && !held.status && !held.statusError;
   useOnChange(isBlank, () => isBlank && load.reload());
 

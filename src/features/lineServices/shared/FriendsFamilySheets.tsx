@@ -29,7 +29,6 @@ type PromoProps = BottomSheetProps & {
   onNoThankYouPress: () => void;
 };
 
-/** Offers the friends-and-family add-on. */
 export const FriendsFamilyPromoSheet = memo(function FriendsFamilyPromoSheet({
   onActivateNowPress,
   onLearnMorePress,
@@ -82,7 +81,6 @@ export const FriendsFamilyAddFriendsSheet = memo(function FriendsFamilyAddFriend
   );
 });
 
-/** Explains the add-on. */
 export const FriendsFamilyHowToSheet = memo(function FriendsFamilyHowToSheet(sheet: BottomSheetProps) {
   return (
     <BottomSheet {...sheet} name={strings('friends_family_how_to_modal_title')}>

@@ -95,7 +95,7 @@ export const useFriendsAndFamilyHomeScreen = (home: Home) => {
       marks.isActivating = true;
       closePopup(POPUPS.FFPromo, { emptyQueue: true });
     },
-    /** The promotion comes back after it. */
+    /** Explains the add-on, after which the promotion comes back. */
     onLearnMorePress: () => {
       marks.isReadingHowTo = true;
       openPopup(POPUPS.FFHowTo, { forceOpen: true });

@@ -27,11 +27,11 @@ export const simSwapPhaseReducer = slice(initial, on => {
 });
 
 export const actionEnableSimSwapLable = createAction<boolean>('ACTION_ENABLE_SIM_SWAP_LABEL');
-/** No slice handles it: the flag is lowered by the clear. */
+/** No slice handles this action: `actionClearSimSwapLable` lowers the flag. */
 export const ACTION_DISABLE_SIM_SWAP_LABEL = 'ACTION_DISABLE_SIM_SWAP_LABEL';
 export const actionClearSimSwapLable = createAction('ACTION_CLEAR_SIM_SWAP_LABEL_REDUCER');
 
-/** A step has changed what the server holds: the home screen reads it again. */
+/** Raised when a step of a SIM swap has changed what the server holds: the home screen reads that again. */
 export const simSwapEnableLableReducer = slice({ enableSimSwapLable: false }, on => {
   on(actionEnableSimSwapLable, enableSimSwapLable => ({ enableSimSwapLable }));
   on(actionClearSimSwapLable, { enableSimSwapLable: false });

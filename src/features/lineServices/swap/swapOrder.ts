@@ -16,7 +16,7 @@ export type SwapOrder = {
   isToppedUp?: true;
 };
 
-/** Nothing while no kind is chosen, or the list has no price for it. */
+/** The price of the chosen kind of SIM; nothing while none is chosen, or the list has no price for it. */
 export const simPriceOf = (kind: ChosenSim | null, prices: SimSwapPrice[]) => {
   const code = kind && (kind === 'SIM' ? SimSwapCode.SIMSWAP : SimSwapCode.ESIMSWAP);
   const price = Number(prices.find(row => row.code === code)?.price ?? NaN);

@@ -33,7 +33,7 @@ const handOver = (navigation: Navigation, { orderNumber, isCOD }: Placed) => {
   const paymentMode = isCOD ? 'COD' : null;
   AppStorage.savePaymentInfo(getProfile()?.user ?? '', { orderType: SIM_SWAP_ORDER_TYPE, paymentMode });
   dispatchAction(actionEnableSimSwapLable(true));
-  // The wait is shown in the home tab, and this one goes back to its menu.
+  // The wait is shown in the home tab, and this tab goes back to its menu.
   navigation.goBack();
   navigation.navigate(HOME_TAB_ROUTE, {
     screen: PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN,

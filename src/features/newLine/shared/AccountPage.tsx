@@ -47,7 +47,7 @@ export function AccountPage({ title, titleTestId = 'acInfoId', subtitle, step = 
   );
 }
 
-/** A field of that page. It shows its `error` while there is one. */
+/** A field of an `AccountPage`. It shows its `error` while there is one. */
 export const FormField = (props: ComponentProps<typeof LabelledTextInput>) => (
   <LabelledTextInput
     labelStyle={accountStyles.label}
@@ -57,7 +57,7 @@ export const FormField = (props: ComponentProps<typeof LabelledTextInput>) => (
   />
 );
 
-/** Stands at the foot of that page. */
+/** The button at the foot of an `AccountPage`. */
 export const ContinueButton = (props: ComponentProps<typeof Button>) => (
   <View style={styles.foot}>
     <Button

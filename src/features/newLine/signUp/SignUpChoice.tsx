@@ -20,7 +20,7 @@ export type SocialAccount = {
   socialLoginType: SocialProvider;
 };
 
-/** For the screens that confirm the name. */
+/** The account in the parameters of a screen that confirms its name. */
 export const socialAccountOf = (params?: Partial<SocialAccount>): SocialAccount => ({
   socialUserData: params?.socialUserData ?? { name: '', email: '', authToken: '' },
   socialLoginType: params?.socialLoginType ?? 'facebook',

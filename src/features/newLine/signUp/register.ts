@@ -55,7 +55,7 @@ const isOf = ({ userId, email, loginProvider }: Applicant, sent?: SignUpRecord):
   sent.email.toLowerCase() === email.toLowerCase() &&
   (sent.loginProvider ?? null) === (loginProvider ?? null);
 
-/** An account with this address would be the newcomer's own, from an earlier try. */
+/** Whether the newcomer has tried with this address before: an account that has it would be his own. */
 export const hasTried = (applicant: Applicant) =>
   isOf(applicant, earlierTries.awaitingSignIn) || isOf(applicant, earlierTries.inDoubt);
 

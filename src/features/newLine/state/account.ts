@@ -59,7 +59,7 @@ const withNumber = (msisdnDisabled: boolean) => ({ isFetching: false, msisdnDisa
 
 const check: Asked<boolean> & { isAccountCheckError: boolean } = { ...idle, isAccountCheckError: false };
 
-/** Its `response` says whether the address has an account. */
+/** Whether an e-mail address has an account. */
 export const accountCheckReducer = slice(check, on => {
   on(accountCheckRequest, { ...running, isAccountCheckError: false });
   on(accountCheckResponse, response => withResponse(response));

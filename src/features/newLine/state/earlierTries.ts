@@ -8,7 +8,7 @@ export const earlierTries: {
   inDoubt?: SignUpRecord;
 } = {};
 
-/** Else whoever has the phone next could enter that account by its address alone. */
+/** Forgets the tries, or whoever has the phone next could enter the account by its address alone. */
 export const forgetEarlierTries = () => {
   earlierTries.awaitingSignIn = earlierTries.inDoubt = undefined;
 };

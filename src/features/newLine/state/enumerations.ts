@@ -22,11 +22,11 @@ export const OrderType = named(
 );
 export const OrderSubType = named('SIM_SWAP', 'NEW_TO_CLIENT', 'HAVE_A_SIM');
 
-/** Of an order's line. */
+/** The kinds of an order's lines. */
 export const ProductDescription = named('SIM_SWAP', 'SIM', 'TOP_UP', 'MSISDN');
 export const ProductName = named('SIM_DETAILS', 'TOP_UP');
 
-/** Of a cart's line. */
+/** The kinds of a cart's lines. */
 export const ProductType = named('MSISDN', 'PLAN', 'BOOSTER', 'ADD_ON', 'PROMOTION_CODE', 'TOP_UP', 'SIM');
 export const CartStatus = named('ACTIVE', 'CHECKED_OUT', 'ABANDONED');
 export const DiscountType = named(

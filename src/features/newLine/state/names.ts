@@ -8,7 +8,7 @@ export const onlyLetters = (text: string) => text.replace(new RegExp(`[^${LETTER
 /** Takes away what was typed at the end and is no letter, hyphen or underscore. */
 export const withoutForeignEnd = (text: string) => text.replace(new RegExp(`[^${LETTERS}_-]+$`), '');
 
-/** The same, and no hyphen or underscore stays anywhere. */
+/** Takes away what was typed at the end and is no letter, and every hyphen and underscore. */
 export const endingInLetters = (text: string) => withoutForeignEnd(text.replace(/[-_]/g, ''));
 
 const isLongEnough = (name: string) => name.trim().length > 1;
@@ -27,7 +27,7 @@ export const splitFullName = (fullName: string): Names => {
   return { name1, name2: '', name3: '', name4: isLongEnough(rest) ? rest : `${rest} ${name1}`.trim() };
 };
 
-/** A provider's name may begin with an initial, which `splitFullName` writes twice. */
+/** Whether a provider's name will do: the first one may be an initial, which `splitFullName` writes twice. */
 export const hasLastName = (fullName: string) => isLongEnough(firstAndRest(fullName)[1]);
 
 export const spreadOverFourNames = (fullName: string): Names => {

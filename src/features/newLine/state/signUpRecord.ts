@@ -32,7 +32,7 @@ export const storeSignUpRecord = (details: Partial<SignUpRecord>) =>
 
 export const removeSignUpRecord = () => AsyncStorage.removeItem(KEY);
 
-/** A resumed journey stores only some of the fields. Empty when there is no record, or none that can be read. */
+/** The stored record, with only some fields in a resumed journey; empty when there is none that can be read. */
 export const readSignUpRecord = async (): Promise<Partial<SignUpRecord>> => {
   try {
     return JSON.parse((await AsyncStorage.getItem(KEY)) ?? 'null') ?? {};

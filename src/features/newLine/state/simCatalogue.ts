@@ -64,7 +64,7 @@ export const fetchSim = async () => {
   return outcome;
 };
 
-/** The id is empty while the catalogue lacks the row. The price is then only fit for texts. */
+/** A kind of SIM as orders name it. While the catalogue lacks it the id is empty, and the price only fit for texts. */
 export const simProductOf = (rows: SimCatalogItem[], code: SimKind) => {
   const row = rows.find(known => known.code === code);
   const price = row?.price ?? (code === SimCode.ESIM ? 10000 : 0);

@@ -198,7 +198,7 @@ const askForSavedSession = asking(getUserSessionRequest, getUserSessionResponse,
 type Reading = { userId: string; isSameUser: () => boolean; outcome: ReturnType<typeof askForSavedSession> };
 let reading: Reading | undefined;
 
-/** Whoever asks while the answer for the same user is on its way gets that one: a slow service is not asked anew. */
+/** Reads the saved journey. Whoever asks while the answer for the same user is on its way gets that one. */
 export const readSavedSession = (query: Query) => {
   if (reading?.userId === query.userId && reading.isSameUser()) return reading.outcome;
   const outcome = askForSavedSession(query).finally(() => {

@@ -74,7 +74,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
   return (
     <View style={styles.screen}>
       <FocusAwareStatusBar
-        // Its colours are sent once.
+        // The colours are sent once: a new key sends the new ones.
         key={String(!!choice.plan)}
         backgroundColor={VIOLET_COLOR_V2}
         bottomSafeAreaColor={choice.plan ? ITEM_BG_COLOR : VIOLET_COLOR_V2}

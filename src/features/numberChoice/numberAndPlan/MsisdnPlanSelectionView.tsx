@@ -82,7 +82,7 @@ export function MsisdnPlanSelectionView({
       />
       <ScrollView
         ref={page}
-        // The foot grows with the first amount, over the button of the trial that has just been chosen.
+        // With the first amount the foot grows over the trial's button, which may just have been pressed.
         onLayout={() => isWeeklyTrial(plan) && page.current?.scrollToEnd()}
         contentContainerStyle={styles.page}
         bounces={false}

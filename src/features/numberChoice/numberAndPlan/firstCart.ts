@@ -67,7 +67,7 @@ type Known = {
   lastReserved?: NumberRecord;
 };
 
-/** A number that the newcomer may still hold is not reserved before the pool was asked about it. */
+/** Whether the newcomer may still hold the number: then the pool is asked about it before it is reserved. */
 export const wasReserved = (msisdn: string, { userId, isSwitching, session, lastReserved }: Known) => {
   const hasSwitched = session?.orderType === 'KIVO_MNP' && session.journeyType === 'JOIN_QELO';
   if (!userId?.trim() || isSwitching || hasSwitched) return false;

@@ -49,7 +49,7 @@ export const movedNumber = (msisdnNumber: string, holder: Holder): NumberRecord 
   price: '0',
 });
 
-/** Some writers store the number alone, others the line of the cart that holds it. */
+/** Reads a stored number. Some writers store it alone, others the line of the cart that holds it. */
 export const readStoredNumber = (stored: string | null): NumberRecord | undefined => {
   const value = JSON.parse(stored || 'null');
   return value?.productDetail ?? (value || undefined);

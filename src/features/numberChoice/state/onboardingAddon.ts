@@ -54,7 +54,7 @@ export const getOnboardingCugAddonRequest = lasting.serverCall(
   withFailure(onboardingAddonError),
 );
 
-/** The cart's line for it. */
+/** The cart's line for the friends-and-family add-on. */
 export const assembleFriendsFamilyAddonCartItem = ({
   catalogItemId,
   price,

@@ -72,5 +72,5 @@ export const userIdWatcher = watcher(
   lasting.latest(getUserIdRequest, send(getUserId, getUserIdResponse, withFailure(getUserIdError))),
 );
 
-/** For a number that needs no reservation: one that moves over from Kivo. */
+/** Gets the user id for a number that needs no reservation: one that moves over from Kivo. */
 export const mapUserId = asking(getUserIdRequest, getUserIdResponse, getUserIdError);

@@ -15,7 +15,7 @@ import { failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { type CardFailure, payByNewCard, type TypedCard } from '../state/cardChain';
 import { withFourDecimals } from '../state/cardIds';
-import { lacksVerdict } from '../state/lostAnswer';
+import { lacksVerdict } from '../state/askOrder';
 import type { PayingScreen } from '../state/pageVisit';
 import { codeFields, NO_REDIRECT, startPayment } from '../state/paymentStart';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
@@ -53,7 +53,7 @@ export type Start = (payment: Payment, screen: PayingScreen) => Promise<Outcome<
 /** Prices include the tax. */
 export const TAX_AMOUNT = 0;
 
-/** A newcomer has no profile yet: the device knows him. */
+/** Who pays, as the device knows him: a newcomer has no profile yet. */
 export async function readPayer() {
   const { email = '', msisdn = '', userId: accountId } = await readSignUpRecord();
   const userId = (await AppStorage.getUserId()) ?? '';

@@ -19,7 +19,7 @@ import {
   readSavedCards,
   type SavedCard,
 } from '../state/cards';
-import { lacksVerdict } from '../state/lostAnswer';
+import { lacksVerdict } from '../state/askOrder';
 import type { PaymentError } from '../state/refusedCode';
 import { getSubscriber, reloadSavedCards } from '../state/subscriber';
 

@@ -12,7 +12,7 @@ import { navigationRef } from '@/services/navigation';
 import { CHECKOUT_SUMMARY, HOME_SCREEN_ROUTE, HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
-import { lookAtOrder } from '../state/lostAnswer';
+import { lookAtOrder } from '../state/askOrder';
 import {
   closePayment,
   lookAfterPayments,
@@ -51,7 +51,7 @@ const wantsToChangeOrder = async (open: OpenPayment) => {
 const QUESTIONS = { pay: wantsToPayAgain, changeOrder: wantsToChangeOrder };
 type Purpose = keyof typeof QUESTIONS;
 
-/** In one sum with whatever has arrived before it. Ends when the user has acknowledged it. */
+/** Tells of a payment, in one sum with what has arrived before it. Ends when the user has acknowledged it. */
 async function tellOfArrival(payment: OpenPayment) {
   const arrived = (await readOpenPayments()).filter(({ hasArrived }) => hasArrived);
   const amount = arrived.reduce((sum, earlier) => sum + Number(earlier.amount), 0);
@@ -78,7 +78,7 @@ async function findEarlierPayment(purpose: Purpose): Promise<Outcome<OpenPayment
   return undefined;
 }
 
-/** Whether it has paid for the whole order of the line. The price may have risen since. */
+/** Whether a payment has paid for the whole order of the line. The price may have risen since. */
 async function isForWholeOrder({ orderNumber }: OpenPayment) {
   // After a new sign-in the phone knows of no order until the next one is saved.
   const isSameOrder = [null, String(orderNumber)].includes(await AsyncStorage.getItem('orderNumber'));
@@ -86,7 +86,7 @@ async function isForWholeOrder({ orderNumber }: OpenPayment) {
   return isSameOrder && (await lookAtOrder(orderNumber)) !== 'partlyPaid';
 }
 
-/** For a screen that looks by itself. A press may come meanwhile, so it asks the user nothing, and leads him nowhere. */
+/** Whether the line's order is paid, for a screen that looks by itself: the user is asked nothing, and led nowhere. */
 export async function isOrderPaid() {
   await lookAfterPayments();
   const arrived = await readArrived();

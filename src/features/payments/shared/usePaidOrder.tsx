@@ -28,7 +28,7 @@ export function usePaidOrder(deliveryType?: string | null) {
     sheetRef.current?.open();
   };
 
-  /** The services say so: by a payment of this user's that was still open, or by one that this phone knows nothing of. */
+  /** The services call the order paid: by an earlier payment that was still open, or by one unknown to this phone. */
   const tellOfPaidOrder = async () => {
     // A look and a press may find it out at the same time.
     if (isTelling.current) return;

@@ -23,7 +23,7 @@ import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 import { getOrderIdAsPerEnv, newCharge } from './cardIds';
 import type { CardAmount, CardPayer, CardPaymentAnswer, CardSession } from './cardRecords';
 import { check3dsEnrollment, createSession, startCardPayment, startPaymentAndSaveToken } from './cards';
-import { findOutIfPaid, lacksVerdict, lookAtOrder } from './lostAnswer';
+import { findOutIfPaid, lacksVerdict, lookAtOrder } from './askOrder';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
@@ -73,7 +73,7 @@ const RULES: Record<'checkout' | 'topUp' | 'addCard', Rules> = {
   },
 };
 
-/** Only its page and the pay call are the bank's word. Before them, "your bank has declined" would be untrue. */
+/** What the user reads of a failure before the bank's verdict: "your bank has declined" would be untrue. */
 const BEFORE_THE_BANK: Partial<Record<CardStep, TextKey>> = {
   session: 'error_generic_message',
   enrollment: 'top_up_credit_verification_payment_fail_message',
@@ -214,7 +214,7 @@ function endAt(
   error?: PaymentError,
 ): CardFailure {
   const { reports, releasesPromoCode, isSilent, keepsSession } = RULES[purpose];
-  // By an earlier payment, of which nobody knows yet: the order keeps its state and its promo code.
+  // An earlier payment in doubt may have paid the order, which then keeps its state and its promo code.
   const mayBePaid = isOrderInDoubt(orderNumber);
   if (releasesPromoCode?.includes(step) && !mayBePaid) releasePromoCodeFromHold().catch(logError);
   // Without an error the payment has never left the phone.

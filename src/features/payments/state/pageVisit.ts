@@ -6,7 +6,7 @@ import { stateFulfils } from '@/services/state/handle';
 export type PayingScreen = {
   navigation: Navigation;
   setIsPageOpen: (isOpen: boolean) => void;
-  /** A visit that outlived its screen would take the result of the next payment's page for its own. */
+  /** Ends when the screen goes. A visit that outlived it would take the next payment's result for its own. */
   whenGone: () => Promise<void>;
 };
 

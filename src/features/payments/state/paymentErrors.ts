@@ -5,7 +5,7 @@ type Maker = (error: PaymentError) => { type: string; payload: PaymentError };
 
 const replyOf = (failure: unknown) => (failure as HttpFailure | undefined)?.response;
 
-/** The whole failed answer, but of one that the service itself counts as a success only the body. */
+/** The error action with the whole answer, or with the body alone where the status is a success. */
 export const withRefusal =
   (error: Maker, unanswered: PaymentError = {}) =>
   (failure: unknown) => {

@@ -104,7 +104,7 @@ const submit: { isFetching: boolean; isError: boolean; voucherResponse: unknown;
   error: null,
 };
 
-/** Nothing fills it. */
+/** Nothing dispatches its actions. */
 export const voucherSubmitReducer = slice(submit, on => {
   on(createAction('ACTION_VOUCHER_SUBMIT_REQUEST'), { isFetching: true, error: null });
   on(createAction<object>('ACTION_VOUCHER_SUBMIT_RESPONSE'), voucherResponse => ({

@@ -7,7 +7,7 @@ import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { lastingSlice } from '@/services/state/slice';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { withTimeLimit } from '@/services/timeLimit';
-import { lookAtOrder } from './lostAnswer';
+import { lookAtOrder } from './askOrder';
 import { type PaymentError, refusedCodeOf } from './refusedCode';
 import { type ProviderPaymentUpdate, reportOnce } from './wallet';
 
@@ -40,7 +40,7 @@ const without = ({ id }: OpenPayment, payments: OpenPayment[]) =>
 const asPast = (payment: OpenPayment): OpenPayment[] =>
   payment.proof && !payment.hasArrived ? [{ ...payment, isPast: true }] : [];
 
-/** They outlive the run and every sign-out, and are each user's own. */
+/** The open payments outlive the run and every sign-out, and are each user's own. */
 export const unconfirmedPaymentReducer = lastingSlice(none, on => {
   on(paymentBegun, (begun, { payments }) => ({ payments: [...without(begun, payments), begun] }));
   on(paymentArrived, ({ id }, { payments }) => ({
@@ -54,11 +54,11 @@ export const unconfirmedPaymentReducer = lastingSlice(none, on => {
   }));
 });
 
-/** The same before he has a line and after. His e-mail address, by which the payment service knows him, may change. */
+/** The id stays when he gets a line. His e-mail address, by which the payment service knows him, may change. */
 const readUserId = async () =>
   getState().profileReducer.profile?.user ?? ((await AppStorage.getUserId()) ?? '').trim();
 
-/** To be called before the money moves, and again with the proof: the app may be closed at any moment. */
+/** Records a payment before its money moves, and again with its proof: the app may be closed at any moment. */
 export async function keepInMind(
   payment: Pick<OpenPayment, 'orderNumber' | 'amount'> | OpenPayment,
 ): Promise<OpenPayment> {
@@ -68,16 +68,16 @@ export async function keepInMind(
   return kept;
 }
 
-/** It has taken no money. */
+/** Drops a payment that has taken no money. */
 export const forgetPayment = (payment: OpenPayment) => dispatchInAllTabs(paymentForgotten(payment));
 
-/** It has taken its money. Whoever tells the user closes it: the screen that began it may have gone. */
+/** Notes that a payment has taken its money. Whoever tells the user closes it: its own screen may have gone. */
 export const noteArrival = (payment: OpenPayment) => dispatchInAllTabs(paymentArrived(payment));
 
-/** The user is told that it has arrived. About what he tried before, nobody asks him any more. */
+/** Closes a payment, once the user is told that it has arrived, and with it all that he tried before. */
 export const closePayment = (payment: OpenPayment) => dispatchInAllTabs(userHasPaid(payment));
 
-/** The same for what he has paid just now, also in a way that leaves no record. */
+/** Closes all open payments of this user: he has just paid. */
 export const closeEarlierPayments = async () =>
   dispatchInAllTabs(userHasPaid({ userId: await readUserId(), begunAt: Date.now() }));
 
@@ -85,7 +85,7 @@ export const closeEarlierPayments = async () =>
 type Word = PaymentError & { msg?: string };
 type Report = (proof: ProviderPaymentUpdate) => Promise<Outcome<Word, PaymentError>>;
 
-/** A gateway's "404", a server's failure or a web page is no word of its. */
+/** What the service says of a proof; nothing for a gateway's "404", a server's failure or a web page. */
 const wordIn = (reported: Outcome<Word, PaymentError>) => {
   if (reported.is === 'answer') return reported.answer.status ? reported.answer : undefined;
   return reported.is === 'error' && refusedCodeOf(reported.error) ? reported.error : undefined;
@@ -124,7 +124,7 @@ export async function settle(
 
 const openPayments = () => getState().unconfirmedPaymentReducer.payments;
 
-/** Also another user's: `readOpenPayments` tells them apart, but not at once. */
+/** Whether any payment is open, also another user's: `readOpenPayments` tells them apart, but not at once. */
 export const isAnyPaymentOpen = () => openPayments().length > 0;
 
 export const isOrderInDoubt = (number: OrderNumber) =>
@@ -148,5 +148,5 @@ export async function findArrived(payments: OpenPayment[]) {
 /** For a look that a user waits for: nothing, when it takes longer than a few seconds. */
 export const briefly = <Found>(look: Promise<Found>) => withTimeLimit(look, 5000).catch(() => undefined);
 
-/** Before anything that goes by what is paid: what the wallet has taken counts once it is handed in. */
+/** To be called before anything that goes by what is paid: the wallet's money counts once its proof is handed in. */
 export const lookAfterPayments = async () => briefly(findArrived(await readOpenPayments()));

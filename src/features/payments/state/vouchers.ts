@@ -45,7 +45,7 @@ type VoucherPaymentRequest = {
   customerUserId?: string;
 };
 
-/** Null and the empty text are not 0. */
+/** Whether a result is this number, be it written as a text. Null and the empty text are not 0. */
 export const isResult = (result: Result | undefined, wanted: number) => String(result) === String(wanted);
 
 export const sumOfPrices = (vouchers: VoucherResult[]) =>

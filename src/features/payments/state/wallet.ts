@@ -170,14 +170,14 @@ const askToReport = asking(
   actionWalletPlaceOrderError,
 );
 
-/** It waits for the network by itself: a request that the store holds back may be dropped. */
+/** Reports how a payment has ended, once there is a network: a request that the store holds back may be dropped. */
 export const reportPayment = async (update: ProviderPaymentUpdate) => {
   const isSameUser = rememberUser();
   await whenOnline();
   return isSameUser() ? askToReport(update) : VOID;
 };
 
-/** The same in one try, and beside any report that is on its way. */
+/** Reports how a payment has ended in a single try, beside any report that is on its way. */
 export const reportOnce = async (update: ProviderPaymentUpdate) => {
   const reported = await attempt(walletPlaceOrderCall)(update);
   return reported.is === 'error' ? failed<PaymentError>(reported.error?.response) : reported;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';

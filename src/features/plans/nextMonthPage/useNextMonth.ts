@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';

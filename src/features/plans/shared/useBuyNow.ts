@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
@@ -22,7 +22,7 @@ type Order = { purchase: Purchase; amountDue: number; combinationId: string; isT
 type Host = {
   /** Opens the sheet whose button is `onPayHandler`. */
   askToPay: () => void;
-  /** These two only while the screen is in front. After a top-up the screen that took the money tells. */
+  /** Called, like `tellFailure`, only in front. After a top-up the screen that took the money tells. */
   tellSuccess: () => void;
   tellFailure: (isShort: boolean) => void;
   /** Once a plan is bought and the catalogue has been read again, in front or not. */

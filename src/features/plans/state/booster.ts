@@ -5,7 +5,7 @@ import {
   type Proof,
   UNCONFIRMED,
   wasCharged,
-} from '@/features/home/state/lostAnswer';
+} from '@/features/home/state/askUsage';
 import type { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
@@ -16,7 +16,7 @@ export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SM
 
 /** Buys a booster. The cart has the same name for saving itself. */
 const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
-/** Forgets how that ended. */
+/** Forgets how the purchase of a booster ended. */
 export const planSelectionSaveClear = createAction('ACTION_PLAN_BOOSTER_SAVE_CLEAR');
 
 const planBoosterSaveResponse = createAction<OrderAnswer>('ACTION_PLAN_BOOSTER_SAVE_RESPONSE');

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { Reply } from '@/services/gateway/failure';
-import { askingUsageIfLost } from '@/features/home/state/lostAnswer';
+import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { getCurrentCombinationId } from '@/features/home/state/content';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost } from '@/features/home/state/lostAnswer';
+import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
 import { RETRY_COUNT_DEFAULT } from '@/services/constants/app';
 import { SAVE_CARD_AUTO_RENEWABLE } from '@/services/endpoints';
@@ -45,7 +45,7 @@ export const nextMonthPlanReducer = slice(initial, on => {
   on(clearNextMonthPlan, idle);
 });
 
-/** It moves no money, so it alone may be sent again. After a sign-out it would go with the next user's token. */
+/** The renewal's order moves no money, so it alone may be sent again, but not with the next user's token. */
 const setRenewal = async (order: Purchase, isSameUser: () => boolean): Promise<OrderAnswer> => {
   for (let retries = RETRY_COUNT_DEFAULT; isSameUser(); retries--) {
     try {

@@ -1,4 +1,4 @@
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';

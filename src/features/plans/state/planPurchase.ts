@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost } from '@/features/home/state/lostAnswer';
+import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';

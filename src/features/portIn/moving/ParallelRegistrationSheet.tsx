@@ -64,7 +64,7 @@ export function ParallelRegistrationSheet({
 }
 
 const styles = StyleSheet.create({
-  // It stands on the foot of the sheet, whose drag area goes while it waits.
+  // The drag area above it goes while the sheet waits. Held at the foot, the card does not jump.
   card: { height: HEIGHT - normalize(40), marginTop: 'auto', marginBottom: normalize(12) },
   middle: { flex: 1, justifyContent: 'center', marginTop: -normalize(16) },
   message: { fontFamily: Gilroy.Medium, fontSize: normalize(16) },

@@ -13,7 +13,7 @@ import { checkNumber, type NumberCheckError } from '../state/numberCheck';
 
 export const isCodeSent = (answer: unknown) => !!answer && JSON.stringify(answer) !== '{}';
 
-/** Whatever the reason, known here or not. A service that broke down has said nothing about the number. */
+/** Whether a number is refused, for whatever reason. A service that broke down has said nothing about it. */
 export const isNumberRefused = (error: unknown) => {
   const reason = (error as NumberCheckError)?.status;
   return typeof reason === 'string' && reason !== 'INTERNAL_SERVER_ERROR';

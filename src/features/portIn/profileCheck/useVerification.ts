@@ -33,7 +33,7 @@ export function useVerification(onAccepted: () => void) {
   const [verdict, setVerdict] = useState<ProfileVerdict>();
   const [isOverdue, setIsOverdue] = useState(false);
   const pendingAnswers = useRef(0);
-  // What follows an acceptance may be a payment.
+  // An acceptance counts once: what follows it may be a payment.
   const isAccepted = useRef(false);
 
   // The record may also come with a profile, or be there already.

@@ -33,7 +33,7 @@ export const reasonAtEntry = (codes: string, customerType?: string) => {
   return code && (isAppLangArabic() ? '' : greeting()) + textOf(code === '23' ? '22' : code, customerType);
 };
 
-/** Why it refuses when the paid line is to come to life. */
+/** Why Kivo refuses when the paid line is to come to life. */
 export const reasonAtActivation = (codes: string, customerType?: string) => {
   const code = chooseCode(codes)?.trim();
   return code && greeting() + textOf(code === '23' ? '26' : code, customerType);

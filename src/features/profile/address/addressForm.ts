@@ -35,8 +35,8 @@ export const formOf = (held: UserAddress): AddressDraft => ({
 });
 
 /**
- * Another place is another building, and what the geocoder does not say of it is not known: a courier would look for
- * it in the old district. The country stays as it is stored.
+ * The form at another place. The building is another one, and what the geocoder does not say is emptied: a courier
+ * would look for it in the old district. The country stays as it is stored.
  */
 export const withMapAnswer = (form: AddressDraft, answer: MapAnswer): AddressDraft => {
   const { addressCurrent: parts, formattedAddressCurrent: line, markerCoordinatesCurrent: point } = answer;

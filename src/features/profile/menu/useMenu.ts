@@ -34,7 +34,7 @@ export function useMenu() {
     getProfileData();
     getAllCUGDataRequest();
     setIsPatient(true);
-    // Below the rows stands the way out.
+    // The sign-out stands below the rows, and must not wait for ever.
     later(() => setIsPatient(false), SERVICE_PATIENCE);
   });
 

@@ -88,7 +88,7 @@ const fetchGame = async (isFromBanner: boolean): Promise<Game> => {
   return { webviewUrl, openWebViewAutomatically: isFromBanner };
 };
 
-/** For somebody who wants to play. */
+/** Asks for the game's address, for somebody who wants to play. */
 export const getGamificationWebviewUrl = serverCall(
   (_nothing: void) => fetchGame(true),
   fetchGamification,

@@ -27,8 +27,8 @@ export const findAccountHolder = async () => {
 };
 
 /**
- * Such a journey keeps its number, and its owner begins nothing anew. He may have paid for it already, whatever the
- * services know of that.
+ * Whether a saved journey has an account. Then it keeps its number, and its owner begins nothing anew: he may have
+ * paid, whatever the services know of that.
  */
 export const hasAccount = ({ currentStage = '', userDetails, orderDetailsDTO }: UserSession) =>
   ['OTP_VERIFIED', 'ACTIVATED'].includes(userDetails?.userRegistrationStage ?? '') ||

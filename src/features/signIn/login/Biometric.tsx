@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { FACE_ID, TOUCH_ID } from '@/services/constants/resultCodes';
 import { getSensorType, release } from '@/services/device/biometrics';
-import type { SensorType } from '@/services/device/biometrics/types';
+import { FACE_ID, type SensorType, TOUCH_ID } from '@/services/device/biometrics/types';
 import type { ScreenProps } from '@/services/navigation';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_BLACK, COLOR_TIME_SLOT, COLOR_PURPLE, VIOLET_COLOR } from '@/theme/colors';

@@ -1,7 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { TOUCH_ID } from '@/services/constants/resultCodes';
-import type { SensorType } from '@/services/device/biometrics/types';
+import { type SensorType, TOUCH_ID } from '@/services/device/biometrics/types';
 import { isIos } from '@/services/device/platform';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';

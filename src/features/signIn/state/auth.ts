@@ -43,7 +43,7 @@ export const signIn = asking(requestUserLogin, userLoginSuccess, userLoginError)
 export const SERVER_FAILURE = 'server_error';
 
 type Auth = {
-  /** Passes, and drives screens; `loginData` lasts. */
+  /** True from a sign-in until a screen has acted on it; `loginData` lasts. */
   isLoggedIn: boolean;
   /** Present exactly while a user is signed in. */
   loginData: TokenResponse | null;
@@ -66,7 +66,7 @@ const initial: Auth = {
   loginFailedAfterFiveAttempts: false,
 };
 
-/** A sign-in has no `loginData` yet. Stored, it tells the next start that the app ended in the middle of a sign-out. */
+/** Whether a sign-out is under way: a sign-in has no `loginData` yet. A start that finds one stored ends it. */
 export const isSigningOut = ({ isLoading, loginData }: Auth) => isLoading && loginData !== null;
 
 export const loginReducer = lastingSlice(initial, on => {

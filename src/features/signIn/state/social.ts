@@ -1,6 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
-import type { SOCIAL_LOGIN_PROVIDERS } from '@/services/constants/resultCodes';
 import { SOCIAL_LOGIN_API } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
@@ -9,6 +8,7 @@ import { slice } from '@/services/state/slice';
 import { asking, latest, watcher } from '@/services/state/tasks';
 import { type TokenResponse, userLoginSuccess } from './auth';
 
+export const SOCIAL_LOGIN_PROVIDERS = { google: 'google', facebook: 'facebook', apple: 'apple' } as const;
 export type SocialProvider = keyof typeof SOCIAL_LOGIN_PROVIDERS;
 /** The provider's access token; of Apple the identity token. */
 export type SocialLoginPayload = { provider: SocialProvider; accessToken: string };

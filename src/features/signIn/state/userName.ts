@@ -1,4 +1,3 @@
-import { VALID_COUNTRY_CODES } from '@/services/constants/resultCodes';
 import { isValidEmail } from '@/services/format/validators';
 
 /** As the platform converts texts: blanks read as a number, Arabic digits do not. */
@@ -8,6 +7,8 @@ export const readsAsNumber = (text: string) => !Number.isNaN(Number(text));
 export const isValidIdentifier = (text: string) => readsAsNumber(text) || isValidEmail(text);
 
 const NUMBER_LENGTH = 10;
+/** What people write before the ten digits of their number. */
+export const VALID_COUNTRY_CODES = ['0', '964'];
 
 /** What is sent for an identifier: a number goes without its leading 0, 964 or +964, all else as it was typed. */
 export const getUserNameForLogin = (identifier: string) => {

@@ -15,7 +15,7 @@ export const onTopUpGenerateOrderId = (amount: number) =>
 export function useHandOffOrder(onError: () => void) {
   const required = useRequiredAmount();
   const origin = useAppSelector(state => state.topupAndPayActionReducer.topupAndPayActionFrom);
-  // Origin and amount are written one after the other.
+  // Origin and amount come in two actions: there is a purchase only with both.
   const asker = required > 0 ? origin : null;
   const [saved, setSaved] = useState<ProductOrderResponse>();
   const saving = useRequest(onTopUpGenerateOrderId, {

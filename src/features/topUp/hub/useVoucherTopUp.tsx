@@ -29,7 +29,7 @@ import { onTopUpGenerateOrderId } from './useHandOffOrder';
 
 type Due = { orderId: number; lacking: number; bonusTable: RechargeBonusTable };
 
-/** Without an order it makes one for what the vouchers are worth. */
+/** Redeems the vouchers. Without an order it makes one for what they are worth. */
 async function onPayWithVouchers({
   vouchers,
   orderId,
@@ -54,7 +54,7 @@ async function onPayWithVouchers({
     need: lacking,
     journeyType: 'IN_APP',
   });
-  // Whichever way the user leaves from here, he finds the balance that he has.
+  // However the user leaves from here, he finds the new balance.
   if (redemption.is !== 'void') getUsageDetails(phoneNo);
   return redemption;
 }

@@ -10,7 +10,8 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { Method, parts, PayButton } from '@/features/payments/shared/pageParts';
-import { SERVICE_CHARGE, Total } from './Total';
+import { SERVICE_CHARGE } from '../state/topUpOrder';
+import { Total } from './Total';
 import { useWalletTopUp } from './useWalletTopUp';
 
 const Logo = images.svgImages.kivoBonus;

@@ -6,8 +6,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { parts } from '@/features/payments/shared/pageParts';
-
-export const SERVICE_CHARGE = 0;
+import { SERVICE_CHARGE } from '../state/topUpOrder';
 
 type Props = { price: string | number; testIDs: Record<'label' | 'amount' | 'charge', string> };
 

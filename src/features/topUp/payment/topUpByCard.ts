@@ -1,5 +1,5 @@
 import { saveOrder } from '@/features/checkout/state/productOrder';
-import { topUpOrder } from '../state/topUpOrder';
+import { SERVICE_CHARGE, topUpOrder } from '../state/topUpOrder';
 import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
 import { environment } from '@/services/environment';
 import { failed, type Outcome, VOID } from '@/services/state/outcome';
@@ -9,7 +9,6 @@ import { type SavedCard, startPaymentWithSavedToken } from '@/features/payments/
 import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import type { PayingScreen } from '@/features/payments/state/pageVisit';
 import { getSubscriber } from '@/features/payments/state/subscriber';
-import { SERVICE_CHARGE } from './Total';
 
 export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };
 

@@ -7,11 +7,10 @@ import { getPrice } from '@/services/format/prices';
 import { SIM_SWAP } from '@/services/routes';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { TopUpPaymentParams } from '../state/topUpOrder';
+import { SERVICE_CHARGE, type TopUpPaymentParams } from '../state/topUpOrder';
 import { usePayingScreen } from '@/features/payments/shared/usePayingScreen';
 import { reloadSavedCards } from '@/features/payments/state/subscriber';
 import { type CardChoice, topUpByCard } from './topUpByCard';
-import { SERVICE_CHARGE } from './Total';
 import { useTopUpResult } from './useTopUpResult';
 
 export function useCardTopUp({ payableAmount = 0, bonusAmount = 0, isSimSwap }: TopUpPaymentParams) {

@@ -24,7 +24,7 @@ import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { PURCHASES, type PurchaseStatus } from '../state/purchases';
 import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../state/topUpAndPay';
 
-/** What the asker had recorded when the top-up was paid. He clears it at once. */
+/** A copy of what the asker had recorded when the top-up was paid: he clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
 
 /** Follows the purchase up to its first result: the asker's next one is not for this screen. */

@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 import { clearSubscribeData } from '@/features/addons/state/addonOrder';
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { planSelectionSaveClear } from '@/features/plans/state/booster';
 import { clearNextMonthPlan } from '@/features/plans/state/nextMonth';
 import {

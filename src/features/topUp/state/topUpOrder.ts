@@ -10,6 +10,9 @@ import { TAX } from '@/services/constants/products';
 import { getAmountWithPercentTax } from '@/services/format/prices';
 import { getState } from '@/services/state/handle';
 
+/** What a top-up costs beside its amount, in IQD. */
+export const SERVICE_CHARGE = 0;
+
 /** A top-up to pay, in IQD. Without an amount it is what the pending purchase lacks. */
 export type TopUpPaymentParams = {
   /** The caller's top-up order; 0 for none. */

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost } from '@/features/home/state/lostAnswer';
+import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { fetchUsage, type UsageData } from '@/features/home/state/usage';
 import { checkingAfterFailure, withAnswerOr } from '@/features/plans/state/orderCalls';
 import { getOwnNumber } from '@/features/profile/state/profile';
@@ -17,7 +17,7 @@ const GIFT = { status: API_RESPONSE_SUCCESS, timeout: 20_000 };
 
 const WENT_THROUGH = { status: API_RESPONSE_SUCCESS, data: { ResponseList: [{ Result: 0 }, { Result: 0 }] } };
 
-/** It is never sent again, since it may have been carried out: the usage tells, and the catalogue leads to it. */
+/** Never repeats a transfer, which may have been carried out: the usage tells, and the catalogue leads to it. */
 const transferOnce = (call: Promise<Reply>, isShown: (before: UsageData, after: UsageData) => boolean) =>
   checkingAfterFailure(
     askingUsageIfLost(

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { checkNumber } from '@/features/portIn/state/numberCheck';
 import { strings } from '@/i18n/locale';

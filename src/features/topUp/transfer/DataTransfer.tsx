@@ -1,4 +1,4 @@
-import { isUnconfirmed } from '@/features/home/state/lostAnswer';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { readLines } from '@/features/home/state/content';
 import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/home/state/usage';

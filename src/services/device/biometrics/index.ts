@@ -6,9 +6,8 @@ import {
   SecurityLevel,
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
-import { FACE_ID, TOUCH_ID } from '../../constants/resultCodes';
 import { isIos } from '../platform';
-import type { Biometrics } from './types';
+import { type Biometrics, FACE_ID, TOUCH_ID } from './types';
 
 export const getSensorType: Biometrics['getSensorType'] = async () => {
   if ((await getEnrolledLevelAsync()) !== SecurityLevel.BIOMETRIC_STRONG) {

@@ -1,6 +1,5 @@
-import { FACE_ID } from '../../constants/resultCodes';
 import { isIos } from '../platform';
-import type { Biometrics } from './types';
+import { type Biometrics, FACE_ID } from './types';
 
 // A browser reaches the device's sensor only through a passkey. This one opens nothing anywhere:
 // it is made and used for the check of the finger or the face that goes with it.

@@ -1,5 +1,7 @@
 /** The kinds of sensor that the app tells apart, and the word for all others. */
 export type SensorType = 'Touch ID' | 'Face ID' | 'Biometrics';
+export const TOUCH_ID = 'Touch ID';
+export const FACE_ID = 'Face ID';
 
 export type Biometrics = {
   /** Fails when there is no sensor, when nobody has set it up, or when a photo would do. */

@@ -7,7 +7,7 @@ const tabs = new BroadcastChannel('tokens');
 const actions = new BroadcastChannel('actions');
 
 export const tellOtherTabs: OtherTabs['tellOtherTabs'] = () => {
-  // They read what is stored, and the slices learn of a sign-in or a sign-out right after the tokens.
+  // The other tabs read what is stored, and the slices change right after the tokens: wait for both.
   const tell = () => persistedStateIsStored().then(() => tabs.postMessage('changed hands'), logError);
   setTimeout(tell, 0);
 };

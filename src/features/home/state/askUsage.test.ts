@@ -13,7 +13,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { isUnconfirmed } from './lostAnswer';
+import { isUnconfirmed } from './askUsage';
 
 const usageWith = (...items: string[]) => ({
   availableAmount: 9000,
