@@ -1,6 +1,6 @@
+const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 const hooks = require('eslint-plugin-react-hooks');
-const { defineConfig, globalIgnores } = require('eslint/config');
 
 // Imports go one way: app → features' views → features' state → services, with ui, theme and i18n beside them.
 const upwards = (...folders) => ({
@@ -74,6 +74,15 @@ module.exports = defineConfig([
         'import/no-duplicates',
       ]),
       'react-hooks/exhaustive-deps': 'error',
+      'import/order': [
+        'error',
+        {
+          groups: ['builtin', 'external', 'internal', 'parent', 'sibling', 'index'],
+          pathGroups: [{ pattern: '@/**', group: 'internal' }],
+          alphabetize: { order: 'asc', caseInsensitive: true },
+          'newlines-between': 'never',
+        },
+      ],
     },
   },
   {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { costs } from './ordering';
 import { openScreen } from './openScreen';
+import { costs } from './ordering';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 import { stored } from './storage';

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { samplePoints } from '../local-backend/iraq/addresses';
 import { cartLine } from '../local-backend/carts';
+import { samplePoints } from '../local-backend/iraq/addresses';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { choosePlan, join, pickPlan, savedCart, seenHint, shownNumber } from './joining';
 import { agreeToOrder } from './ordering';

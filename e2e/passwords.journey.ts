@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { typeCode } from './codes';
 import { journey, rightToLeft, type Phone } from './harness';
-import { tapBesideSheet } from './sheets';
 import { openSetting } from './settings';
+import { tapBesideSheet } from './sheets';
 import { isPasswordFilledIn, isSignedIn, signInAs, PASSWORD, signIn } from './signedIn';
 import { protectedValue, stored, storedCredential } from './storage';
 

@@ -9,9 +9,7 @@ import { mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { inflateSync } from 'node:zlib';
-
 import { chromium } from 'playwright-core';
-
 import { findChromium } from './chromium.ts';
 import { encodePng } from './png.mjs';
 

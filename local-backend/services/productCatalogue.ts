@@ -1,7 +1,7 @@
 import { catalogueItems } from '../additions';
 import { addonItems, cinemaItems } from '../addons';
-import { bundleOffers, MAIN_PLAN, monthly, threeMonths, weeklyTrial } from '../catalogue';
 import { refuse } from '../answers';
+import { bundleOffers, MAIN_PLAN, monthly, threeMonths, weeklyTrial } from '../catalogue';
 import { topUpItem } from '../rechargeBonus';
 import { gateway, get } from '../routes';
 

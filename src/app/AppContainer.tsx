@@ -15,8 +15,8 @@ import { NetworkModal } from '@/ui/screens/NetworkModal';
 import { dropHeldRequests, sendHeldRequests } from './heldRequests';
 import { DashboardNavigation } from './navigators/DashboardNavigation';
 import { OnBoardingHomeNavigation } from './navigators/OnBoardingHomeNavigation';
-import { saveStage } from './startUp/stages';
 import { startUpAgain } from './startUp';
+import { saveStage } from './startUp/stages';
 import { useStartUpView } from './startUp/view';
 import { Waiting } from './Waiting';
 

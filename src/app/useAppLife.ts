@@ -11,8 +11,8 @@ import { wasRestarted } from '@/services/device/restartMark';
 import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import { configureSocialSDKs } from '@/services/socialSignIn/configure';
-import { checkForUpdates } from '@/services/updates';
 import { APP_UPDATE_INFO_SHOWN_KEY, AppStorage } from '@/services/storage/AppStorage';
+import { checkForUpdates } from '@/services/updates';
 import { dropHeldRequests } from './heldRequests';
 import { tellOfReturn } from './startUp/analytics';
 

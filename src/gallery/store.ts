@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { AppReducer, changeAppLocaleToEnglish, type LanguageCode } from '@/i18n/language';
 import { forceRTL, isRTL } from '@/i18n/direction';
+import { AppReducer, changeAppLocaleToEnglish, type LanguageCode } from '@/i18n/language';
 import { configureLocale, languages } from '@/i18n/locale';
 import { connectStore } from '@/services/state/handle';
 import { changeStatusbarReducer, navigationReducer } from '@/services/state/shell';

@@ -1,5 +1,5 @@
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { Route } from '@react-navigation/native';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import type { ComponentType, ReactElement } from 'react';
 import type { ONBORDING_HOME_ROUTE_REVAMP } from '@/services/routes';
 import { ScreenBoundary } from '@/ui/screens/ScreenBoundary';

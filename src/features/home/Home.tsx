@@ -23,13 +23,13 @@ import { PartnerLinks } from './layout/PartnerLinks';
 import { TransferButtonsView } from './layout/TransferButtonsView';
 import { useScrolling } from './layout/useScrolling';
 import { useHomeData } from './loading/useHomeData';
-import { areControlsDisabled, useLocks } from './state/locks';
 import { useDeepLinks } from './navigation/useDeepLinks';
 import { useHomeActions } from './navigation/useHomeActions';
 import { useOfferActivation } from './offers/useOfferActivation';
 import { usePromotions } from './offers/usePromotions';
 import { PlanSection } from './plan/PlanSection';
 import { useResubscription } from './plan/useResubscription';
+import { areControlsDisabled, useLocks } from './state/locks';
 import { isUserPlanValidBasedOnUsageData } from './state/usage';
 
 /** What a subscriber sees first: what is left, until when, what it costs, and the way to everything else. */

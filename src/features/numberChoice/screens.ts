@@ -1,11 +1,11 @@
 import type { Screens } from '@/services/state/feature';
-import { ChooseMyOwnNumber } from './search/ChooseMyOwnNumber';
-import { ConfirmOwnNumber } from './search/ConfirmOwnNumber';
-import { MsisdnPlanSelection } from './numberAndPlan/MsisdnPlanSelection';
 import { LocationPermissionScreen } from './location/LocationPermissionScreen';
 import { YourLocationScreen } from './location/YourLocationScreen';
-import { VoteYourCity } from './vote/VoteYourCity';
+import { MsisdnPlanSelection } from './numberAndPlan/MsisdnPlanSelection';
 import { PlanSelection } from './planPage/PlanSelection';
+import { ChooseMyOwnNumber } from './search/ChooseMyOwnNumber';
+import { ConfirmOwnNumber } from './search/ConfirmOwnNumber';
+import { VoteYourCity } from './vote/VoteYourCity';
 
 export const screens = {
   CHOOSE_MY_OWN_NUMBER: () => ChooseMyOwnNumber,

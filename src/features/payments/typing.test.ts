@@ -1,5 +1,5 @@
-import { getCardTypeByValue } from './state/cardTypes';
 import { expiryAfter, isValidExpiry, restrictKeysHandler } from './shared/cardEntry';
+import { getCardTypeByValue } from './state/cardTypes';
 import { changePin, spread } from './voucherSheet/pinBoxes';
 
 test.each([

@@ -15,8 +15,8 @@ import {
 import { paygoSettingReducer, paygoSettingsWatcherSaga } from './state/paygo';
 import { preferredLanguageReducer, preferredLanguageWatcherSaga } from './state/preferredLanguage';
 import { profileReducer } from './state/profile';
-import { getOnlyUserDetailsOnboardingReducer } from './state/userDetails';
 import { changeAddressReducer, changeAddressWatcherSaga, getUserAddressReducer } from './state/userAddress';
+import { getOnlyUserDetailsOnboardingReducer } from './state/userDetails';
 
 export const feature = defineFeature({
   slices: {

@@ -1,11 +1,11 @@
 import { ASSET_EXCHANGE, FRIENDS_FAMILY_SETTINGS, SIM_SWAP } from '@/services/routes';
 import { settings } from '@/services/settings';
 import { addressToSave, formAddress, formOf, withMapAnswer } from './address/addressForm';
-import { decodeName, encodeName } from './state/displayName';
 import * as email from './email/emailForm';
 import { checkForDeepLink, deliveryTime } from './inbox/messages';
 import { type Line, type MenuRow, menuRows } from './menu/rows';
 import { simSwapTarget } from './menu/simSwapTarget';
+import { decodeName, encodeName } from './state/displayName';
 
 describe('the menu', () => {
   const line: Line = {

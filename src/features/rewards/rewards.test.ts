@@ -3,11 +3,11 @@ import { addressBook } from '@/services/device/addressBook';
 import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
+import { joinDate, readContacts, withContacts } from './invite/friends';
+import { grantText } from './promo/grantText';
 import { type Commands, isInDoubt, redeemCoupon } from './state/coupon';
 import { getGamificationPollingWebviewUrl } from './state/game';
 import { requestUserReferralStats } from './state/inviteFriends';
-import { joinDate, readContacts, withContacts } from './invite/friends';
-import { grantText } from './promo/grantText';
 
 let store: ReturnType<typeof startStore>;
 beforeEach(async () => {

@@ -1,10 +1,10 @@
 import type { Screens } from '@/services/state/feature';
-import { Biometric } from './login/Biometric';
 import { ChangePassword } from './change/ChangePassword';
-import { ForgotPassword } from './recovery/ForgotPassword';
-import { ForgotPasswordOtp } from './recovery/ForgotPasswordOtp';
+import { Biometric } from './login/Biometric';
 import { LoginScreen } from './login/LoginScreen';
 import { MsdinNotRecognized } from './login/MsdinNotRecognized';
+import { ForgotPassword } from './recovery/ForgotPassword';
+import { ForgotPasswordOtp } from './recovery/ForgotPasswordOtp';
 import { ResetPassword } from './recovery/ResetPassword';
 import { ResetPasswordCompleted } from './recovery/ResetPasswordCompleted';
 

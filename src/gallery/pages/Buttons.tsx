@@ -1,9 +1,9 @@
+import { strings } from '@/i18n/locale';
+import { Gilroy } from '@/theme/fonts';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { Button as ButtonV2 } from '@/ui/buttons/ButtonV2';
 import { button as OnboardingButton } from '@/ui/buttons/OnboardingButton';
-import { Gilroy } from '@/theme/fonts';
-import { strings } from '@/i18n/locale';
 import { reports } from '../events';
 import { Sample, Samples } from '../Sample';
 

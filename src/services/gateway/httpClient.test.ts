@@ -1,3 +1,5 @@
+import { servers, tokensFor } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
 import { appEventBus } from '../appEventBus';
 import {
   getRefreshToken,
@@ -9,8 +11,6 @@ import {
 } from '../identity/tokens';
 import { AppStorage } from '../storage/AppStorage';
 import { protectedStorage } from '../storage/protected';
-import { servers, tokensFor } from '@/testing/fakeServers';
-import { signedIn, startStore } from '@/testing/startStore';
 import { config, httpClient } from './httpClient';
 
 const USER = 'qead-xyfjsr';

@@ -1,6 +1,6 @@
-import { appEventBus } from '../appEventBus';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { setOnline, signedIn, startStore } from '@/testing/startStore';
+import { appEventBus } from '../appEventBus';
 import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } from '../state/internet';
 import { protectedStorage } from '../storage/protected';
 import {

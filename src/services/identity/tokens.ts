@@ -1,7 +1,7 @@
 import axios from 'axios';
 import { appEventBus } from '../appEventBus';
-import { CLIENT_ID, CLIENT_SECRET, LOGIN_API, USER_CLIENT } from '../endpoints';
 import { whenOnline } from '../device/network';
+import { CLIENT_ID, CLIENT_SECRET, LOGIN_API, USER_CLIENT } from '../endpoints';
 import { keycloakBaseUrl } from '../environment';
 import { decodeJwtToken } from '../format/texts';
 import type { HttpFailure } from '../gateway/failure';

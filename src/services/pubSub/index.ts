@@ -1,5 +1,5 @@
-import { SUBSCRIBER_KEY } from '../endpoints';
 import { uuidv4 } from '../device/uuid';
+import { SUBSCRIBER_KEY } from '../endpoints';
 import { logError } from '../logger';
 import { settings } from '../settings';
 

@@ -1,6 +1,6 @@
 import { getDeviceId } from '../device/info';
-import { environment, PROD } from '../environment';
 import { uuidv4 } from '../device/uuid';
+import { environment, PROD } from '../environment';
 import { tell } from '../outside';
 import { settings } from '../settings';
 import { AppStorage } from '../storage/AppStorage';

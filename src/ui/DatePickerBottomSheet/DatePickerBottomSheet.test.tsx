@@ -4,8 +4,8 @@ import { createRef } from 'react';
 import { DialogHost } from '../dialogs/DialogHost';
 import { GestureRoot } from '../gestures';
 import type { SheetHandle } from '../sheets/Sheet';
-import { DatePickerBottomSheet as Wheels } from '.';
 import { DatePickerBottomSheet as AndroidDialog } from './index.android';
+import { DatePickerBottomSheet as Wheels } from '.';
 
 const LIMIT = new Date(2005, 2, 21);
 const BIRTHDAY = new Date(1990, 6, 1);

@@ -2,8 +2,8 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Easing, useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppText } from '../AppText';
-import { circumference, Ring, type RingProps } from './Ring';
 import { useOnMount } from '../hooks/timing';
+import { circumference, Ring, type RingProps } from './Ring';
 
 type LoadHandle = {
   startAll: () => void;

@@ -3,9 +3,9 @@ import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'r
 import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
 import { normalize } from '@/theme/sizes';
 import { GestureScrollView } from '../gestures';
+import { useOnChange } from '../hooks/timing';
 import { floatingLook } from './looks';
 import { Sheet, type SheetHandle, type SheetProps } from './Sheet';
-import { useOnChange } from '../hooks/timing';
 
 export type BottomSheetProps = Pick<SheetProps, 'ref' | 'name' | 'onOpen' | 'onClose'> & {
   children?: ReactNode;

@@ -7,8 +7,8 @@ import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import type { SavedAddon } from '../state/savedAddons';
 import { OfferCard } from '../shared/OfferCard';
+import type { SavedAddon } from '../state/savedAddons';
 import type { AbroadType } from '../state/zones';
 
 type GrantProps = { Icon: Drawing; value: string | number; unit: string | number; testIds: [string, string] };

@@ -7,10 +7,10 @@ import { COLOR_TEXT, HOME_AUTO_RENEW_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { type ActiveAddon, type ActiveAddonGroup, needAddonProgressInfo } from '../state/activeAddons';
 import { foldStyles } from '../list/FoldHeader';
-import { isDailyAddOn, type Section } from '../state/offers';
 import { AllowanceKind } from '../shared/AllowanceKind';
+import { type ActiveAddon, type ActiveAddonGroup, needAddonProgressInfo } from '../state/activeAddons';
+import { isDailyAddOn, type Section } from '../state/offers';
 import type { HeldAddons } from './heldAddons';
 import { getBalanceText, mapPriceWithMainPlanExpiry, mapPriceWithMainPlanExpiryDailyAddOn } from './texts';
 

@@ -14,8 +14,8 @@ import { Button } from '@/ui/buttons/Button';
 import { AbroadPicks } from '../list/AbroadPicks';
 import { foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
-import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, totalPriceOf } from '../state/offers';
 import { NamedOfferCard } from '../shared/OfferCard';
+import { type AddonOffer, idOf, isDailyAddOn, type PricedAddons, totalPriceOf } from '../state/offers';
 import { getPriceText } from './texts';
 import type { Selection } from './useSelection';
 

@@ -3,8 +3,8 @@ import { DATA_POWER_PASS_ID } from '@/services/constants/products';
 import { dateLibrary } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { type Amount, getDataValueInMBorGBText, getFormattedPrice, inDinars } from '@/services/format/prices';
-import type { Eligibility } from '../state/cinema';
 import type { AddonInfo } from '../list/AddonInfoSheet';
+import type { Eligibility } from '../state/cinema';
 import {
   type AddonOffer,
   idOf,

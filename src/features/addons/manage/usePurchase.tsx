@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { useHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { getUsageDetails, lackingFor } from '@/features/home/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
@@ -13,16 +12,17 @@ import { DIGITAL_IRAQCINEMA, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/serv
 import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
+import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
 import { buyAddons, getSubscribeAddonObject } from '../state/addonOrder';
 import { checkCinemaEligibility, isSoldOut } from '../state/cinema';
 import { type AddonOffer, idOf, isCinemaTicket, totalPriceOf } from '../state/offers';
-import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
 import { getLimitText } from './texts';
 import type { Selection } from './useSelection';
 

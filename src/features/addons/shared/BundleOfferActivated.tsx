@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UsageLine } from '@/features/home/state/usage';
-import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { strings } from '@/i18n/locale';
+import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { setTestIdParams } from '@/services/format/testIds';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BundleOffer } from '@/features/plans/state/catalogue';
-import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { strings } from '@/i18n/locale';
+import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { formate } from '@/services/format/formate';
 import { setTestIdParams } from '@/services/format/testIds';
 import { BOX_BORDER_COLOR, COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';

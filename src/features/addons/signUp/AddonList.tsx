@@ -8,8 +8,8 @@ import { AbroadPicks } from '../list/AbroadPicks';
 import type { AddonInfo } from '../list/AddonInfoSheet';
 import { FoldHeader, foldStyles } from '../list/FoldHeader';
 import { getAddonText } from '../list/sectionTitle';
-import { type AddonOffer, cheapestFirst, idOf } from '../state/offers';
 import { NamedOfferCard } from '../shared/OfferCard';
+import { type AddonOffer, cheapestFirst, idOf } from '../state/offers';
 import type { AddonChoice } from './useAddonChoice';
 
 const CARD_IDS = {

@@ -5,8 +5,8 @@ import { servers } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { getAddOnEndTime } from './addonOrder';
 import type { PricedItem } from './addonPrices';
-import { countryNames } from './countryNames';
 import { createOfferSetFromOffer, getIncludedOffers } from './bundleOffers';
+import { countryNames } from './countryNames';
 import {
   type AddonOffer,
   idOf,

@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import { COUPON_COUNT, VEDIZ_ARUVUR_ELIGIBILITY } from '@/services/endpoints';
-import { namedFailure } from '@/services/gateway/failure';
 import { encodeText } from '@/services/format/encodeText';
+import { namedFailure } from '@/services/gateway/failure';
 import { at, gateway, record, verbatim } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, watcher } from '@/services/state/tasks';

@@ -11,9 +11,9 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { CodeTextInput } from '@/ui/inputs/CodeTextInput';
 import { useErrorLine } from '@/ui/inputs/useErrorLine';
-import { Spacer } from '@/ui/Spacer';
 import { CardSheet } from '@/ui/sheets/CardSheet';
 import { SheetTitle } from '@/ui/sheets/parts';
+import { Spacer } from '@/ui/Spacer';
 import { codeKinds } from './codeKinds';
 import type { Codes } from './useCodes';
 

@@ -5,6 +5,7 @@ import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { refreshSummary } from '../review/loadSummary';
 import type { Cart } from '../state/cart';
 import { type PromotionValidation, validateCode } from '../state/codeValidation';
 import {
@@ -13,7 +14,6 @@ import {
   updatePromotionCart,
   withCode,
 } from '../state/promotionCart';
-import { refreshSummary } from '../review/loadSummary';
 import { codeKinds } from './codeKinds';
 
 const isUsable = ({ eligible, couponDetails }: PromotionValidation, kind: CodeKind) =>

@@ -1,5 +1,5 @@
-import type { Cart, CartItem } from '../state/cart';
 import { amountDue, simTexts } from '../review/amounts';
+import type { Cart, CartItem } from '../state/cart';
 import type { CheckoutStatusResponse } from '../state/summary';
 import { hasPendingPickupOrder, obstacleIn, obstacleOf, stepAfterSaving } from './decisions';
 import { lineOrder } from './lineOrder';

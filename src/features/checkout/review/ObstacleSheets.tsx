@@ -4,10 +4,10 @@ import { chooseAnotherNumber } from '@/features/numberChoice/shared/chooseAnothe
 import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Obstacle } from '../order/decisions';
-import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { NumberLostSheet } from '../shared/NumberLostSheet';
 import { TimeSlotSheet } from '../shared/TimeSlotSheet';
 import type { WaysOut } from './useWaysOut';

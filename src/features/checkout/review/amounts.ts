@@ -4,8 +4,8 @@ import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { inExactDinars } from '@/services/format/prices';
 import { inReadingDirection } from '@/services/format/texts';
-import type { Cart, CartItem } from '../state/cart';
 import { simProductValue } from '../order/cartLines';
+import type { Cart, CartItem } from '../state/cart';
 
 export const amountDue = ({ finalPayable }: Cart) =>
   finalPayable == null ? undefined : Number(Math.max(0, finalPayable).toFixed(2));

@@ -7,10 +7,10 @@ import { Button } from '@/ui/buttons/Button';
 import { useOnFocus } from '@/ui/hooks/timing';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { InAppPage } from '@/ui/screens/InAppPage';
-import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { chainOf } from '../state/records';
 import { ModalPage } from '@/ui/screens/ModalPage';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusalHandle, RefusalSheet } from '../shared/RefusalSheet';
+import { chainOf } from '../state/records';
 import { DeliveryAddressSheet } from './DeliveryAddressSheet';
 import { DeliveryExtraDetails } from './DeliveryExtraDetails';
 

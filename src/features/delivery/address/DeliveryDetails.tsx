@@ -16,8 +16,8 @@ import { useOnMount } from '@/ui/hooks/timing';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { PinMap } from '@/ui/map/PinMap';
-import { chainOf } from '../state/records';
 import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { chainOf } from '../state/records';
 import { trackJourneyScreen } from '../state/trackJourneyScreen';
 import { DeliveryExtraDetails } from './DeliveryExtraDetails';
 

@@ -14,12 +14,12 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { alertUnsaved, switchToPickup } from '../method/saveMethod';
-import type { DeliveryChain } from '../state/records';
 import { AddressErrorSheet } from '../shared/AddressErrorSheet';
-import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { type RefusalHandle, RefusalSheet } from '../shared/RefusalSheet';
+import type { DeliveryChain } from '../state/records';
 import { AddressInputs } from './AddressInputs';
 import { useAddressForm } from './useAddressForm';
 

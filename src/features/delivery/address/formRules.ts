@@ -1,9 +1,9 @@
 import { type Point, toPoint } from '@/services/maps/points';
+import { tooShort } from '@/ui/inputs/tooShort';
+import type { FieldErrors } from '@/ui/inputs/useFieldErrors';
 import type { SavedDeliveryAddress } from '../state/deviceAddress';
 import { getInstructions } from '../state/journeyTag';
 import type { DeliveryAddress } from '../state/records';
-import { tooShort } from '@/ui/inputs/tooShort';
-import type { FieldErrors } from '@/ui/inputs/useFieldErrors';
 
 export type Fields = Record<'street' | 'building' | 'apartment' | 'mobileNumber' | 'comment', string>;
 

@@ -4,12 +4,12 @@ import { actionUserAddressClear, type UserAddress } from '@/features/profile/sta
 import { useReturnOfConnection } from '@/services/device/network';
 import { logError } from '@/services/logger';
 import type { MapAddress } from '@/services/maps/address';
+import { findPosition } from '@/services/maps/findPosition';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { orDefaultCentre, type Point, toPoint } from '@/services/maps/points';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnMount, useOnFocus } from '@/ui/hooks/timing';
 import { keepDeviceAddress, readDeviceAddress } from '../state/deviceAddress';
-import { findPosition } from '@/services/maps/findPosition';
-import { lookUpAddress } from '@/services/maps/lookUpAddress';
 
 /** An address is always that of the point beside it. */
 export type PinnedPlace = { point: Point; address?: MapAddress; description?: string };

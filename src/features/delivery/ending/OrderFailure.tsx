@@ -1,5 +1,4 @@
 import { Image } from 'react-native';
-import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { actionClearSimSwapPhase, actionEnableSimSwapLable } from '@/features/lineServices/state/simSwap';
 import { strings } from '@/i18n/locale';
 import { type ScreenProps, useAppNavigation } from '@/services/navigation';
@@ -7,13 +6,14 @@ import { DELIVERY_CITY_SELECT, DELIVERY_DETAILS, HOME_ROUTE } from '@/services/r
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useBackKey, useNoBackKey } from '@/ui/hooks/useBackKey';
 import { Loader } from '@/ui/loaders/Loader';
-import type { FailedOrder } from '../routeParams';
 import { LightPage } from '@/ui/screens/LightPage';
-import { type Look, WideButton } from '../shared/looks';
 import { ModalPage } from '@/ui/screens/ModalPage';
+import type { FailedOrder } from '../routeParams';
+import { type Look, WideButton } from '../shared/looks';
 import { forgetCourierPosition } from '../tracking/courierPosition';
 import { OrderNotice, PICTURE } from './OrderNotice';
 import { useWayHome } from './useWayHome';

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
-import { type Look, texts } from '../shared/looks';
 import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { type Look, texts } from '../shared/looks';
 
 type Props = {
   look: Look;

@@ -10,9 +10,9 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { slotLabel } from '../shared/slotLabel';
 import { callOffOrder, cancelOrderClearData } from '../state/cancellation';
 import type { DeliveryMethod } from '../state/records';
-import { slotLabel } from '../shared/slotLabel';
 
 type Given = {
   userCancelled?: boolean;

@@ -18,11 +18,11 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useLater, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { fetchDeliveryDetails, useNewLineTrigger } from '../shared/newLineTrigger';
+import { useNextRound } from '../shared/useNextRound';
 import { clearDeliveryTrigger } from '../state/delivery';
 import { getRecipientId } from '../state/identity';
 import type { DeliveryTriggerV2 } from '../state/records';
-import { fetchDeliveryDetails, useNewLineTrigger } from '../shared/newLineTrigger';
-import { useNextRound } from '../shared/useNextRound';
 import { BEFORE_ACTIVATION, type Ending, SHORT_PAUSE, USUAL_PAUSE } from '../tracking/progress';
 import { type OrderView, takeIn } from './orderView';
 

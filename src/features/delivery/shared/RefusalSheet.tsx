@@ -1,10 +1,10 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';

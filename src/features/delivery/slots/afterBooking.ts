@@ -10,12 +10,12 @@ import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { slotLabel } from '../shared/slotLabel';
+import { closeDeliverySteps } from '../shared/toCheckout';
 import { readDeliveryTrigger, readDeliveryTriggerV2 } from '../state/delivery';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '../state/deliveryConfirmed';
 import { addressLine, readDeviceAddress } from '../state/deviceAddress';
 import type { DeliveryChain, Id } from '../state/records';
-import { closeDeliverySteps } from '../shared/toCheckout';
-import { slotLabel } from '../shared/slotLabel';
 import { clearDeliveryTimeData, type Reservation } from '../state/timeSlots';
 
 /** A newcomer's choice of a slot, and in the app the suggestion and the choice behind it. */

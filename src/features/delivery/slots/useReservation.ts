@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { useAppNavigation } from '@/services/navigation';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { Slot } from '../state/records';
 import type { RefusalHandle } from '../shared/RefusalSheet';
 import { useConfirmGate } from '../shared/useConfirmGate';
+import type { Slot } from '../state/records';
 import { reserveTimeSlot } from '../state/timeSlots';
 import { type Booking, leadOn, recordBooking } from './afterBooking';
 

@@ -12,8 +12,8 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { useOnMount } from '@/ui/hooks/timing';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { spokenWait } from '@/ui/loaders/spokenWait';
-import { type Look, TextLink, texts, WideButton } from '../shared/looks';
 import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
+import { type Look, TextLink, texts, WideButton } from '../shared/looks';
 import { CourierMap } from './CourierMap';
 import { canBeChanged, type Progress } from './progress';
 

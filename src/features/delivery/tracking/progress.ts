@@ -1,9 +1,9 @@
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { dateLibrary, getOnlyTimeByLocale } from '@/services/format/dates';
 import { type Point, toPoint } from '@/services/maps/points';
+import type { TrackedOrder } from '../routeParams';
 import { readJourneyTag } from '../state/journeyTag';
 import type { DeliveryAddress, DeliveryTrigger, Id } from '../state/records';
-import type { TrackedOrder } from '../routeParams';
 
 export const USUAL_PAUSE = 15_000;
 /** After a failure, and while there is nothing to show yet. */

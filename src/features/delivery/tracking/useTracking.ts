@@ -7,10 +7,10 @@ import { CANCEL_ORDER, ORDER_FAILURE, POLLING_SCREEN } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { useLater, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { clearDeliveryTrigger, readDeliveryTrigger } from '../state/delivery';
-import type { DeliveryTrigger } from '../state/records';
 import type { TrackedOrder } from '../routeParams';
 import { useNextRound } from '../shared/useNextRound';
+import { clearDeliveryTrigger, readDeliveryTrigger } from '../state/delivery';
+import type { DeliveryTrigger } from '../state/records';
 import {
   advance,
   BEFORE_ACTIVATION,

@@ -12,8 +12,8 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { useLocks } from '../state/locks';
 import { AllowanceRow } from '../shared/AllowanceRow';
+import { useLocks } from '../state/locks';
 import { getLeftOfTotalText } from './balanceText';
 import { IntlAddon } from './IntlAddon';
 

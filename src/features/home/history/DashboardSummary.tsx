@@ -15,9 +15,9 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { FailureNotice } from '../layout/NoticeBox';
+import { HistoryWaiting } from './HistoryWaiting';
 import type { UsageSummaryCard } from './summaryCards';
 import { useUsageSummary } from './useUsageSummary';
-import { HistoryWaiting } from './HistoryWaiting';
 
 /** What was used in a month, and the way to the details. */
 export function DashboardSummary({ navigation }: ScreenProps<'DASHBOARD_ROUTE'>) {

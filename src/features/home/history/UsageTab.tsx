@@ -23,9 +23,9 @@ import type { Load } from '@/ui/hooks/useRequest';
 import { FailureNotice } from '../layout/NoticeBox';
 import { BarChart } from './BarChart';
 import { filterData, type GraphView, isEmptyMap, type PlanName, type PlanType } from './chartPoints';
+import { HistoryWaiting } from './HistoryWaiting';
 import type { DayUsage } from './usageByDay';
 import type { UsageChoice } from './useUsageChoice';
-import { HistoryWaiting } from './HistoryWaiting';
 
 const { svgImages } = images;
 

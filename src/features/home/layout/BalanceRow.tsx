@@ -7,8 +7,8 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { getBalance, type UsageData } from '../state/usage';
 import { useLocks } from '../state/locks';
+import { getBalance, type UsageData } from '../state/usage';
 
 type Props = { usageData: UsageData | null; onTopUpPress: () => void };
 

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ProfilePicture } from '@/features/profile/shared/ProfilePicture';
 import { decodeName } from '@/features/profile/state/displayName';
 import type { UserProfile } from '@/features/profile/state/profile';
-import { ProfilePicture } from '@/features/profile/shared/ProfilePicture';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedMSISDNWithSpaceOnly } from '@/services/format/phoneNumbers';

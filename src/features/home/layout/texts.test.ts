@@ -1,7 +1,7 @@
 import { settings } from '@/services/settings';
 import { getLeftOfTotalText } from '../addOns/balanceText';
-import { getGBMBText, getMinsAndSeconds, getRemainingAmount, getShare, getVoiceLeft } from '../plan/amounts';
 import { readRoute } from '../navigation/useDeepLinks';
+import { getGBMBText, getMinsAndSeconds, getRemainingAmount, getShare, getVoiceLeft } from '../plan/amounts';
 
 test.each([
   [getMinsAndSeconds(12.5), '12m 30s'],

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';
-import { isHomeDataCompletelyLoaded } from '../state/homeLoaded';
 import { usePreviousPlan } from '../plan/usePreviousPlan';
+import { isHomeDataCompletelyLoaded } from '../state/homeLoaded';
 import { useHomeContent } from './useHomeContent';
+import { useHomeRefresh } from './useHomeRefresh';
 import { useHomeStart } from './useHomeStart';
 import { useLineLoad } from './useLineLoad';
 import { useProfile } from './useProfile';
-import { useHomeRefresh } from './useHomeRefresh';
 
 /** Opens the tabs once the first load has ended, wherever the user is by then: a link may have led him into another tab. */
 const useHomeLoadedFlag = (isLoading: boolean) => {

@@ -1,6 +1,6 @@
 import { clearSavedAddon } from '@/features/addons/state/savedAddons';
-import { isDisplayed } from '@/features/plans/state/planHelpers';
 import type { BoosterType } from '@/features/plans/state/booster';
+import { isDisplayed } from '@/features/plans/state/planHelpers';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
 import { openTopUp } from '@/features/topUp/shared/useTopUpAndPay';
@@ -13,11 +13,11 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
-import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 import { isEligibleForCinema } from '../offers/offers';
+import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
 import { isLongTermOrdered } from '../state/planValidity';
 import { reloadLine } from '../state/reloadLine';
+import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
 
 const openWithFreshAddons = (open: () => void) => {
   dispatchAction(clearSavedAddon());

@@ -4,10 +4,10 @@ import type { UserProfile } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { POPUPS } from '@/services/constants/app';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
-import { reloadLine } from '../state/reloadLine';
+import type { HomeContent } from '../state/content';
 import { getPlanValidity } from '../state/planValidity';
+import { reloadLine } from '../state/reloadLine';
 
 /** Activates the partner apps that the subscriber chose. */
 export const useOfferActivation = (

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
+import { AssetExchangeBanner } from '@/features/lineServices/shared/AssetExchangeBanner';
 import {
   assetExchangeSetSettingsEnabled,
   type AssetExchangeParameters,
 } from '@/features/lineServices/state/assetExchange';
-import { AssetExchangeBanner } from '@/features/lineServices/shared/AssetExchangeBanner';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { YourPreviousPlan } from '@/features/plans/shared/YourPreviousPlan';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { GamificationBanner } from '@/features/rewards/shared/GamificationBanner';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
@@ -16,12 +16,12 @@ import { readRemoteVariables } from '@/services/remoteVariables';
 import { BUY_NEW_PLAN } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
-import { getCurrentCombinationId, type HomeContent } from '../state/content';
-import { getLowBalances } from '../offers/offers';
-import { HomePlanUsageCard } from './HomePlanUsageCard';
-import { getPlanValidity, isLongTermOrdered } from '../state/planValidity';
 import type { HomeActions } from '../navigation/useHomeActions';
+import { getLowBalances } from '../offers/offers';
+import { getCurrentCombinationId, type HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
+import { getPlanValidity, isLongTermOrdered } from '../state/planValidity';
+import { HomePlanUsageCard } from './HomePlanUsageCard';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** The settings offer the exchange too, towards the end of a plan. */

@@ -1,8 +1,8 @@
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { useBuyNow } from '@/features/plans/shared/useBuyNow';
+import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { POPUPS } from '@/services/constants/app';
-import type { HomeContent } from '../state/content';
 import type { Popups } from '../layout/HomePopups';
+import type { HomeContent } from '../state/content';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** Buys the plan that ended once more, for as long as it ran. */

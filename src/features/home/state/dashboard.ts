@@ -2,12 +2,12 @@ import { createAction } from '@reduxjs/toolkit';
 import { withProfile } from '@/features/profile/state/profileApi';
 import { DASHBOARD_PAYMENTS_API, DASHBOARD_USAGES_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
+import type { Amount } from '@/services/format/prices';
 import { at, gateway, type Lists, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { asking, every, latest, send, watcher, withBody } from '@/services/state/tasks';
-import type { Amount } from '@/services/format/prices';
 
 /** Something used at one moment. */
 export type UsageRecord = {

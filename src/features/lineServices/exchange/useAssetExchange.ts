@@ -15,6 +15,7 @@ import { failed } from '@/services/state/outcome';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { RangeSliderHandle } from '@/ui/RangeSlider';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { report } from '../report';
 import {
   assetExchange,
   assetExchangeClearRequest,
@@ -24,7 +25,6 @@ import {
   getAssetExchangeParameters,
   getAssetExchangeTracking,
 } from '../state/assetExchange';
-import { report } from '../report';
 import { getAssets, getBalances, getMaxima, getTrade, STEPS, type Trade } from './trade';
 
 const SUCCESS_NOTE_TIME = 10_000;

@@ -7,11 +7,11 @@ import { POPUPS } from '@/services/constants/app';
 import { formate } from '@/services/format/formate';
 import { BOX_BORDER_COLOR, LIGHT_GREY_SHADE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { Notice, type NoticeProps, somethingWentWrong } from '@/ui/screens/Notice';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { SheetButton, SheetLink, SheetText } from '@/ui/sheets/parts';
-import type { CugMember } from '../state/friendsAndFamily';
-import { Notice, type NoticeProps, somethingWentWrong } from '@/ui/screens/Notice';
 import { FriendsFamilyHowToSheet, FriendsFamilyPromoSheet } from '../shared/FriendsFamilySheets';
+import type { CugMember } from '../state/friendsAndFamily';
 import { tokensLeft } from './members';
 import type { FriendsScreen } from './useFriendsAndFamily';
 

@@ -20,8 +20,8 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { CancelIcon, InfoIcon } from '@/ui/icons';
 import { ProgressImage } from '@/ui/ProgressImage';
-import type { CugMember } from '../state/friendsAndFamily';
 import { Notice } from '@/ui/screens/Notice';
+import type { CugMember } from '../state/friendsAndFamily';
 import { getImageSourceForMember } from './members';
 
 const { promo_hand: PromoHand } = extraImages;

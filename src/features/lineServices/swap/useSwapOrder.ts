@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
@@ -11,6 +10,7 @@ import { HOME_TAB_ROUTE, PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN } from '@/s
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';

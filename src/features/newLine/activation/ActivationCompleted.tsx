@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { actionResetToDefault } from '@/features/signIn/state/auth';
@@ -14,6 +13,7 @@ import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';

@@ -1,6 +1,6 @@
 import { strings } from '@/i18n/locale';
-import { splitFullName } from '../state/names';
 import { FormField } from '../shared/AccountPage';
+import { splitFullName } from '../state/names';
 import { recordOf } from './details';
 import type { Registration } from './register';
 import type { SocialAccount } from './SignUpChoice';

@@ -1,9 +1,9 @@
-import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { geoAuthorization, getCurrentLatLong } from '@/services/device/location';
 import { requestLocationPermissionForBoth } from '@/services/device/permissions';
 import { isIos } from '@/services/device/platform';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { getState } from '@/services/state/handle';
 import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';

@@ -13,14 +13,14 @@ import { stepper as Stepper } from '@/ui/headers/stepper';
 import { useOnChange } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddOnStep } from '../addOnStep/AddOnStep';
+import { PlanArea } from '../planArea/PlanArea';
+import { useCarouselHint } from '../planArea/useCarouselHint';
+import { usePlanLists } from '../planArea/usePlanLists';
 import type { NumberRecord } from '../state/numberRecord';
 import { TextButton } from '../TextButton';
 import { isWeeklyTrial, totalOf, type Wish } from './firstCart';
 import { NumberArea } from './NumberArea';
-import { PlanArea } from '../planArea/PlanArea';
-import { useCarouselHint } from '../planArea/useCarouselHint';
 import type { PlanChoice } from './usePlanChoice';
-import { usePlanLists } from '../planArea/usePlanLists';
 
 type Props = {
   number?: NumberRecord;

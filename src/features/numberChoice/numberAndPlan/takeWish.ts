@@ -12,10 +12,10 @@ import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
+import { heldSession } from '../shared/useBackLock';
 import { checkAvailability, reserveNumber } from '../state/confirmation';
 import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';
-import { heldSession } from '../shared/useBackLock';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
 import { findPaidOrder } from './paidOrder';
 

@@ -11,10 +11,10 @@ import { actionEmitAppEventClear, APP_REDUX_EVENTS_ENUM } from '@/services/state
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
+import { heldSession } from '../shared/useBackLock';
 import { generateNumbers } from '../state/generatedNumber';
 import { FREE, movedNumber, type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { poolAsker } from '../state/poolAsker';
-import { heldSession } from '../shared/useBackLock';
 
 const NEW_NUMBER_AFTER = 500;
 

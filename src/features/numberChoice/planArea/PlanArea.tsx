@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { type PlanCombination, planSelectionClearRequestV2 } from '@/features/plans/state/catalogue';
 import { PlanOfferBottomSheet } from '@/features/plans/shared/PlanOfferBottomSheet';
+import { type PlanCombination, planSelectionClearRequestV2 } from '@/features/plans/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { cloneJSON } from '@/services/format/records';
 import { useAppNavigation } from '@/services/navigation';
@@ -10,12 +10,12 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { TouchableUnderlineText } from '@/ui/buttons/UnderlinedLinks';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { CustomPlanData } from './CustomPlanData';
 import { isSamePlan, isWeeklyTrial } from '../numberAndPlan/firstCart';
 import { StepHeading } from '../numberAndPlan/StepHeading';
+import type { PlanChoice } from '../numberAndPlan/usePlanChoice';
+import { CustomPlanData } from './CustomPlanData';
 import { PlanCarousel } from './PlanCarousel';
 import type { CarouselHint } from './useCarouselHint';
-import type { PlanChoice } from '../numberAndPlan/usePlanChoice';
 import type { PlanLists } from './usePlanLists';
 import { WeeklyTrial } from './WeeklyTrial';
 

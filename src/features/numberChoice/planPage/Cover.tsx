@@ -1,7 +1,7 @@
 import { ActivityIndicator, View } from 'react-native';
-import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import { VIOLET_COLOR } from '@/theme/colors';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { planSelectionStyles as styles } from './planSelectionStyles';
 
 type Props = { isBusy: boolean; onTryAgain: () => void };

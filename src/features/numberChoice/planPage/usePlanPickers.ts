@@ -1,8 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
-import { useAppSelector } from '@/services/state/appState';
-import type { ItemScrollerHandle } from '@/ui/ItemScroller';
-import { useTurning } from '@/ui/ItemScroller/useTurning';
 import {
   choicesOf,
   getDataCombinationByVoice,
@@ -12,6 +9,9 @@ import {
   positionOf,
   readOfferedPlans,
 } from '@/features/plans/state/planChoices';
+import { useAppSelector } from '@/services/state/appState';
+import type { ItemScrollerHandle } from '@/ui/ItemScroller';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 
 export type Tab = 'build' | 'suggested';
 

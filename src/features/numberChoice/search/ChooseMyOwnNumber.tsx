@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { additionalCreditClearRequest } from '@/features/checkout/state/additionalCredit';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { mnpValidationClearRequest } from '@/features/portIn/state/numberCheck';
 import { strings } from '@/i18n/locale';
@@ -18,13 +17,14 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { Loading } from '@/ui/loaders/Loading';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { msisdnConfirmationClearRequest } from '../state/confirmation';
 import type { NumberRecord } from '../state/numberRecord';
 import { TextButton } from '../TextButton';
 import { CategoryFilter } from './CategoryFilter';
-import { SearchNotice } from './SearchNotice';
 import { NumberField } from './NumberField';
 import { numberSearchList as NumberSearchList } from './numberSearchList';
+import { SearchNotice } from './SearchNotice';
 import { useCategoryFilter } from './useCategoryFilter';
 import { useNumberSearch } from './useNumberSearch';
 

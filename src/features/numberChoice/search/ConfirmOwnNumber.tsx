@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { JOURNEY_TYPE, type JourneyType, setJourneyType } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -13,6 +12,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { MsisdnDisplayView } from '@/ui/numbers/MsisdnDisplayView';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import type { NumberRecord } from '../state/numberRecord';
 
 const { 'good-hand-gesture': HandGesture } = extraImages;

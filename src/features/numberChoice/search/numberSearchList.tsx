@@ -1,6 +1,5 @@
 import { Fragment, memo, useCallback } from 'react';
 import { Dimensions, FlatList, StyleSheet, View } from 'react-native';
-import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_DARK_GREY, COLOR_GREYISH, COLOR_WHITE, ITEM_BG_COLOR } from '@/theme/colors';
@@ -11,9 +10,10 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { priceText } from '@/ui/numbers/priceText';
+import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import type { Category } from '../state/categories';
-import { CategoryBadge } from './CategoryBadge';
 import { FREE, type NumberRecord } from '../state/numberRecord';
+import { CategoryBadge } from './CategoryBadge';
 
 const { DownArrow } = images.svgImages;
 

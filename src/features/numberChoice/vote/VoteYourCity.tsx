@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { formate } from '@/services/format/formate';
@@ -16,6 +15,7 @@ import { Button } from '@/ui/buttons/ButtonV2';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { DropdownPicker } from '@/ui/inputs/DropdownPicker';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { VotedSheet } from './VotedSheet';
 import { VoteRow } from './VoteRow';

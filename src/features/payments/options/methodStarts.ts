@@ -13,13 +13,13 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
+import type { PaymentOptionsParams } from '../routeParams';
+import { lacksVerdict } from '../state/askOrder';
 import { type CardFailure, payByNewCard, type TypedCard } from '../state/cardChain';
 import { withFourDecimals } from '../state/cardIds';
-import { lacksVerdict } from '../state/askOrder';
 import type { PayingScreen } from '../state/pageVisit';
 import { codeFields, NO_REDIRECT, startPayment } from '../state/paymentStart';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';
-import type { PaymentOptionsParams } from '../routeParams';
 import { payByWallet } from '../state/walletChain';
 
 /** Vouchers are paid from their own sheet. */

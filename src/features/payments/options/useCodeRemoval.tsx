@@ -7,9 +7,9 @@ import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { RefusedCode } from '../state/refusedCode';
 import type { PaymentOptionsParams } from '../routeParams';
 import { RemovePromoCodeSheet } from '../shared/RemovePromoCodeSheet';
+import type { RefusedCode } from '../state/refusedCode';
 
 /** A code has expired on the way to the payment. Without it the price changes, so the checkout shows the order anew. */
 export function useCodeRemoval(params: PaymentOptionsParams) {

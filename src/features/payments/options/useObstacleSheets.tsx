@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { NumberLostSheet } from '@/features/checkout/shared/NumberLostSheet';
 import { TimeSlotSheet } from '@/features/checkout/shared/TimeSlotSheet';
 import type { Id } from '@/features/delivery/state/records';
@@ -9,6 +8,7 @@ import { useAppNavigation } from '@/services/navigation';
 import { SUGGESTED_DELIVERY } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { type RefusedCode, refusedCodeOf } from '../state/refusedCode';

@@ -1,9 +1,9 @@
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { RefusedCode } from '../state/refusedCode';
 import { SecurePageModal } from '../shared/SecurePageModal';
 import { useAwaitedPayment } from '../shared/useAwaitedPayment';
 import { usePaidOrder } from '../shared/usePaidOrder';
 import { usePayingScreen } from '../shared/usePayingScreen';
+import type { RefusedCode } from '../state/refusedCode';
 import type { Attempt } from './methodStarts';
 import { placeLineOrder } from './placeLineOrder';
 import { useObstacleSheets } from './useObstacleSheets';

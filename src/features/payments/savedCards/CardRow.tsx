@@ -7,10 +7,10 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { SwipedRow } from '@/ui/SwipedRow';
-import type { SavedCard } from '../state/cards';
-import { CARD_TYPES_LABELS_ENUM } from '../state/cardTypes';
 import { BrandPicture, DrawnCard, maskedNumber } from '../shared/DrawnCard';
 import { parts } from '../shared/pageParts';
+import type { SavedCard } from '../state/cards';
+import { CARD_TYPES_LABELS_ENUM } from '../state/cardTypes';
 
 type Props = { card: SavedCard; isPrimary: boolean; onMakePrimary: () => void; onDelete: () => void };
 

@@ -11,6 +11,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { CardErrorBottomSheet } from '@/ui/sheets/CardErrorBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { lacksVerdict } from '../state/askOrder';
 import { primaryFirst } from '../state/cardRecords';
 import {
   actionSavedCardsArranged,
@@ -19,7 +20,6 @@ import {
   readSavedCards,
   type SavedCard,
 } from '../state/cards';
-import { lacksVerdict } from '../state/askOrder';
 import type { PaymentError } from '../state/refusedCode';
 import { getSubscriber, reloadSavedCards } from '../state/subscriber';
 

@@ -9,8 +9,8 @@ import { Dialog } from '@/ui/dialogs/Dialog';
 import { useOnMount } from '@/ui/hooks/timing';
 import { SheetText } from '@/ui/sheets/parts';
 import { WindowInsets } from '@/ui/windowInsets';
-import { securePage } from '../state/SwitchSDK';
 import { IssuerPage } from '../pages/IssuerPage';
+import { securePage } from '../state/SwitchSDK';
 
 const REFUSED = '4002';
 const NOT_LOADED = '4003';

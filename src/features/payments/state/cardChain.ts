@@ -18,15 +18,15 @@ import { logError } from '@/services/logger';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { type BankVerdict, open3DSWebView } from './open3DSWebView';
-import { SwitchPaymentGateway } from './SwitchPaymentGateway';
+import { findOutIfPaid, lacksVerdict, lookAtOrder } from './askOrder';
 import { getOrderIdAsPerEnv, newCharge } from './cardIds';
 import type { CardAmount, CardPayer, CardPaymentAnswer, CardSession } from './cardRecords';
 import { check3dsEnrollment, createSession, startCardPayment, startPaymentAndSaveToken } from './cards';
-import { findOutIfPaid, lacksVerdict, lookAtOrder } from './askOrder';
+import { type BankVerdict, open3DSWebView } from './open3DSWebView';
 import type { PayingScreen } from './pageVisit';
 import { NO_REDIRECT } from './paymentStart';
 import { type PaymentError, type RefusedCode, refusedCodeOf } from './refusedCode';
+import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 import { briefly, forgetPayment, isOrderInDoubt, keepInMind, noteArrival } from './unconfirmed';
 import { type ProviderPaymentUpdate, reportPayment } from './wallet';
 

@@ -1,5 +1,5 @@
-import { environment } from '@/services/environment';
 import { uuidv4 } from '@/services/device/uuid';
+import { environment } from '@/services/environment';
 import type { OrderReference } from './cardRecords';
 
 // All environments share the gateway's merchant, so their ids must not meet.

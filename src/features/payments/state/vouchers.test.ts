@@ -1,8 +1,8 @@
 import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { redeemVouchers } from './vouchers';
 import { voucherRefusalOf } from './queryAnswer';
+import { redeemVouchers } from './vouchers';
 
 type Reply = ReturnType<typeof servers.gateway>;
 

@@ -16,6 +16,7 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type BarCodeRead, Scanner } from '@/ui/Scanner';
+import { voucherRefusalOf } from '../state/queryAnswer';
 import {
   actionBackFromVoucherScanScreen,
   checkScannedVoucher,
@@ -23,7 +24,6 @@ import {
   voucherQuery,
 } from '../state/vouchers';
 import { Pill } from './Pill';
-import { voucherRefusalOf } from '../state/queryAnswer';
 
 const BackArrow = images.svgImages.back;
 

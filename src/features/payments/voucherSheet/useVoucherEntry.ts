@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { strings } from '@/i18n/locale';
 import { useOnMount, useNewest } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { checkTypedVoucher, sumOfPrices, type VoucherListItem, voucherQuery } from '../state/vouchers';
 import { voucherRefusalOf } from '../state/queryAnswer';
+import { checkTypedVoucher, sumOfPrices, type VoucherListItem, voucherQuery } from '../state/vouchers';
 
 type Owner = {
   msisdn: string;

@@ -7,8 +7,8 @@ import {
   VOICE_BOOSTER,
 } from '@/services/constants/products';
 import { getThresholdMetCatalogItems } from '@/services/format/records';
-import type { ProductCatalogueItem } from '../state/catalogue';
 import type { BoosterType } from '../state/booster';
+import type { ProductCatalogueItem } from '../state/catalogue';
 
 export type BoosterOption = {
   /** As the price answer gave it, and as the order must name it. */

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
@@ -14,9 +13,10 @@ import { type RouteParams, useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
-import { buyBooster } from '../state/booster';
 import { dial } from '../choice/usePlanDials';
+import { buyBooster } from '../state/booster';
 import { boosterOrder } from '../state/orderBodies';
 import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
 

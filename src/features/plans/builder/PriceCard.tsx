@@ -7,8 +7,8 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import type { PlanCombination } from '../state/catalogue';
 import { PricePill } from '../choice/prices';
+import type { PlanCombination } from '../state/catalogue';
 import { getMonthsOfPlan, getTotalAmountForPlan } from '../state/planHelpers';
 
 const { ArrowBlue } = images.svgImages;

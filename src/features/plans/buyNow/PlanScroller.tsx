@@ -8,11 +8,11 @@ import { useAppSelector } from '@/services/state/appState';
 import { Button } from '@/ui/buttons/Button';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
-import type { PlanCombination } from '../state/catalogue';
 import { PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
 import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
 import { smallestOf, usePlanDials } from '../choice/usePlanDials';
+import type { PlanCombination } from '../state/catalogue';
 import { getLongTermPrice } from '../state/planHelpers';
 
 type Props = {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import {
   createOfferSetFromOffer,
   getBundleOfferNameByLang,
   getIncludedOffers,
   type PlanOfferAllowance,
 } from '@/features/addons/state/bundleOffers';
-import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import { strings } from '@/i18n/locale';
 import { WHATSAPP_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
-import { isIos } from '@/services/device/platform';
 import { DAYS_PER_MONTH } from '@/services/constants/products';
+import { isIos } from '@/services/device/platform';
 import { getDisplayPlanValidity, getPlanDataDisplay, inDinars } from '@/services/format/prices';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_NEW_BLACK, PLAN_ITEM_BG_COLOR, PRICE_SMS_BG_COLOR, VIOLET_COLOR } from '@/theme/colors';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import {
   getBundleOfferCountAndInformation,
   getBundleOfferNameByLang,
@@ -7,7 +8,6 @@ import {
   getPlanOfferDetailByLang,
   grantsOffers,
 } from '@/features/addons/state/bundleOffers';
-import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { setTestIdParams } from '@/services/format/testIds';

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { Reply } from '@/services/gateway/failure';
 import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { getCurrentCombinationId } from '@/features/home/state/content';
+import type { Reply } from '@/services/gateway/failure';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { actionActivateBundleOffersRequest, activateBundleOffersSaga } from './bundleOfferActivation';

@@ -16,8 +16,8 @@ import { Header } from '@/ui/headers/InAppHeader';
 import { useOnChange } from '@/ui/hooks/timing';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { getKYCDetailRequest } from '../state/kyc';
 import { PortInWaiting } from '../PortInWaiting';
+import { getKYCDetailRequest } from '../state/kyc';
 import { findingsOf } from './findings';
 import { KYCDocumentError, KYCScheduleError } from './parts';
 

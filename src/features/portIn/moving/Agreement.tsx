@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -11,6 +10,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnMount } from '@/ui/hooks/timing';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 
 const POINTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10] as const;
 

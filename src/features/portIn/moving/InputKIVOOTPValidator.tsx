@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { trackEvent } from '@/services/analytics';
@@ -11,6 +10,7 @@ import { normalize } from '@/theme/sizes';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { askForKivoCode, proveNumber } from './moveNumber';
 import { useClaim } from './useClaim';
 

@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Image, Keyboard, StyleSheet, View } from 'react-native';
-import { isPortIn } from '@/features/newLine/state/journey';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
+import { isPortIn } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
@@ -21,6 +20,7 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { mnpValidationClearRequest } from '../state/numberCheck';
 import { KivoNumberRow } from './KivoNumberRow';
 import { askForKivoCode, isCodeSent, isNumberRefused } from './moveNumber';

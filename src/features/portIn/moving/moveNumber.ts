@@ -1,6 +1,6 @@
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { mapUserId, userIdClearRequest } from '@/features/numberChoice/state/userId';
 import { movedNumber, type NumberRecord } from '@/features/numberChoice/state/numberRecord';
+import { mapUserId, userIdClearRequest } from '@/features/numberChoice/state/userId';
 import { SUCCESS } from '@/services/constants/resultCodes';
 import { getDeviceId } from '@/services/device/info';
 import { dispatchAction, getState } from '@/services/state/handle';

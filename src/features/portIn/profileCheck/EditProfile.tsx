@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { shortNames, trimmedNames, withoutForeignEnd } from '@/features/newLine/state/names';
 import { AccountPage, ContinueButton } from '@/features/newLine/shared/AccountPage';
 import { PersonalDetails } from '@/features/newLine/shared/PersonalDetails';
+import { shortNames, trimmedNames, withoutForeignEnd } from '@/features/newLine/state/names';
 import {
   type Names,
   readSignUpRecord,

@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { appEventBus } from '@/services/appEventBus';
@@ -14,6 +13,7 @@ import { Button } from '@/ui/buttons/ButtonV2';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { openHelpCentre } from '@/ui/headers/headerActions';
+import { leaveJourney } from '@/ui/headers/leaveJourney';
 import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
 import { stepper as Stepper } from '@/ui/headers/stepper';
 import { useOnMount } from '@/ui/hooks/timing';

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { LightPage } from '@/ui/screens/LightPage';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
@@ -8,6 +7,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { Loader } from '@/ui/loaders/Loader';
+import { LightPage } from '@/ui/screens/LightPage';
 import { SheetLink, SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { useRefusalRefresh } from './useRefusalRefresh';
 

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/state/journey';
 import { msisdnConfirmationClearRequest } from '@/features/numberChoice/state/confirmation';
 import { strings } from '@/i18n/locale';
@@ -13,6 +12,7 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnMount } from '@/ui/hooks/timing';
+import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { PortInNotice } from '../PortInNotice';
 import { chooseCode, reasonAtEntry } from './reasons';
 

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { findPosition, mayLocate } from '@/services/maps/findPosition';
-import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { isIos } from '@/services/device/platform';
 import type { MapAddress } from '@/services/maps/address';
+import { findPosition, mayLocate } from '@/services/maps/findPosition';
+import { lookUpAddress } from '@/services/maps/lookUpAddress';
 import { type Point, toPoint } from '@/services/maps/points';
 import { getState } from '@/services/state/handle';
 import { useOnMount } from '@/ui/hooks/timing';

@@ -8,8 +8,8 @@ import { alertFailure } from '@/ui/alertFailure';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { isCodeRefused } from '../state/changeEmail';
 import { pageStyles } from '../shared/pageStyles';
+import { isCodeRefused } from '../state/changeEmail';
 
 const LOOKS = {
   sms: { icon: images.Frame, title: 'email_settings_sms_title', subTitle: 'email_settings_sms_subtitle' },

@@ -4,9 +4,9 @@ import { generateNewToken } from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
 import { answered } from '@/services/state/outcome';
 import { getUserCredential, saveUserCredential } from '@/services/storage/credentials';
+import { registerSetting } from '../shared/telling';
 import { askToChangeEmail, type EmailChangeRecord, isCodeRefused } from '../state/changeEmail';
 import { getProfileData } from '../state/profileApi';
-import { registerSetting } from '../shared/telling';
 import { getEmailFromToken } from '../state/token';
 
 const renameCredential = async (username: string) => {

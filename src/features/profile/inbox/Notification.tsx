@@ -1,6 +1,5 @@
 import { memo, useCallback, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
@@ -17,6 +16,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useNewest } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { SwipedRow } from '@/ui/SwipedRow';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';

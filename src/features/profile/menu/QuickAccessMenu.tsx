@@ -18,8 +18,8 @@ import { KivoLogo } from '@/ui/KivoLogo';
 import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { useAppVersion } from '../shared/useAppVersion';
 import { SettingsPage } from '../shared/SettingsPage';
+import { useAppVersion } from '../shared/useAppVersion';
 import type { MenuRow } from './rows';
 import { useMenu } from './useMenu';
 

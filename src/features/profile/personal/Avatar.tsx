@@ -12,12 +12,12 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
-import { type Picture, readAvatars, savePicture } from '../state/avatar';
-import { getProfileData } from '../state/profileApi';
 import { IconButton } from '../shared/IconButton';
 import { pageStyles } from '../shared/pageStyles';
 import { ProfilePicture } from '../shared/ProfilePicture';
 import { SettingsPage } from '../shared/SettingsPage';
+import { type Picture, readAvatars, savePicture } from '../state/avatar';
+import { getProfileData } from '../state/profileApi';
 import { choosePhoto, type PhotoSource } from './choosePhoto';
 
 const { avtarBook, avtarCamera } = images.svgImages;

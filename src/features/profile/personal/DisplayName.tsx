@@ -19,11 +19,11 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { CheckCircleIcon, CrossCircleIcon } from '@/ui/icons';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { Loader } from '@/ui/loaders/Loader';
+import { pageStyles } from '../shared/pageStyles';
+import { registerSetting } from '../shared/telling';
 import { saveDisplayName } from '../state/avatar';
 import { decodeName } from '../state/displayName';
 import type { UserProfile } from '../state/profile';
-import { pageStyles } from '../shared/pageStyles';
-import { registerSetting } from '../shared/telling';
 
 const { editSVG: EditIcon } = images.svgImages;
 

@@ -18,9 +18,9 @@ import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { savePreferredLanguage } from '../state/preferredLanguage';
 import { pageStyles } from '../shared/pageStyles';
 import { SettingsPage } from '../shared/SettingsPage';
+import { savePreferredLanguage } from '../state/preferredLanguage';
 
 const LANGUAGES = {
   en: { label: ENGLISH_TEXT, name: 'preferred_language_english_text' },

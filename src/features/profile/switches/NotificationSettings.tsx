@@ -7,10 +7,10 @@ import { AppText } from '@/ui/AppText';
 import { Loader } from '@/ui/loaders/Loader';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { Alerts } from '../state/notificationSettings';
 import { pageStyles } from '../shared/pageStyles';
 import { SwitchRow } from '../shared/rows';
 import { SettingsPage } from '../shared/SettingsPage';
+import type { Alerts } from '../state/notificationSettings';
 import { allAlerts, countOf, useAlerts } from './useAlerts';
 
 const KINDS: [keyof Alerts, TextKey][] = [

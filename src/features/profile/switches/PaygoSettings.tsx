@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getUsageDetails } from '@/features/home/state/usage';
-import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPaygotSettingData } from '@/services/constants/products';
@@ -13,14 +12,15 @@ import { AppText } from '@/ui/AppText';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { withProfile } from '../state/profileApi';
-import { savePaygo } from '../state/paygo';
 import { pageStyles } from '../shared/pageStyles';
 import { SwitchRow } from '../shared/rows';
 import { SettingsPage } from '../shared/SettingsPage';
 import { registerSetting } from '../shared/telling';
+import { savePaygo } from '../state/paygo';
+import { withProfile } from '../state/profileApi';
 
 /** The services in the order in which they are sent, each with its name in the analytics. */
 const SERVICES: Record<string, string> = {

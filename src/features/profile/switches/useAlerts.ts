@@ -7,12 +7,12 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { alertFailure } from '@/ui/alertFailure';
 import { useLater, useNewest, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { registerSetting } from '../shared/telling';
 import {
   type Alerts,
   notificationSettingsBody,
   saveNotificationSettings,
 } from '../state/notificationSettings';
-import { registerSetting } from '../shared/telling';
 
 const SAVE_AFTER_REFUSAL = 300;
 

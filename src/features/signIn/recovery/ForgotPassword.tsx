@@ -15,13 +15,13 @@ import { Button } from '@/ui/buttons/Button';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { SERVER_FAILURE } from '../state/auth';
-import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { IdentifierField } from '../IdentifierField';
+import { SERVER_FAILURE } from '../state/auth';
 import { askForRecoveryCode } from '../state/passwordRecovery';
-import { SocialAccountSheet } from './SocialAccountSheet';
 import { getUserNameForLogin, isValidIdentifier, readsAsNumber } from '../state/userName';
+import { ForgottenHeading } from './ForgottenHeading';
+import { SocialAccountSheet } from './SocialAccountSheet';
 
 /** Through which provider, if any, an account was made. An account that can't be looked up has none. */
 const findLoginProvider = async (username: string) => {

@@ -15,8 +15,8 @@ import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { formStyles } from '../formStyles';
-import { getUserNameForLogin } from '../state/userName';
 import { askForRecoveryCode, type ForgotPasswordData, verifyCode } from '../state/passwordRecovery';
+import { getUserNameForLogin } from '../state/userName';
 
 declare module '@/services/navigation' {
   interface RouteParams {

@@ -20,10 +20,10 @@ import { Loader } from '@/ui/loaders/Loader';
 import { PasswordRule } from '@/ui/PasswordRule';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { ForgottenHeading } from './ForgottenHeading';
 import { FormPage } from '../FormPage';
 import { formStyles } from '../formStyles';
 import { type FailedAnswer, type ForgotPasswordData, resetPassword } from '../state/passwordRecovery';
+import { ForgottenHeading } from './ForgottenHeading';
 
 declare module '@/services/navigation' {
   interface RouteParams {

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
-import { strings } from '@/i18n/locale';
-import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { SavedCard } from '@/features/payments/state/cards';
 import { DrawnCard } from '@/features/payments/shared/DrawnCard';
 import { Heading, OutlinedButton, PayButton } from '@/features/payments/shared/pageParts';
+import type { SavedCard } from '@/features/payments/state/cards';
+import { strings } from '@/i18n/locale';
+import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SavedCardsSheet } from './SavedCardsSheet';
 
 type Props = {

@@ -1,5 +1,8 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BrandPicture } from '@/features/payments/shared/DrawnCard';
+import { Heading, OutlinedButton, parts, PayButton } from '@/features/payments/shared/pageParts';
+import type { SavedCard } from '@/features/payments/state/cards';
 import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { VIOLET_COLOR } from '@/theme/colors';
@@ -10,9 +13,6 @@ import { GestureScrollView } from '@/ui/gestures';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { framedLook } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
-import type { SavedCard } from '@/features/payments/state/cards';
-import { BrandPicture } from '@/features/payments/shared/DrawnCard';
-import { Heading, OutlinedButton, parts, PayButton } from '@/features/payments/shared/pageParts';
 
 type Props = {
   ref?: Ref<SheetHandle>;

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Method, parts, PayButton } from '@/features/payments/shared/pageParts';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
@@ -9,7 +10,6 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { InAppPage } from '@/ui/screens/InAppPage';
-import { Method, parts, PayButton } from '@/features/payments/shared/pageParts';
 import { SERVICE_CHARGE } from '../state/topUpOrder';
 import { Total } from './Total';
 import { useWalletTopUp } from './useWalletTopUp';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { parts } from '@/features/payments/shared/pageParts';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { parts } from '@/features/payments/shared/pageParts';
 import { SERVICE_CHARGE } from '../state/topUpOrder';
 
 type Props = { price: string | number; testIDs: Record<'label' | 'amount' | 'charge', string> };

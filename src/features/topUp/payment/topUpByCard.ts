@@ -1,14 +1,14 @@
 import { saveOrder } from '@/features/checkout/state/productOrder';
-import { SERVICE_CHARGE, topUpOrder } from '../state/topUpOrder';
-import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
-import { environment } from '@/services/environment';
-import { failed, type Outcome, VOID } from '@/services/state/outcome';
+import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import { type CardFailure, charge, payByNewCard, type TypedCard } from '@/features/payments/state/cardChain';
 import { newCharge, withFourDecimals } from '@/features/payments/state/cardIds';
 import { type SavedCard, startPaymentWithSavedToken } from '@/features/payments/state/cards';
-import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import type { PayingScreen } from '@/features/payments/state/pageVisit';
 import { getSubscriber } from '@/features/payments/state/subscriber';
+import { PAYMENT_API_OPERATIONS } from '@/services/constants/products';
+import { environment } from '@/services/environment';
+import { failed, type Outcome, VOID } from '@/services/state/outcome';
+import { SERVICE_CHARGE, topUpOrder } from '../state/topUpOrder';
 
 export type CardChoice = { saved: SavedCard } | { typed: TypedCard; shouldSave: boolean };
 

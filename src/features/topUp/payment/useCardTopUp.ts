@@ -1,15 +1,15 @@
 import { useRef } from 'react';
-import { bonusFor } from '../state/rechargeBonus';
-import { useBonusTable, useRequiredAmount } from '../state/useTopUpFacts';
+import { usePayingScreen } from '@/features/payments/shared/usePayingScreen';
+import { reloadSavedCards } from '@/features/payments/state/subscriber';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
 import { SIM_SWAP } from '@/services/routes';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { bonusFor } from '../state/rechargeBonus';
 import { SERVICE_CHARGE, type TopUpPaymentParams } from '../state/topUpOrder';
-import { usePayingScreen } from '@/features/payments/shared/usePayingScreen';
-import { reloadSavedCards } from '@/features/payments/state/subscriber';
+import { useBonusTable, useRequiredAmount } from '../state/useTopUpFacts';
 import { type CardChoice, topUpByCard } from './topUpByCard';
 import { useTopUpResult } from './useTopUpResult';
 

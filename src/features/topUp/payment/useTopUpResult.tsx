@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { reloadLine } from '@/features/home/state/reloadLine';
-import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
-import { actionResetTopupAmount, actionTopAndPayClearReducer } from '../state/topUpAndPay';
+import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { strings } from '@/i18n/locale';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
+import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
+import { actionResetTopupAmount, actionTopAndPayClearReducer } from '../state/topUpAndPay';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };

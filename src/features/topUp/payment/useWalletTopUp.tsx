@@ -1,8 +1,9 @@
 import { useRef } from 'react';
 import { saveOrder } from '@/features/checkout/state/productOrder';
-import { bonusFor } from '../state/rechargeBonus';
-import { topUpOrder } from '../state/topUpOrder';
-import { useBonusTable } from '../state/useTopUpFacts';
+import { mayTopUp } from '@/features/payments/shared/earlierPayments';
+import { usePayingScreen } from '@/features/payments/shared/usePayingScreen';
+import { getSubscriber } from '@/features/payments/state/subscriber';
+import { payByWallet, type WalletFailure } from '@/features/payments/state/walletChain';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPrice } from '@/services/format/prices';
@@ -11,11 +12,10 @@ import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { bonusFor } from '../state/rechargeBonus';
 import type { TopUpPaymentParams } from '../state/topUpOrder';
-import { mayTopUp } from '@/features/payments/shared/earlierPayments';
-import { usePayingScreen } from '@/features/payments/shared/usePayingScreen';
-import { getSubscriber } from '@/features/payments/state/subscriber';
-import { payByWallet, type WalletFailure } from '@/features/payments/state/walletChain';
+import { topUpOrder } from '../state/topUpOrder';
+import { useBonusTable } from '../state/useTopUpFacts';
 import { useTopUpResult } from './useTopUpResult';
 
 /** The least that the wallet takes, in IQD. */

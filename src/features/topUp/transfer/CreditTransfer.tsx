@@ -8,9 +8,9 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';
 import { announceCreditGift } from '../state/transfers';
 import { creditAllowance } from './allowances';
-import { CREDIT_GIFT_ITEM, creditGiftBody } from '../state/giftBodies';
 import { TransferPage } from './TransferPage';
 import { refusalSheetOf, useTransfer } from './useTransfer';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { checkNumber } from '@/features/portIn/state/numberCheck';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
@@ -11,6 +10,7 @@ import { CREDIT_TRANSFER, HOME_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { images } from '@/theme/images';
 import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
+import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { OtpWithRetry } from '@/ui/codeEntry/OtpWithRetry';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';

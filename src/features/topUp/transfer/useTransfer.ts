@@ -5,9 +5,9 @@ import { getDisplayDate } from '@/services/format/dates';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import type { Gift } from '../state/giftBodies';
 import { readUsageOf } from '../state/transfers';
 import { type Allowance, NOTHING, type TransferMode } from './allowances';
-import type { Gift } from '../state/giftBodies';
 import { formatNumber, getValidDigitsFromTransferNumber, type Receiver } from './receivers';
 
 export type SheetName =
