@@ -31,8 +31,9 @@ const adapter = async (config: InternalAxiosRequestConfig) => {
   else servers.calls.push(call);
 
   const answer = isTokenRequest ? servers.identity(fields) : servers.gateway(call);
+  // A time-out looks like a connection that breaks off, as it does on Android.
   const reply = await withTimeLimit(Promise.resolve(answer), config.timeout!).catch(failure => {
-    throw failure.message === 'timeout' ? new AxiosError('timeout', 'ECONNABORTED', config) : failure;
+    if (failure.message !== 'timeout') throw failure;
   });
   if (!reply) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
   const [status, data] = reply;

@@ -181,6 +181,29 @@ test.each([
   expect(servers.tokenRequests).toHaveLength(refreshes);
 });
 
+const never = () => new Promise<never>(() => {});
+const slowly = () => new Promise<any>(resolve => setTimeout(resolve, 15_000, [200]));
+
+test.each([
+  ['lost once', [never], ['answer after 12 s', 'answer after 0 s']],
+  ['never given', [never, never], ['error after 62 s', 'answer after 0 s']],
+  // The first one shows that none gets lost.
+  ['slow', [slowly, slowly, slowly], ['answer after 27 s', 'answer after 15 s']],
+])('how long somebody waits for answers that are %s', async (_, replies, ends) => {
+  jest.useFakeTimers();
+  signIn();
+  servers.gateway = () => replies.shift()?.() ?? [200];
+  for (const end of ends) {
+    const start = Date.now();
+    const told = (what: string) => () => `${what} after ${Math.round((Date.now() - start) / 1000)} s`;
+    const outcome = httpClient.get(ADDRESS).then(told('answer'), told('error'));
+    await jest.advanceTimersByTimeAsync(70_000);
+    expect(await outcome).toBe(end);
+  }
+  expect(servers.tokenRequests).toEqual([]);
+  jest.useRealTimers();
+});
+
 test.each([
   ['is refused', USER, [400, 'expired'], { response: { status: 401 } }, ['logout'], 1],
   ['brings no token', USER, [204], { response: { status: 401 } }, [], 1],

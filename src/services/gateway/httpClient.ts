@@ -11,6 +11,7 @@ import {
 } from '../identity/tokens';
 import { getState } from '../state/handle';
 import { AppStorage } from '../storage/AppStorage';
+import { SEEMS_LOST } from '../timeLimit';
 import { type HttpFailure, isTimeout, type Reply, withoutRequests } from './failure';
 import { log } from './log';
 
@@ -81,7 +82,7 @@ async function send<Answer>(
     log(failure.response ? 'Error root response' : 'Error root', inShort(failure));
 
     const isExpired = failure.response?.status === 401 && !options.shouldThrowTokenError;
-    // After a time-out it has been sent again already.
+    // Nobody waits any longer after a time-out.
     const isLost = !failure.response && !isTimeout(failure) && options.shouldReplayUnanswered !== false;
     // A call is never repeated in the name of whoever has signed in since.
     if ((!isExpired && !isLost) || !isSameHolder()) {
@@ -98,16 +99,30 @@ async function send<Answer>(
   }
 }
 
-const SEEMS_LOST = 12_000;
+/** Whether the last answer took longer than that: then no call is given up early. */
+let isSlow = false;
 
-/** Somebody waits behind a loader for most answers: a call that seems to be lost is sent again early, where it may be. */
+const ask = async <Answer>(call: AxiosRequestConfig) => {
+  const start = Date.now();
+  try {
+    const answer = await client.request<Answer>(call);
+    isSlow = Date.now() - start > SEEMS_LOST;
+    return answer;
+  } catch (error) {
+    const failure = error as HttpFailure;
+    // Android calls a time-out a network error.
+    if (!failure.response && Date.now() - start >= call.timeout!) failure.code = 'ECONNABORTED';
+    throw failure;
+  }
+};
+
+/** A call that seems to be lost is sent again early, where it may be. */
 const request = async <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
-  if (shouldReplayUnanswered === false) return client.request<Answer>(call);
-  return client.request<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
+  if (shouldReplayUnanswered === false || isSlow) return ask<Answer>(call);
+  return ask<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
     if (!isTimeout(failure)) throw failure;
-    // The first is given up, since browsers hold back an equal call while one is open. The second has the usual time:
-    // the network may only be slow.
-    return client.request<Answer>(call);
+    // The first is given up, since browsers hold back an equal call while one is open.
+    return ask<Answer>(call);
   });
 };
 

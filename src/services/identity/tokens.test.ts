@@ -99,16 +99,20 @@ test('refused behind the dialog: the refresh fails after "Try again"', async () 
   expect(failed.mock.calls[0][0].response.status).toBe(400);
 });
 
-test('a refresh whose answer got lost is repeated while the server still takes the token', async () => {
+test.each([
+  ['got lost', [undefined, 1], 14],
+  ['takes 55 seconds', [55, 55], 68],
+])('a refresh whose answer %s is repeated while the server still takes the token', async (_, delays, at) => {
   let firstUse: number | undefined;
   servers.identity = () => {
-    if (firstUse) return Date.now() < firstUse + 60_000 ? [200, tokensFor('qead-xyfjsr')] : [400];
-    firstUse = Date.now();
-    return new Promise(() => {});
+    firstUse ??= Date.now();
+    const reply = Date.now() < firstUse + 60_000 ? [200, tokensFor('qead-xyfjsr')] : [400];
+    const delay = delays.shift();
+    return new Promise<any>(resolve => delay && setTimeout(resolve, delay * 1000, reply));
   };
   const ended = refresh();
-  await seconds(62);
-  expect(ended).toEqual({ at: 12, status: 200 });
+  await seconds(140);
+  expect(ended).toEqual({ at, status: 200 });
 });
 
 test('without a network nothing is tried, and no dialog comes', async () => {

@@ -10,6 +10,7 @@ import { dispatchAction, getState, stateFulfils } from '../state/handle';
 import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } from '../state/internet';
 import { AppStorage } from '../storage/AppStorage';
 import { protectedStorage } from '../storage/protected';
+import { SEEMS_LOST } from '../timeLimit';
 import { formConfig, httpClient } from './httpClient';
 import { tellOtherTabs } from './otherTabs';
 
@@ -175,7 +176,9 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
   for (let attempt = 0; ; attempt += 1) {
     await whenOnline();
     if (!refresh.isWanted()) throw new SignedOut();
-    const { status, data } = await post(refresh.fields);
+    // The server takes a token again for a minute. A first answer that seems to be lost is given up so early that the
+    // second one may be slow.
+    const { status, data } = await post(refresh.fields, attempt ? 60_000 : SEEMS_LOST);
     if (!refresh.isWanted()) throw new SignedOut();
 
     if (status === 400 || status === 401) return refused(refresh, { status, data });
@@ -190,25 +193,10 @@ const tryRepeatedly = async (refresh: Refresh): Promise<Refreshed | undefined> =
 };
 
 /** Status 0: no answer. */
-const send = (fields: object): Promise<Refreshed> =>
+const post = (fields: object, timeout: number): Promise<Refreshed> =>
   axios
-    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout: 60_000 })
+    .post(keycloakBaseUrl + LOGIN_API, fields, { ...formConfig, timeout })
     .catch((failure: HttpFailure) => failure.response ?? { status: 0 });
-
-const SEEMS_LOST = 12_000;
-
-/**
- * The server takes a token again for a minute. So when an answer seems to be lost the second call goes out beside the
- * first, which may only be slow.
- */
-const post = async (fields: object): Promise<Refreshed> => {
-  const first = send(fields);
-  const soon = await Promise.race([first, wait(SEEMS_LOST).then(() => undefined)]);
-  if (soon) return soon;
-  const calls = [first, send(fields)];
-  const sooner = await Promise.race(calls);
-  return sooner.status ? sooner : ((await Promise.all(calls)).find(({ status }) => status) ?? sooner);
-};
 
 const refused = async ({ isGuest }: Refresh, response: HttpFailure['response']): Promise<Refreshed> => {
   // A guest has nothing to lose: he begins anew.

@@ -1,7 +1,7 @@
 import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { readSavedSession, type UserSession, withPayment } from './userSession';
+import { readSavedSession, saveStateOfUser, type UserSession, withPayment } from './userSession';
 
 test('a saved journey that comes after its user has signed out is not kept for the next one', async () => {
   const store = startStore(signedIn);
@@ -23,6 +23,26 @@ test('a user who signs out and back in does not hear what became of his former q
   readSavedSession({ userId: 'user-1' });
   store.dispatch(actionSignOut());
   expect(await readSavedSession({ userId: 'user-1' })).toMatchObject({ is: 'answer' });
+});
+
+test.each([
+  ['is saved again', ['CHECKOUT'], ['CHECKOUT', 'CHECKOUT']],
+  ['never takes back the next one', ['CHECKOUT', 'CONFIRM_PAYMENT'], ['CHECKOUT', 'CONFIRM_PAYMENT']],
+])('a stage that seems to be lost %s', async (_, stages, saved) => {
+  jest.useFakeTimers();
+  const store = startStore(signedIn);
+  const received: string[] = [];
+  servers.gateway = ({ body }) => {
+    received.push(JSON.parse(body).currentStage);
+    return received.length === 1 ? new Promise(() => {}) : [200];
+  };
+  for (const currentStage of stages) {
+    store.dispatch(saveStateOfUser({ currentStage, journeyType: 'JOIN_QELO', userId: 'user-1' }));
+    await jest.advanceTimersByTimeAsync(1000);
+  }
+  await jest.advanceTimersByTimeAsync(120_000);
+  jest.useRealTimers();
+  expect(received).toEqual(saved);
 });
 
 const paid = { state: 'PAID', finalPrice: 15_000, paidAmount: '15000' };

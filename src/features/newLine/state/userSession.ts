@@ -4,11 +4,14 @@ import type { Cart } from '@/features/checkout/state/cart';
 import type { StoredOrder } from '@/features/checkout/state/orderRecords';
 import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/state/records';
 import type { City } from '@/features/numberChoice/state/city';
+import { whenOnline } from '@/services/device/network';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
+import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
+import { SEEMS_LOST } from '@/services/timeLimit';
 import type { JourneyType } from './journey';
 
 /** What the server knows of a newcomer's journey. Every field may be missing. */
@@ -159,18 +162,28 @@ const fetchStoredUsersSession = async (query: Query) => {
   return session;
 };
 
-// Saved twice, a stage is the same.
-const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage) =>
+const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage, timeout?: number) =>
   gateway.post(
     at('onboarding', SAVE_USER_STATE, userId),
     { currentStage, journeyType, ...(DeliveryType ? { deliveryType: DeliveryType } : {}) },
-    { shouldReplayUnanswered: true },
+    { timeout },
   );
+
+/** Saved twice, a stage is the same. But it is repeated only here, where the next one ends the task: late, it would take that back. */
+function* saveUntilHeard(stage: Stage) {
+  try {
+    return (yield call(saveStage, stage, SEEMS_LOST)) as unknown;
+  } catch (failure) {
+    if ((failure as HttpFailure).response) throw failure;
+  }
+  yield call(whenOnline);
+  yield call(saveStage, stage);
+}
 
 // Only the delivery choice waits for an answer; any other stage is saved again at the next step.
 function* saveUserStage({ payload }: ReturnType<typeof saveStateOfUser>) {
   try {
-    yield call(saveStage, payload);
+    yield call(saveUntilHeard, payload);
     if (payload.DeliveryType) yield put(saveStateOfUserResponse('success'));
   } catch {
     if (payload.DeliveryType) yield put(saveStateOfUserError('failure'));

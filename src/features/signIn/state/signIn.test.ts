@@ -59,26 +59,6 @@ test.each<[why: string, status: Reply, grant: Reply, error: object, passwordsSen
   expect(await getToken()).toBe('guest');
 });
 
-const never = () => new Promise<never>(() => {});
-const slowly = () => new Promise<any>(resolve => setTimeout(resolve, 15_000, [200, tokens]));
-const withProvider = () => signInWithProvider({ provider: 'google', accessToken: 'g' });
-
-test.each<[what: string, first: () => Reply, then: () => Reply, end: string]>([
-  ['a lost call', never, () => [200, tokens], 'answer after 12 s'],
-  ['a slow network', slowly, slowly, 'answer after 27 s'],
-  ['a silent server', never, never, 'error after 62 s'],
-])('how long %s holds up a sign-in', async (_what, first, then, end) => {
-  startStore();
-  servers.gateway = () => (servers.calls.length === 1 ? first() : then());
-  for (const ask of [() => signIn(sara), withProvider, () => readLoginSession({ userId: 'user-1' })]) {
-    servers.calls.length = 0;
-    const start = Date.now();
-    const outcome = ask().then(({ is }) => `${is} after ${Math.round((Date.now() - start) / 1000)} s`);
-    await pass(63_000);
-    expect(await outcome).toBe(end);
-  }
-});
-
 test('a newcomer’s first sign-in is tried five times', async () => {
   const store = startStore();
   servers.identity = () => [401, wrong];
@@ -105,6 +85,7 @@ test('a newcomer’s first sign-in is tried five times', async () => {
   expect(await getToken()).toBe(tokens.access_token);
 });
 
+const never = () => new Promise<never>(() => {});
 const startAtHome = () => {
   setUserTokens(tokens);
   return startStore({ ...signedIn, navigationReducer: { navigationState: NAVIGATION_LOGGED_IN_STATE } });
