@@ -263,6 +263,16 @@ journey('a subscriber comes home at the next start, with a new token', async pho
   assert.deepEqual(others, []);
 });
 
+for (const path of ['/onboarding/user/details', '/usagedetails/']) {
+  journey(`a start that loses the answer of ${path} does not wait for its time-out`, async phone => {
+    phone.backend.hold({ path });
+    const start = Date.now();
+    await openAs(phone, SARA);
+    await phone.sees(balance);
+    assert.ok(Date.now() - start < 30_000);
+  });
+}
+
 journey('a sign-out that was cut short ends at the next start', async phone => {
   await phone.open({ stored: { 'persist:navigation': '{"navigationState":"3"}', USER_TOKEN: 'user-1' } });
   await phone.sees(firstScreen);

@@ -1,9 +1,11 @@
 import { rootReducer } from '@/app/rootReducer';
 import { getState } from '@/services/state/handle';
 import { actionSignOut } from '@/services/state/signOut';
+import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { logoutApp } from './logout';
+import { askForSavedJourney } from './startUp';
 
 const isSignedIn = () => Boolean(getState().authReducer.loginData);
 
@@ -30,4 +32,20 @@ test.each([
   replaceReducer(rootReducer);
   await logoutApp(true);
   expect(isSignedIn()).toBe(false);
+});
+
+test('whoever signs out while the start looks after his payment is not led back into his journey', async () => {
+  const payment = { id: '1', userId: 'user-1', orderNumber: '7', amount: 5000, begunAt: Date.now() };
+  startStore({ ...signedIn, unconfirmedPaymentReducer: { payments: [payment] } });
+  await AppStorage.setUserId('user-1');
+  servers.identity = () => [200, tokensFor('guest')];
+  servers.calls.length = 0;
+  servers.gateway = async ({ address }) => {
+    if (address.includes('/productorder/')) await logoutApp(true);
+    return [200, {}];
+  };
+  await askForSavedJourney();
+  const addresses = servers.calls.map(({ address }) => address).join();
+  expect(addresses).toContain('/product/catalog');
+  expect(addresses).not.toContain('/user-session/stage');
 });

@@ -89,10 +89,9 @@ export const askForSavedJourney = async () => {
   await whenOnline();
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
-  if (!userId) return askForCatalogue();
   const isSameUser = rememberUser();
-  await lookAfterPayments();
-  if (!isSameUser()) return;
+  if (userId) await lookAfterPayments();
+  if (!userId || !isSameUser()) return askForCatalogue();
   readSavedSession({ userId });
 };
 
