@@ -27,7 +27,7 @@ module.exports = {
     transform: transformFor(platform),
     testMatch: ['<rootDir>/src/app/walk/*.test.ts', '<rootDir>/src/**/*.phones.test.ts?(x)'],
     setupFiles: [...unit.setupFiles, './src/app/walk/device.ts'],
-    // Only its build for Node can reach the local backend from here.
+    // Only the build of axios for Node can reach the local backend from here.
     moduleNameMapper: { ...unit.moduleNameMapper, '^axios$': require.resolve('axios') },
   })),
 };

@@ -24,7 +24,7 @@ export type Start = {
   os?: 'android' | 'ios';
   /** What an earlier run of the app left in the plain storage. */
   stored?: Record<string, string>;
-  /** What it left in the protected storage. */
+  /** What that run left in the protected storage. */
   secrets?: Record<string, string>;
   /** The journey moves the page's clock, from the start on. A restart to set it could cut off the token's refresh. */
   hasClock?: boolean;

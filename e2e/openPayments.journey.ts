@@ -225,7 +225,7 @@ const leaveInDoubt = async (phone: Phone) => {
   return outage;
 };
 
-/** His order costs 15,000 IQD without the code. */
+/** Opens the checkout and enters a code, without which the order costs 15,000 IQD. */
 const openWithCode = async (phone: Phone) => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT' }, { hasClock: true });
   await phone.press('csAddPromoIconId');
@@ -235,7 +235,7 @@ const openWithCode = async (phone: Phone) => {
   return person;
 };
 
-/** His number costs 250,000 IQD. */
+/** A newcomer pays in doubt for a number that costs 250,000 IQD. */
 const payGoldInDoubt = async (phone: Phone) => {
   const person = await openAsNewcomer(
     phone,

@@ -73,7 +73,7 @@ export async function addVoucher(phone: Phone, pin: string) {
   await phone.sees(pin);
 }
 
-/** Waits for the saved cards: with one the top-up opens on the amount, without on the choice of a way. */
+/** Waits for the saved cards. Before they have come the top-up opens as if there were none, on the choice of a way. */
 export const cardsAreKnown = async (phone: Phone) => {
   await phone.until(() => phone.backend.received('/payment-method').length);
   await phone.settle();

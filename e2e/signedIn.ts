@@ -87,7 +87,7 @@ export const choose = async (phone: Phone, button: string, account: string) => {
   await page.getByText(account).click();
 };
 
-/** A subscriber with every invitation. They come in the order of their answers: here the partner apps first. */
+/** Opens Home with every invitation. They come in the order of their answers: here the partner apps first. */
 export const openWithInvitations = async (phone: Phone) => {
   const release = phone.backend.hold({ path: '/usagedetails/' });
   await openAs(phone, '7701000027');

@@ -52,7 +52,7 @@ const steering = json({
 const orderStep = json({ step: optional(oneOf(...STEPS)), isHeld: optional(flag) });
 
 /**
- * Steers over HTTP a back end that `npm start` runs. Only its own machine is answered:
+ * Controls over HTTP a back end that `npm start` runs. Only its own machine is answered:
  *
  *     curl localhost:4180/control/steer -H 'Content-Type: application/json' \
  *       -d '{"path": "/product/catalog/v3", "status": 500, "always": true}'

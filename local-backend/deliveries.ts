@@ -113,7 +113,7 @@ whenPaid.push((order, person, { book }) => {
 
 const setAside = trait(() => ({ delivery: null as Fields | null, pickup: null as Fields | null }));
 
-/** Puts a delivery in a pickup's place, or the reverse, and keeps the former one: the newcomer may go back to it. */
+/** Delivery and pickup replace each other. The former one is kept: the newcomer may go back to it before he pays. */
 export const arrange = (person: Person, kind: 'delivery' | 'pickup', record: Fields) => {
   const other = kind === 'delivery' ? 'pickup' : 'delivery';
   if (person[other]) setAside(person)[other] = person[other].status ? null : person[other];

@@ -34,7 +34,7 @@ const PAID = ['CONFIRM_PAYMENT', 'PAYMENT_ACKNOWLEDGE', 'ORDER_TRACKING', 'ACTIV
 type WithAccountButUnpaid = 'SELECT_DELIVERY_TYPE' | 'SUGGESTED_TIME' | 'STORE_PICKUP' | 'CHECKOUT';
 
 export type Progress = {
-  /** It decides whether there is an account, and whether the order is paid. */
+  /** Decides whether there is an account, and whether the order is paid. */
   stage: (typeof BEFORE_THE_ACCOUNT)[number] | WithAccountButUnpaid | (typeof PAID)[number];
   journeyType?: ReturnType<typeof journeyType>;
   deliveryType?: 'HOME_DELIVERY' | 'STORE_PICKUP';

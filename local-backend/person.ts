@@ -71,7 +71,7 @@ export type Plan = {
   endsAt: Date;
   /** What is left of the allowances, 0 to 1. */
   left: { data: number; voice: number; sms: number };
-  /** It ends instead of renewing itself. */
+  /** The plan ends instead of renewing itself. */
   ends?: boolean;
 };
 

@@ -106,7 +106,7 @@ const usageOf = (person: Person) => {
 };
 
 export const usageDetails = gateway('usagedetails', [
-  // It answers for every subscriber: that is how a transfer learns whether its receiver is one.
+  // Answers about any subscriber: that is how a transfer learns whether its receiver is one.
   get('/usagedetails/{0}?type=ALL', ({ params: [msisdn], me, state }) => {
     if (!/^\d{10}$/.test(msisdn)) refuse(400, `"${msisdn}" is no number of ten digits`);
     const person = msisdn === me.phoneNo ? me : subscriberOf(state, msisdn);

@@ -6,7 +6,7 @@ import { mine } from '../person';
 import { gateway, put } from '../routes';
 import { memory } from '../state';
 
-/** By their first four digits. */
+/** What vouchers are worth, by their first four digits. */
 const VALUES: Record<string, number | undefined> = {
   5000: 5000,
   1000: 10_000,

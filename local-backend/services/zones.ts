@@ -22,7 +22,7 @@ const regions = new Intl.DisplayNames('en', { type: 'region', fallback: 'none' }
 const letters = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
 const isCurrent = (code: string) => regions.of(code) && new Intl.Locale(`und-${code}`).region === code;
 
-// As the real lists, they hold Iraq and codes that are no country.
+// Like the real lists, these hold Iraq and codes that are no country.
 const countries = [
   ...letters.flatMap(first => letters.map(second => first + second)).filter(isCurrent),
   'ST_EM',

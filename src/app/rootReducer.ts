@@ -32,8 +32,8 @@ declare module '@/services/state/appState' {
 }
 
 /**
- * These outlive the run. The ones that hold tokens and proofs of payment are kept in the protected storage. A field that
- * gets another name or meaning wants a step: `{ steps: [({ old, ...rest }) => ({ ...rest, renamed: old })] }`.
+ * The slices that outlive the run: those with tokens and proofs of payment in the protected storage. A field that gets
+ * another name or meaning wants a step: `{ steps: [({ old, ...rest }) => ({ ...rest, renamed: old })] }`.
  */
 const storedSlices = {
   appPersistReducer: stored(slices.appPersistReducer, 'root', AsyncStorage),

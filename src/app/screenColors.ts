@@ -1,7 +1,7 @@
 import type { NavigationState } from '@react-navigation/native';
 import * as routes from '@/services/routes';
 
-/** These choose the colour of the bottom themselves. */
+/** The screens that choose the colour below them themselves. */
 const ownBottom: string[] = [
   routes.ONBORDING_HOME_ROUTE,
   routes.QELO_SIM_SCANNING_SCREEN,

@@ -31,7 +31,7 @@ export const reach = async (
   }
 };
 
-/** Gives what an outside service says to a message. The app does not depend on it: a refusal, too, says nothing. */
+/** Sends a message like `reach`, and gives the JSON of the answer. After a refusal, too, there is none. */
 export const tell = async (...message: Parameters<typeof reach>): Promise<any> => {
   const answer = await reach(...message);
   return answer?.ok ? withTimeLimit(answer.json(), TIMEOUT).catch(() => undefined) : undefined;

@@ -12,7 +12,7 @@ const toWholePoint = (length: number) => Math.round(Math.round(length * density)
 /** A length of the 375-point design on this phone. Android draws every length two points smaller. */
 export const normalize = (size: number) => toWholePoint(size * scale) - (isIos ? 0 : 2);
 
-/** `normalize` for a few style sheets: Android keeps the fraction. */
+/** Like `normalize`, for a few style sheets: on Android the length is neither rounded nor made smaller. */
 export const fontNormalize = (size: number) => (isIos ? toWholePoint(size * scale) : size * scale);
 
 /** How far the round top-up button of the tab bar reaches into a subscriber's screen, and some air. */

@@ -45,7 +45,7 @@ export function Carousel({ children, width, itemWidth, gap, firstShown = 0, test
 
   const follow = ({ contentOffset }: NativeScrollEvent) =>
     setIndex(Math.round(turned(contentOffset.x, range) / step));
-  // It can be moved only once its cards have been laid out.
+  // The list can be moved only once its cards have been laid out.
   const isOpened = useRef(false);
   const open = () => {
     if (isOpened.current) return;

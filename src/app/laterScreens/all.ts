@@ -48,8 +48,8 @@ const navigators: Required<Pick<Screens, Navigators>> = {
 export type LaterRoute = Exclude<keyof typeof named, `home/${string}`> | Navigators;
 
 /**
- * Every screen but the first. In the browser they are one file that comes after the start. Not one for each feature:
- * the bundler would load what two of them share at the start, with its views.
+ * Every screen but the first. In the browser they are one file that comes after the start. With one for each feature
+ * the start would wait for whatever two of them share, views included.
  */
 export const screens: Screens = { ...named, ...navigators };
 

@@ -14,7 +14,7 @@ type Node = {
 const PATIENCE = 20_000;
 const layout = { x: 0, y: 0, width: 375, height: 600 };
 
-/** The app's timers outlive its screens. It gives the function that ends them. */
+/** Gives the function that ends the app's timers: they outlive its screens. */
 const watchTimers = () => {
   const spies = [jest.spyOn(globalThis, 'setTimeout'), jest.spyOn(globalThis, 'setInterval')];
   return () => {

@@ -9,7 +9,7 @@ import { reportCrash, startCrashReports } from '.';
 
 const ADDRESS = 'https://gateway.example/user/email/otp?email=sara@example.com&smsOtp=123456';
 
-/** Is answered at once. */
+/** A call that is answered at once. */
 class Call extends EventTarget {
   readonly readyState = 4;
   readonly status = 200;
@@ -20,7 +20,7 @@ class Call extends EventTarget {
   }
 }
 
-/** The reporter's other half. It sends the reports, and writes its own when the app dies outside the script. */
+/** The reporter's native half. It sends the reports, and writes its own when the app dies outside the script. */
 const playPhone = () => {
   const reported: string[] = [];
   const notes: object[] = [];

@@ -11,7 +11,7 @@ export const beforeSend = <Event extends { level?: string }>(event: Event) =>
 
 /**
  * The reporter would add the last calls, and their addresses hold codes, tokens and numbers. In the script an integration
- * notes them, with all that is logged; on an iPhone its other half does, by reaching into the system's classes.
+ * notes them, with all that is logged; on an iPhone its native half does, by reaching into the system's classes.
  */
 const withoutCalls = {
   integrations: (usual: { name: string }[]) => usual.filter(({ name }) => name !== 'Breadcrumbs'),

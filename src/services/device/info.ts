@@ -15,7 +15,7 @@ const readPlatformId = async () => {
   return null;
 };
 
-/** For a browser, and for a phone that does not tell its own. */
+/** An id of our own making: for a browser, and for a phone that tells none. */
 const readOwnId = async () => {
   const stored = await AsyncStorage.getItem(DEVICE_ID);
   if (stored) return stored;

@@ -3,7 +3,7 @@ import { observable } from '../state/observable';
 export type AlertButton = {
   text: string;
   onPress?: () => void;
-  /** It does no harm: the back key, Escape and Enter mean this one. It stands first. */
+  /** The button that does no harm: the back key, Escape and Enter mean this one. It stands first. */
   isSafe?: true;
 };
 

@@ -33,7 +33,7 @@ test.each([
   ['has refused, and does not want to be asked', refused, allowed, CANCEL, 'denied'],
   ['has refused for good', blocked, blocked, undefined, 'never_ask_again'],
 ])('the app hears of a user of Expo Go for Android who %s', async (_, before, after, pressed, answer) => {
-  // Its activity drops the answer to a question of the toolkit's own.
+  // Expo Go's activity drops the answer to a question of the toolkit's own.
   jest.spyOn(PermissionsAndroid, 'request').mockReturnValue(new Promise(() => {}));
   mockLookUp.mockResolvedValue(before);
   mockAsk.mockResolvedValue(after);

@@ -64,7 +64,7 @@ export const dateNames: Record<LanguageCode, Names> = {
 
 export const meridiems: Record<LanguageCode, { morning: string; evening: string }> = {
   en: { morning: 'AM', evening: 'PM' },
-  // In the letter forms that the screens have always shown.
+  // Escaped, since an editor shows these presentation forms like the plain letters.
   ar: { morning: 'صباحا', evening: '\ufee3\ufeb4\ufe8e\u0621\u0627\u064b' },
   ku: { morning: 'IM', evening: 'PM' },
 };

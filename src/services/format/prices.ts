@@ -32,7 +32,7 @@ const MB_PER_GB = 1024;
 const group = (amount: Amount) => String(amount).replace(/\B(?=(\d{3})+(?!\d))/g, ',');
 
 // Prices in IQD. A new screen takes `inExactDinars`: the amount that is charged, with the currency.
-// As plain numbers, what is not above 0 comes back as it is, with its type.
+// The first two give back what is not above 0 as it is, with its type.
 
 /** Raised to the next whole number: 1500.2 gives "1,501". */
 export const getFormattedPrice = <Given extends Amount | Absent>(amount: Given) =>
@@ -116,7 +116,7 @@ export const convertDataIntoMbGb = (megabytes: Amount) => {
   return `${value}${unit}`;
 };
 
-/** A data size in two parts: the number, or the unit alone. */
+/** The number of a data size alone, or its unit: 500 or "MB", "1.0" or "GB". */
 export const convertDataIntoMbGb3 = (megabytes: Amount, isUnitOnly = false) =>
   inMbOrGb(megabytes)[isUnitOnly ? 'unit' : 'value'];
 

@@ -152,7 +152,7 @@ const currentToken = async () => {
   return getAuthenticationToken();
 };
 
-/** They tie the calls of the new-line journey to its user, who has an id but is not signed in. */
+/** The headers that tie the calls of the new-line journey to its user, who has an id but is not signed in. */
 const journeyHeaders = async (headers: Record<string, string>) => {
   if (getState().authReducer.loginData || headers['X-USER-CONTEXT']) return {};
   const [contextHash, userId] = await Promise.all([AppStorage.getUserContextHash(), AppStorage.getUserId()]);

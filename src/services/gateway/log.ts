@@ -4,7 +4,7 @@ const SECRET =
   /password|pwd|token(?!s)|secret|otp|pin$|hash|authorization|csrf|keyvalue|cardnumber|securitycode/i;
 const HIDDEN = '***';
 
-/** The same value for the eyes of a developer: without passwords, tokens, codes and keys. */
+/** A value for the eyes of a developer: without passwords, tokens, codes and keys. */
 const masked = (value: unknown): unknown => {
   if (typeof value === 'string') return maskedText(value);
   if (Array.isArray(value)) return value.map(masked);

@@ -23,7 +23,7 @@ import { initialize, setUserIdentity, showHelpCentre } from './kit';
 /** What the master-data service hands out, by name: for the help centre and the session recording. */
 export type Credentials = Record<string, string>;
 
-/** What it says of the newest version. The flags are texts. */
+/** What the master-data service says of the newest version. The flags are texts. */
 export type AppUpdateInfo = {
   showAppUpdate?: string;
   appVersion?: string;

@@ -67,7 +67,7 @@ export const refreshRemoteContent = async () => {
   AsyncStorage.setItem(LAST_ANSWER, JSON.stringify(set)).catch(logError);
 };
 
-/** Asks for the variables. Until the service answers its last answer holds, and before its first the defaults do. */
+/** Asks for the variables. Until the service answers, its last answer holds; before its first, the defaults do. */
 export const startRemoteVariables = async () => {
   setTimeout(answer, PATIENCE);
   try {

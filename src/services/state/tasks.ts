@@ -157,7 +157,7 @@ function isTaken(action: UnknownAction) {
 
 const isSignedIn = (): boolean => Boolean(getState().authReducer.loginData);
 
-/** A sign-out is announced only after its server calls. A newcomer may have begun meanwhile: his calls go on. */
+/** Says later whether the user who asked is still signed in. The calls of a user who was not go on. */
 function rememberSubscriber() {
   return isSignedIn() ? rememberUser() : () => true;
 }

@@ -9,7 +9,7 @@ const OPEN_PAYMENTS = 'persist:unconfirmed-payment';
 
 const unread = new Set<string>();
 let isStartOver = false;
-/** The keystore has refused one value to the end. The others wait less, until it gives something out again. */
+/** The keystore has refused one value to the end. The others are asked for once, until it gives something out again. */
 let isRefusing = false;
 
 /** Whether the start could not read something: to go on without it would sign the user out, and forget a payment. */

@@ -4,7 +4,7 @@ export type ChartTextProps = {
   children: string | number;
   /** The middle of the text. */
   x: number;
-  /** Its baseline. */
+  /** The text's baseline. */
   y: number;
   size: number;
   weight: FontWeight;

@@ -20,7 +20,7 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const touchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const seen = useRef(currentIndex);
-  /** Not when the list moves by itself, after an arrow for one. */
+  /** Whether the user turns the list. It also moves by itself, after an arrow for one. */
   const isInHand = useRef(false);
   useEffect(
     () => () => {

@@ -10,7 +10,7 @@ export const prepareReader = async () => {
   try {
     await prepareZXingModule({ overrides, fireImmediately: true });
   } catch (failure) {
-    // It would keep the failure for every later visit.
+    // The reader would keep the failure for every later visit.
     purgeZXingModule();
     throw failure;
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { WebPageProps } from './types';
 
-/** Tests an address once: it comes by several ways, and the screen that catches it must act only once. */
+/** Remembers what the screen has caught: one address comes by several ways, and the screen must act only once. */
 export const useAddressTest = (shouldLoad: WebPageProps['shouldLoad']) => {
   const [refused] = useState(() => new Set<string>());
   return {

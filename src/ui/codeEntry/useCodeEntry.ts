@@ -52,7 +52,7 @@ export function useCodeEntry({
 }
 
 /**
- * Counts the seconds until a new code may be asked for. It opens on the tick after 0. The clock counts, not the ticks:
+ * Counts the seconds until a new code may be asked for, on the tick after 0. The clock counts, not the ticks:
  * a phone stops them while the user looks for the code in another app. Yet a tick is a second, also when the clock has
  * been set back.
  */

@@ -10,7 +10,7 @@ type Layer = {
   kind: DialogKind;
   /** Stands inside another dialog, and lies over it. The others wait for one another. */
   isInner: boolean;
-  /** It plays its way out. Until that has ended it keeps its place, and all touches from what lies under it. */
+  /** Plays its way out. Until that has ended it keeps its place, and all touches from what lies under it. */
   isLeaving: boolean;
   /** The colour behind the time and the battery, where it hides that of the screen. */
   ground?: string;

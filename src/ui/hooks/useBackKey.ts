@@ -20,7 +20,7 @@ export function useBackKey(act: () => void, isOn = true) {
 /** The back key does nothing. */
 export const useNoBackKey = (isOn = true) => useBackKey(() => {}, isOn);
 
-/** Is asked before the header's arrow, the back key or the swipe of iOS closes the screen: with true it stays. */
+/** Asks before the header's arrow, the back key or the swipe of iOS closes the screen: with true it stays. */
 export function useWayBack(isTaken: () => boolean) {
   const navigation = useAppNavigation();
   const newest = useNewest(isTaken);

@@ -11,7 +11,7 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: jest.fn(),
 }));
 
-// Its other half is on the phone.
+// The crash reporter wants its native half, which only a phone has.
 jest.mock('@sentry/react-native', () => ({ captureException: jest.fn() }));
 
 let ends: ((outcome: Outcome<string>) => void)[];

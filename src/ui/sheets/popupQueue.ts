@@ -58,7 +58,7 @@ export function createPopupQueue({ isFocused, draw }: Screen) {
     } else logError(`popup type ${popup.type} is unhandled`);
   };
 
-  /** Every sheet calls it once it has closed, however it was closed. */
+  /** Every sheet calls this once it has closed, by whatever means. */
   const popupClosed = () => {
     current = null;
     const next = isFocused() ? waiting.shift() : undefined;

@@ -7,7 +7,7 @@ export type Question<Answer extends PermissionResponse = PermissionResponse> = {
   ask: () => Promise<Answer>;
 };
 
-/** Android wants whoever has refused before to be told first what it is for. */
+/** Android wants whoever has refused a permission before to be told first what it is for. */
 export const askWithReason = async <Answer extends PermissionResponse>(
   { lookUp, ask }: Question<Answer>,
   { title, message, buttonPositive, buttonNegative }: Explanation,

@@ -26,7 +26,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   putEntry();
   // Text fields keep their keys to themselves, so these are heard on their way down.
   window.addEventListener('keydown', onKey, { signal, capture: true });
-  // A link, or a step back that led nowhere, has used up the entry.
+  // After a link, or a step back that led nowhere, the page stands on another entry.
   window.addEventListener('pointerdown', putEntry, { signal, capture: true });
   window.addEventListener('popstate', onStep, { signal });
   return () => listening.abort();
