@@ -7,7 +7,7 @@ type Origin = { fromChangeDeliveryType?: boolean; isFromSession?: boolean };
 /** `orderType` "SIM_SWAP" marks a SIM swap, whose delivery must belong to `orderNumber`. */
 export type TrackedOrder = { isInAppp?: boolean; orderType?: string | null; orderNumber?: Id | null };
 
-/** An absent count is 2, which allows no new delivery. */
+/** An absent count is 2, which allows no new delivery; null is 0. */
 export type FailedOrder = { numberOfRetries?: number | null; isInAppp?: boolean; isSimSwap?: boolean };
 
 declare module '@/services/navigation' {

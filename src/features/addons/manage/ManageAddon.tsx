@@ -83,7 +83,7 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
         {open === 'manage' && (
           <ActiveList held={held} sections={priced.addonsArray} planExpiryDate={planExpiryDate} />
         )}
-        {/* Whoever came without any add-on holds one after an order that went through in part. */}
+        {/* Home gives no `isCurrentPlanValid` for a line without add-ons: its only list needs no header yet. */}
         {isOffering && (isCurrentPlanValid ?? hasActive) && (
           <FoldHeader
             title={strings('addon_subscribe')}

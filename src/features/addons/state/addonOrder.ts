@@ -60,7 +60,7 @@ export const subscribeAddonReducer = slice(initial, on => {
 /** Buys add-ons. An answer may still say that an item failed. */
 export const buyAddons = asking(subscribeAddon, subscribeAddonResponse, subscribeAddonError);
 
-/** Switches an add-on's renewal. Only the end time tells on from off: `autoRenew` is true in both. */
+/** The order that switches an add-on's renewal. Only the end time tells on from off: `autoRenew` is true in both. */
 export const addonRenewalOrder = (isOn: boolean, addon: UsageLine, msisdn?: string) => ({
   msisdn,
   planType: 'ADD_ON',

@@ -65,7 +65,7 @@ export const getOfferPerPlan = (offerSet?: ReadonlySet<string>, offers?: readonl
     ? offers.filter(({ catalogItemId }) => offerSet.has(String(catalogItemId)))
     : undefined;
 
-/** The three steps in one: the catalogue's offers that a plan includes. */
+/** The catalogue's offers that a plan includes. */
 export const getIncludedOffers = (
   catalogue: BundleOfferCatalogue | null | undefined,
   allowances: readonly PlanOfferAllowance[] | null | undefined,

@@ -55,7 +55,7 @@ export const getMethodForCountryName = async (language: string) => {
   return (code: string) => countryNames[code]?.[column];
 };
 
-/** What people also search a country by, in every language: its English and Arabic names, and its usual ones. */
+/** By what else a country is found, in every language: its English and Arabic names, and what people call it. */
 export const getOtherNames = async () => {
   const { countryNames } = await import('./countryNames');
   return (code: string) => {

@@ -77,7 +77,7 @@ export async function saveAgreedOrder({
   const userId = (await AppStorage.getUserId())?.trim();
   const { email, msisdn = '' } = await readSignUpRecord();
   if (cart?.finalPayable == null || !userId || !email) return failed();
-  // What has been paid belongs to the order as it was.
+  // An open payment was for the order as it is: its proof is handed in before that is saved anew.
   await lookAfterPayments();
 
   const status = await checkoutStatusRequest({ cartDTO: cartToCheck(cart, userId), userId, journeyType });

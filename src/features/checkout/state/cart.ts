@@ -181,7 +181,7 @@ const saveCart = async (cart: Cart) =>
 
 const saveFailed = withBody(handleGetResponseErrorForPlanSelectionSave, 'error');
 
-/** Saves the cart. The boosters have the same name for buying one. */
+/** Saves the cart. An action in `plans/state/booster.ts` has the same name, and buys a booster. */
 export const planSelectionSaveRequest = lasting.serverCall(
   saveCart,
   () => makeGetRequestForPlanSelectionSave(),

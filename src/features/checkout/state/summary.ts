@@ -91,7 +91,7 @@ export const checkoutSummaryRequest = lasting.serverCall(
   withAnswer(handleGetResponseErrorForCheckoutSummary),
 );
 
-// It only checks, so it may be asked twice.
+// The call only checks, so it may be sent twice.
 const fetchStatus = (request: CheckoutStatusRequest) =>
   record<CheckoutStatusResponse>(
     gateway.post(at('onboarding', CHECKOUT_STATUS), request, { shouldReplayUnanswered: true }),

@@ -52,7 +52,7 @@ export function DeliveryDetails({ navigation, route: { params = {} } }: ScreenPr
   );
 }
 
-// It stands below the map, whose credit line must stay in sight.
+// The banner stands below the map, whose credit line must stay in sight.
 const BANNER = normalize(50);
 
 const styles = StyleSheet.create({

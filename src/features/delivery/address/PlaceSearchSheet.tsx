@@ -43,7 +43,7 @@ type SearchProps = Pick<Props, 'onPick'> & {
   onCancel: () => void;
 };
 
-// It goes with the sheet, so that a pick answered after "Cancel" moves nothing.
+// The search goes with the sheet, so that a pick answered after "Cancel" moves nothing.
 function Search({ text, onChangeText, onPick, onCancel }: SearchProps) {
   const { suggestions, isBusy, pick } = usePlaceSearch(text, onPick);
   return (

@@ -18,7 +18,7 @@ type Choice = {
 
 /**
  * Saves how the SIM comes, and the SIM itself, whose price depends on that. The stage goes first: should the app be
- * closed before the cart follows, the newcomer is asked again. Without the SIM the former way is put back.
+ * closed before the cart follows, the newcomer is asked again. If the SIM cannot be saved, the former way is put back.
  */
 export const saveMethod = async (
   DeliveryType: DeliveryMethod,

@@ -7,7 +7,7 @@ import { alertUnsaved, saveMethod } from './saveMethod';
 const returnToDelivery = (_nothing: void) => saveMethod('HOME_DELIVERY', { former: 'STORE_PICKUP' });
 
 /**
- * The screens beneath a store list that the address form opened are those of a home delivery. Who goes back
+ * The screens beneath a store list that the address form opened are those of a home delivery. Whoever goes back
  * to them gets that method again, or the courier would bring a SIM at the store's price.
  */
 export function useReturnToDelivery(isOverDelivery: boolean) {

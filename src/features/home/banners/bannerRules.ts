@@ -30,7 +30,7 @@ type KycNews = {
 
 const isOneOf = (codes: object, code?: string) => Boolean(code && Object.hasOwn(codes, code));
 
-/** What the identity checks tell; nothing when the last news stands. That of a new SIM card has its own banner. */
+/** The news of the identity checks; nothing when the last news stands. The check of a new SIM has its own banner. */
 export const getKycNews = (kyc: KycRecord, delivery: Delivery): KycNews | undefined => {
   const { kyc1Status, kyc2Status, kyc2RejectionReason } = kyc;
   if (kyc1Status === 'ACCEPTED' && kyc2Status === 'ACCEPTED') return { banner: null };

@@ -38,7 +38,7 @@ const BAR_WIDTH = normalize(10);
 const PLOT_HEIGHT = normalize(250) - 2 * VERTICAL_MARGIN - 2 * OFFSET;
 const PLOT_WIDTH = WIDTH - 2 * OFFSET;
 const BASELINE = PLOT_HEIGHT + VERTICAL_MARGIN + 10 + OFFSET;
-/** Then not even four names of two words fit side by side. */
+/** Whether not even four names of two words fit side by side. */
 const IS_NARROW = PLOT_WIDTH < 275;
 const LINE_HEIGHT = 11;
 const HEIGHT = normalize(250) + 24 + LINE_HEIGHT;

@@ -77,7 +77,7 @@ const corner = normalize(20);
 
 const styles = StyleSheet.create({
   frame: { flexDirection: 'row', height: normalize(40) },
-  // It lies over the segments, so that no gap shows between it and the chosen one.
+  // Lies over the segments, so that no gap shows between the border and the chosen one.
   border: { ...StyleSheet.absoluteFill, borderWidth: 2, borderRadius: corner },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   first: { borderTopStartRadius: corner, borderBottomStartRadius: corner },

@@ -50,7 +50,7 @@ export const useHomeRefresh = () => {
     if (hasSimSwapNews && (await readProfileAndChecks())) dispatchAction(actionClearSimSwapLable());
   });
 
-  // A closed line has locked the controls. Now that it is open again, the profile tells whether they stay locked.
+  // A closed line locks the controls. When it opens again, the profile tells whether they stay locked all the same.
   useOnChange(disableApp, () => {
     if (!disableApp && getState().authReducer.loginData) getProfileData();
   });

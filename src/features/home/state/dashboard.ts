@@ -176,7 +176,7 @@ const ofOwnNumber =
       msisdn ? ask({ msisdn, startDate, endDate }) : failed(),
     );
 
-/** Reads a part of the usage history. Of several at once each is stored, and the first to end gives the outcome. */
+/** Reads a part of the history. Of several at once each is stored, but the first to end gives the outcome of all. */
 export const readUsageHistory = ofOwnNumber(
   asking(actionGetDashboardDataRequest, actionGetDashboardDataSuccess, actionGetDashboardDataError),
 );

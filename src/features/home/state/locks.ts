@@ -9,7 +9,7 @@ export const areControlsDisabled = ({ kycReducer, subscriptionReducer }: AppStat
 
 /** What the subscriber may not touch now. */
 export const useLocks = () => {
-  /** This one locks the balance and the top-up too. */
+  /** Locks the balance and the top-up too. */
   const disableControls = Boolean(useAppSelector(areControlsDisabled));
   const isSubscriptionDisabled = useAppSelector(state => state.subscriptionReducer.subscriptionDisabled);
   return { disableControls, isLocked: disableControls || isSubscriptionDisabled };

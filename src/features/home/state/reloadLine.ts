@@ -3,7 +3,7 @@ import { getOwnNumber } from '@/features/profile/state/profile';
 import { dispatchAction } from '@/services/state/handle';
 import { getProductCatalog } from './productCatalog';
 
-/** For when money, a plan or an allowance has changed: reads the catalogue, which Home follows with the usage. */
+/** Reads the line anew after a change of money, plan or allowance: the catalogue, which Home follows with the usage. */
 export const reloadLine = (msisdn = getOwnNumber()) => {
   dispatchAction(clearSavedAddon());
   return getProductCatalog(msisdn);

@@ -8,7 +8,7 @@ export const onlyLetters = (text: string) => text.replace(new RegExp(`[^${LETTER
 /** Takes away what was typed at the end and is no letter, hyphen or underscore. */
 export const withoutForeignEnd = (text: string) => text.replace(new RegExp(`[^${LETTERS}_-]+$`), '');
 
-/** Takes away what was typed at the end and is no letter, and every hyphen and underscore. */
+/** Takes away every hyphen and underscore, and whatever else at the end is no letter. */
 export const endingInLetters = (text: string) => withoutForeignEnd(text.replace(/[-_]/g, ''));
 
 const isLongEnough = (name: string) => name.trim().length > 1;

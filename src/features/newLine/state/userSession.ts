@@ -52,7 +52,7 @@ export type UserSession = {
 
 const ACTIVATED = 'ACTIVATED';
 
-/** Whose line works is a subscriber, whatever else is known of his journey. */
+/** Whether the line works. Then its owner is a subscriber, whatever else is known of his journey. */
 export const hasLine = ({ userDetails }: UserSession) =>
   userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED;
 

@@ -12,11 +12,11 @@ const readJourney = attempt((userId: string) => fetchUserSession({ userId }));
 export const findPaidOrder = async () => {
   if (!(await AppStorage.getAccountCreationFlag())) return undefined;
   const journey = await readJourney((await AppStorage.getUserId()) ?? '');
-  // Whom the services have forgotten has ordered nothing.
+  // A newcomer whom the services have forgotten has ordered nothing.
   if (journey.is === 'error' && errorBody(journey.error)?.error === USER_NOT_FOUND) return undefined;
   if (journey.is !== 'answer') return journey;
   const { currentStage = '', userDetails } = journey.answer;
-  // Whose number was given away before his payment arrived needs another one.
+  // A newcomer whose number was given away before his payment arrived needs another one.
   const needsNumber = userDetails && !userDetails.phoneNo;
   return isAfterPayment(currentStage) && !needsNumber ? failed('alreadyPaid') : undefined;
 };

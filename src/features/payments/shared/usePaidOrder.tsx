@@ -11,7 +11,7 @@ import { METHODS } from '../options/methods';
 import { readArrived } from '../state/unconfirmed';
 import { CheckoutPaymentSuccessSheet } from './CheckoutPaymentSuccessSheet';
 
-/** How the order of a line ends that is paid. Closing the sheet leads to where a restart would. */
+/** What follows once the order of a line is paid. Closing the sheet leads to where a restart would. */
 export function usePaidOrder(deliveryType?: string | null) {
   const navigation = useAppNavigation();
   const sheetRef = useRef<SheetHandle>(null);
@@ -28,7 +28,7 @@ export function usePaidOrder(deliveryType?: string | null) {
     sheetRef.current?.open();
   };
 
-  /** The services call the order paid: by an earlier payment that was still open, or by one unknown to this phone. */
+  /** For an order found paid already: by an earlier payment that was still open, or by one unknown to this phone. */
   const tellOfPaidOrder = async () => {
     // A look and a press may find it out at the same time.
     if (isTelling.current) return;

@@ -54,7 +54,7 @@ export const unconfirmedPaymentReducer = lastingSlice(none, on => {
   }));
 });
 
-/** The id stays when he gets a line. His e-mail address, by which the payment service knows him, may change. */
+/** A user's id, before he has a line and after. His e-mail address, which the payment service goes by, may change. */
 const readUserId = async () =>
   getState().profileReducer.profile?.user ?? ((await AppStorage.getUserId()) ?? '').trim();
 
@@ -148,5 +148,5 @@ export async function findArrived(payments: OpenPayment[]) {
 /** For a look that a user waits for: nothing, when it takes longer than a few seconds. */
 export const briefly = <Found>(look: Promise<Found>) => withTimeLimit(look, 5000).catch(() => undefined);
 
-/** To be called before anything that goes by what is paid: the wallet's money counts once its proof is handed in. */
+/** To be called before anything that goes by what is paid: a wallet's money counts only once its proof is handed in. */
 export const lookAfterPayments = async () => briefly(findArrived(await readOpenPayments()));

@@ -177,7 +177,7 @@ export const reportPayment = async (update: ProviderPaymentUpdate) => {
   return isSameUser() ? askToReport(update) : VOID;
 };
 
-/** Reports how a payment has ended in a single try, beside any report that is on its way. */
+/** Reports in a single try how a payment has ended, beside any report that is on its way. */
 export const reportOnce = async (update: ProviderPaymentUpdate) => {
   const reported = await attempt(walletPlaceOrderCall)(update);
   return reported.is === 'error' ? failed<PaymentError>(reported.error?.response) : reported;

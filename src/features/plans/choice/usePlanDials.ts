@@ -13,7 +13,7 @@ export const smallestOf = (plans: readonly PlanCombination[]): PlanAmounts | und
   return data === undefined ? undefined : { data, voice: getVoiceArrayForData(plans, data)[0] };
 };
 
-/** One picker. It also reports the moves that it was asked for: the position already held changes nothing. */
+/** Pickers also report the moves that they were asked for: the position already held changes nothing. */
 export const dial = (values: readonly string[], index: number, move: (index: number) => void): Dial => ({
   values,
   index,

@@ -22,7 +22,7 @@ type Order = { purchase: Purchase; amountDue: number; combinationId: string; isT
 type Host = {
   /** Opens the sheet whose button is `onPayHandler`. */
   askToPay: () => void;
-  /** Called, like `tellFailure`, only in front. After a top-up the screen that took the money tells. */
+  /** Called, like `tellFailure`, only with the screen in front. After a top-up the one that took the money tells. */
   tellSuccess: () => void;
   tellFailure: (isShort: boolean) => void;
   /** Once a plan is bought and the catalogue has been read again, in front or not. */
@@ -48,7 +48,7 @@ const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Te
 };
 
 /**
- * Buys a plan from the balance, as it was at the confirm. Whoever was found short of money is led to the top-up
+ * Buys a plan from the balance, as the user has confirmed it. Whoever was found short of money is led to the top-up
  * at the next attempt, and after that the purchase goes on by itself.
  */
 export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host) {

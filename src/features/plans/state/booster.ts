@@ -14,7 +14,7 @@ import type { OrderAnswer, Purchase } from './planPurchase';
 
 export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
 
-/** Buys a booster. The cart has the same name for saving itself. */
+/** Buys a booster. A function in `checkout/state/cart.ts` has the same name, and saves the cart. */
 const planSelectionSaveRequest = createAction<Purchase>('ACTION_PLAN_BOOSTER_SAVE_REQUEST');
 /** Forgets how the purchase of a booster ended. */
 export const planSelectionSaveClear = createAction('ACTION_PLAN_BOOSTER_SAVE_CLEAR');

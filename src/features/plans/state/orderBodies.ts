@@ -79,7 +79,7 @@ export const nextMonthOrder = (
   ],
 });
 
-/** Switches the plan's renewal. Only the end time tells on from off: `autoRenew` is true in both. */
+/** The order that switches the plan's renewal. Only the end time tells on from off: `autoRenew` is true in both. */
 export const autoRenewalOrder = (
   isOn: boolean,
   { msisdn, resourceId, expiryDate }: { msisdn?: string; resourceId?: string; expiryDate?: string },

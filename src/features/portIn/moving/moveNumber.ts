@@ -19,7 +19,7 @@ export const isNumberRefused = (error: unknown) => {
   return typeof reason === 'string' && reason !== 'INTERNAL_SERVER_ERROR';
 };
 
-/** Every check of a number sends a code to it. Kivo's verdict goes into the slice; of a missing one it tells itself. */
+/** Has Kivo check a number and send a code to it. The verdict goes into the slice; without one an alert is shown. */
 export const askForKivoCode = async (msisdn: string) => {
   const check = await checkNumber({ msisdn, appId: await getDeviceId() });
   if (check.is === 'void') return;

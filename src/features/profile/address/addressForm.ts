@@ -35,8 +35,8 @@ export const formOf = (held: UserAddress): AddressDraft => ({
 });
 
 /**
- * The form at another place. The building is another one, and what the geocoder does not say is emptied: a courier
- * would look for it in the old district. The country stays as it is stored.
+ * The form for another place. The building is another one, and what the geocoder does not say is emptied: a courier
+ * would otherwise look for the house in the old district. The country stays as it is stored.
  */
 export const withMapAnswer = (form: AddressDraft, answer: MapAnswer): AddressDraft => {
   const { addressCurrent: parts, formattedAddressCurrent: line, markerCoordinatesCurrent: point } = answer;

@@ -30,7 +30,7 @@ import { PasswordLinkSheets } from './PasswordLinkSheets';
 export function PersonalSettings({ navigation }: ScreenProps<'PERSONAL_SETTINGS'>) {
   const { profile, userAvatarImage } = useSlice('profileReducer');
   const isSigningOut = useAppSelector(state => state.authReducer.isLoading);
-  // Such an account's password and address belong to its provider.
+  // Password and e-mail address of a social account belong to its provider.
   const [isSocial, setIsSocial] = useState(false);
   const wasAvatarOpened = useRef(false);
   const passwordQuestion = useRef<SheetHandle>(null);

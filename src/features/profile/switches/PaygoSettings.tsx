@@ -32,7 +32,7 @@ const SERVICES: Record<string, string> = {
   RoamSMS: 'roamingSMS',
   RoamData: 'roamingData',
 };
-/** It has no switch, and stands last in every selection. */
+/** The service without a switch, which stands last in every selection. */
 const ALWAYS = 'LclVAS';
 
 type Toggle = { id: string; isOn: boolean };

@@ -18,7 +18,7 @@ const redeemCouponResponse = createAction<Coupon>('REDEEM_COUPON_GET_RESPONSE');
 const redeemCouponError = createAction<unknown>('REDEEM_COUPON_GET_ERROR');
 export const redeemCouponClear = createAction('REDEEM_COUPON_CLEAR');
 
-/** An answer without one is a refusal. */
+/** What a coupon grants. An answer without that is a refusal. */
 const grantOf = (coupon: Coupon) => {
   const { name, commands } = coupon.couponDetails?.promotion?.action ?? {};
   return name && commands ? { name, commands } : undefined;

@@ -66,7 +66,7 @@ const initial: Auth = {
   loginFailedAfterFiveAttempts: false,
 };
 
-/** Whether a sign-out is under way: a sign-in has no `loginData` yet. A start that finds one stored ends it. */
+/** Whether a sign-out is under way: a sign-in has no `loginData` yet. The next start ends one that was cut short. */
 export const isSigningOut = ({ isLoading, loginData }: Auth) => isLoading && loginData !== null;
 
 export const loginReducer = lastingSlice(initial, on => {

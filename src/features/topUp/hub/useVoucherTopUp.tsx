@@ -106,7 +106,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
     reloadLine();
   };
 
-  /** Whichever sheet closes first lets the purchase go on. Who asks for a plan shows its result himself. */
+  /** Whichever sheet closes first lets the purchase go on. The screen that asked for a plan shows the result itself. */
   const completeIfCovered = () => {
     if (!isCovered) return;
     setIsCovered(false);

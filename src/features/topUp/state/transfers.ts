@@ -17,7 +17,7 @@ const GIFT = { status: API_RESPONSE_SUCCESS, timeout: 20_000 };
 
 const WENT_THROUGH = { status: API_RESPONSE_SUCCESS, data: { ResponseList: [{ Result: 0 }, { Result: 0 }] } };
 
-/** Never repeats a transfer, which may have been carried out: the usage tells, and the catalogue leads to it. */
+/** Without an answer a transfer may have been carried out, so it is never sent again: the usage tells. */
 const transferOnce = (call: Promise<Reply>, isShown: (before: UsageData, after: UsageData) => boolean) =>
   checkingAfterFailure(
     askingUsageIfLost(

@@ -49,7 +49,7 @@ export function Transfer({ mode, allowance, serviceFee, inputMsisdn, setInputMsi
   return (
     <>
       <KeyboardAwareScrollView bounces={false} contentContainerStyle={styles.content}>
-        {/* It gives way, so that the number field shows on a short screen too. */}
+        {/* The picture gives way, so that the number field shows on a short screen too. */}
         <Picture
           width={normalize(340)}
           height={Math.min(normalize(220), screenHeight() * 0.18)}
