@@ -1,7 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getPlanHistory } from '@/features/home/state/planHistory';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
-import { readLoginSession } from '@/features/newLine/state/userSession';
 import { getToken, setUserTokens } from '@/services/identity/tokens';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
