@@ -99,7 +99,7 @@ async function send<Answer>(
   }
 }
 
-/** Whether the last answer took longer than that: then no call is given up early. */
+/** Whether the last answer has taken longer than `SEEMS_LOST`: then no call is given up early. */
 let isSlow = false;
 
 const ask = async <Answer>(call: AxiosRequestConfig) => {
@@ -116,7 +116,7 @@ const ask = async <Answer>(call: AxiosRequestConfig) => {
   }
 };
 
-/** A call that seems to be lost is sent again early, where it may be. */
+/** Somebody may wait behind a loader, so what seems to be lost is sent again early, if it may be sent twice. */
 const request = async <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
   if (shouldReplayUnanswered === false || isSlow) return ask<Answer>(call);
   return ask<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
