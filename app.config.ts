@@ -93,6 +93,7 @@ const configOf = (): ExpoConfig => ({
   plugins: [
     ['./plugins/rootViewName', { android: 'tazu', ios: 'qelo' }],
     './plugins/openingLink',
+    './plugins/splashScreenExit',
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],
     // Without `supportsRTL`: with it an iPhone takes the direction of its own language at every restart.
     'expo-localization',

@@ -3,6 +3,7 @@ import type { ExpoConfig } from 'expo/config';
 import config from '../../app.config';
 import openingLink from '../../plugins/openingLink';
 import rootViewName from '../../plugins/rootViewName';
+import splashScreenExit from '../../plugins/splashScreenExit';
 
 const configWith = (settings: Record<string, string>) => {
   jest.replaceProperty(process, 'env', { NODE_ENV: 'development', ...settings } as NodeJS.ProcessEnv);
@@ -48,7 +49,8 @@ test.each([
 ])('the native project for %s still takes the changes of the %s', async (platform, file, path, change) => {
   const template = require.resolve('expo/template.tgz');
   const contents = execFileSync('tar', ['-xzOf', template, `package/${path}`], { encoding: 'utf8' });
-  const { mods }: any = openingLink(rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' }));
+  const named = rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' });
+  const { mods }: any = splashScreenExit(openingLink(named));
   const project = await mods[platform][file]({ modRequest: {}, modResults: { contents } });
   expect(project.modResults.contents).toContain(change);
 });

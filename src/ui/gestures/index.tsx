@@ -2,10 +2,7 @@ import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { DRAG_BEGINS, type DragDownProps } from './types';
 
-export {
-  GestureHandlerRootView as GestureRoot,
-  ScrollView as GestureScrollView,
-} from 'react-native-gesture-handler';
+export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';
 
 export function DragDown({ children, style, isEnabled, reach, onMove, onEnd }: DragDownProps) {
   const drag = Gesture.Pan()

@@ -3,7 +3,7 @@ import { PanResponder, View } from 'react-native';
 import { DRAG_BEGINS, type DragDownProps } from './types';
 
 // The gesture kit would be a quarter of the script that the first screen waits for. Browsers need no root for it.
-export { View as GestureRoot, ScrollView as GestureScrollView } from 'react-native';
+export { View as GestureRoot } from 'react-native';
 
 export function DragDown({ children, style, ...props }: DragDownProps) {
   const latest = useRef(props);

@@ -1,8 +1,7 @@
 import { memo, type ReactNode, useImperativeHandle, useRef, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
 import { normalize } from '@/theme/sizes';
-import { GestureScrollView } from '../gestures';
 import { useOnChange } from '../hooks/timing';
 import { floatingLook } from './looks';
 import { Sheet, type SheetHandle, type SheetProps } from './Sheet';
@@ -68,13 +67,13 @@ export const BottomSheet = memo(function BottomSheet({
       onClose={onClose}
     >
       {/* Content that fits stands still. It may cease to fit: under the keyboard, or with a longer message. */}
-      <GestureScrollView
+      <ScrollView
         showsVerticalScrollIndicator={false}
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
       >
         {children}
-      </GestureScrollView>
+      </ScrollView>
     </Sheet>
   );
 });

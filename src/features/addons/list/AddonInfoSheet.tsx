@@ -1,9 +1,8 @@
 import { type Ref, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { BOTTOM_SHEET_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
-import { GestureScrollView } from '@/ui/gestures';
 import { CardSheet } from '@/ui/sheets/CardSheet';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -21,7 +20,7 @@ export const AddonInfoSheet = ({ ref, title, message, data = [], height = normal
     dragFromTopOnly
     cardStyle={[styles.card, { height: height - normalize(40) }]}
   >
-    <GestureScrollView alwaysBounceVertical={false} contentContainerStyle={styles.texts}>
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.texts}>
       {!!title && (
         <SheetTitle style={styles.title} testID="manageAddonTitleTextID">
           {title}
@@ -47,7 +46,7 @@ export const AddonInfoSheet = ({ ref, title, message, data = [], height = normal
           ))}
         </View>
       ))}
-    </GestureScrollView>
+    </ScrollView>
   </CardSheet>
 );
 

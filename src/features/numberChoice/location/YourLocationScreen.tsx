@@ -14,7 +14,6 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
-import { GestureScrollView } from '@/ui/gestures';
 import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
@@ -34,7 +33,7 @@ const MainCities = () => {
   const { cityList } = useSlice('cityReducer');
   const cities = cityList?.filter(({ isActive, priority }) => isActive && Number(priority) === 1) ?? [];
   return (
-    <GestureScrollView contentContainerStyle={styles.cities} bounces={false}>
+    <ScrollView contentContainerStyle={styles.cities} bounces={false}>
       <SheetTitle>{strings('available_cities')}</SheetTitle>
       {divedeArrayIntoChunks(cities, 3).map((row, index) => (
         <View key={index} style={styles.row}>
@@ -46,7 +45,7 @@ const MainCities = () => {
           ))}
         </View>
       ))}
-    </GestureScrollView>
+    </ScrollView>
   );
 };
 

@@ -112,6 +112,7 @@ export const numberSearchList = memo(function NumberSearchList({
       onEndReachedThreshold={0.01}
       initialNumToRender={12}
       windowSize={ALL_SCREENS}
+      keyboardShouldPersistTaps="handled"
       bounces={false}
       showsVerticalScrollIndicator={false}
       style={styles.list}

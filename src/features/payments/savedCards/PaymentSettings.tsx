@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { IS_SAVE_CARD_ENABLED } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
@@ -7,7 +7,6 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { DraggedList } from '@/ui/DraggedList';
-import { GestureScrollView } from '@/ui/gestures';
 import { InAppPage } from '@/ui/screens/InAppPage';
 import { Heading, OutlinedButton, parts } from '../shared/pageParts';
 import { CardRow } from './CardRow';
@@ -20,7 +19,7 @@ export function PaymentSettings({ navigation }: ScreenProps<'PAYMENT_SETTINGS'>)
 
   return (
     <InAppPage title={strings('payment_settings_page_title_text')} isBusy={isBusy}>
-      <GestureScrollView contentContainerStyle={[parts.page, styles.page]}>
+      <ScrollView contentContainerStyle={[parts.page, styles.page]}>
         <CardsHeading
           headingTestID="paymentSettingsPrefferedMethodID"
           methodTestID="paymentSettingsCreditOrDebitCardID"
@@ -62,7 +61,7 @@ export function PaymentSettings({ navigation }: ScreenProps<'PAYMENT_SETTINGS'>)
             testID="paymentSettingsAddNewCardButtonID"
           />
         )}
-      </GestureScrollView>
+      </ScrollView>
       {sheets}
     </InAppPage>
   );

@@ -1,9 +1,8 @@
-import { ActivityIndicator, Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { GestureScrollView } from '@/ui/gestures';
 import { SheetText } from '@/ui/sheets/parts';
 import { Pill } from './Pill';
 import type { VoucherEntry } from './useVoucherEntry';
@@ -21,7 +20,7 @@ type Props = {
 
 export const VoucherEntryView = ({ entry, isLoading, takesVouchers, onScanAction, onCancel }: Props) => (
   <View style={styles.body}>
-    <GestureScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scrolled}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scrolled}>
       <Pressable
         accessible={false}
         focusable={false}
@@ -66,7 +65,7 @@ export const VoucherEntryView = ({ entry, isLoading, takesVouchers, onScanAction
         <ActivityIndicator size="large" color={VIOLET_COLOR} aria-label={strings('loader_loading_message')} />
       )}
       {!isLoading && entry.list.length > 0 && <VoucherList entry={entry} />}
-    </GestureScrollView>
+    </ScrollView>
     <Pill
       text={strings('voucher_pay')}
       disabled={!entry.canPay}

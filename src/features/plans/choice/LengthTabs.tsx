@@ -39,7 +39,7 @@ export function LengthTabs({
         return (
           <AppTouchable
             key={place}
-            role="tab"
+            accessibilityRole="tab"
             aria-selected={isSelected}
             onPress={() => onPress(isLong)}
             style={[styles.tab, { backgroundColor: isSelected ? colors.selected : colors.other }]}

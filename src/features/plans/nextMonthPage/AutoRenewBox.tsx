@@ -59,7 +59,7 @@ export function AutoRenewBox({ month: { renewal, isLongTermPlan, onConfirmPress 
       {hasPreferredCard && (
         <AppTouchable
           {...setTestIdParams('ManageNextMonthUseSavedCardID')}
-          role="checkbox"
+          accessibilityRole="checkbox"
           aria-checked={useSavedCard}
           disabled={!isAutoRenewOn}
           onPress={() => setUseSavedCard(!useSavedCard)}

@@ -63,7 +63,7 @@ export function PlanItemDetail(props: Props) {
     >
       <View style={styles.card}>
         <AppTouchable
-          role="radio"
+          accessibilityRole="radio"
           aria-checked={isSelected}
           accessibilityLabel={[
             `${strings('plan_downgrade_screen_data')}: ${getPlanDataDisplay(plan.data)}`,

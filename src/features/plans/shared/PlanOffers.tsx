@@ -70,7 +70,7 @@ export function PlanOffers({ plan, journeyType, chosenGroupId, onChooseGroup }: 
           .map(group => (
             <AppTouchable
               key={group.groupId}
-              role="tab"
+              accessibilityRole="tab"
               aria-selected={group === shown}
               onPress={() => chooseGroup(group.groupId)}
               style={[styles.chip, group === shown && styles.chosenChip]}

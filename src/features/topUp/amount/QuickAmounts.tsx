@@ -27,7 +27,7 @@ export const QuickAmounts = ({ chosen, required, onChoose }: Props) => (
       return (
         <View key={amount} style={[styles.cell, isTooLittle && styles.faded]}>
           <AppTouchable
-            role="radio"
+            accessibilityRole="radio"
             aria-checked={isChosen}
             disabled={isTooLittle}
             style={[styles.card, isChosen && styles.chosenCard]}

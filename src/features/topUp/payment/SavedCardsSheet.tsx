@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { BrandPicture } from '@/features/payments/shared/DrawnCard';
 import { Heading, OutlinedButton, parts, PayButton } from '@/features/payments/shared/pageParts';
 import type { SavedCard } from '@/features/payments/state/cards';
@@ -9,7 +9,6 @@ import { VIOLET_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { GestureScrollView } from '@/ui/gestures';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { framedLook } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
@@ -40,7 +39,7 @@ export function SavedCardsSheet({ ref, cards, onPay, onAddCard }: Props) {
     >
       <View style={styles.content}>
         <Heading testID="AddCreditCardNonPrmryCrdTypeID">{title}</Heading>
-        <GestureScrollView role="radiogroup" aria-label={title} style={styles.list}>
+        <ScrollView role="radiogroup" aria-label={title} style={styles.list}>
           {cards.map(card => (
             <AppTouchable
               key={card.id}
@@ -59,7 +58,7 @@ export function SavedCardsSheet({ ref, cards, onPay, onAddCard }: Props) {
               <View style={styles.radio}>{card === selected && <View style={styles.dot} />}</View>
             </AppTouchable>
           ))}
-        </GestureScrollView>
+        </ScrollView>
         <PayButton
           text={strings('top_up_credit_pay_now')}
           isActive={Boolean(selected)}
