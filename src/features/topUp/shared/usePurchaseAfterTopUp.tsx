@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
-import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
 import { getUsageDetails } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
@@ -92,10 +91,7 @@ export function usePurchaseAfterTopUp() {
     (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
   });
 
-  const goHome = () => {
-    reloadLine();
-    goHomeAfterPurchase(navigation);
-  };
+  const goHome = () => reloadAndGoHome(navigation);
 
   const afterFailure = () => {
     // The top-up stays on the balance: with the old figure the asker would ask for the same money again.
