@@ -20,8 +20,8 @@ import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import { PURCHASES, type PurchaseStatus } from '../state/purchases';
-import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../state/topUpAndPay';
+import { PURCHASES, type PurchaseStatus } from './state/purchases';
+import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from './state/topUpAndPay';
 
 /** A copy of what the asker had recorded when the top-up was paid: he clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
