@@ -30,7 +30,7 @@ export const withAnswer =
   failure =>
     error((failure as HttpFailure | undefined)?.response ?? otherwise ?? NO_ANSWER);
 
-/** The error action carries the failure itself, be there an answer or not. */
+/** The error action carries the failure itself. */
 export const withFailure =
   <Failure>(error: ErrorMaker<Failure>): OnFailure<Failure> =>
   failure =>

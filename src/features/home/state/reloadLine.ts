@@ -4,8 +4,8 @@ import { dispatchAction } from '@/services/state/handle';
 import { getProductCatalog } from './productCatalog';
 
 /**
- * For when money, a plan or an allowance has changed: reads the catalogue, which Home follows with the usage. Only Home
- * names the number, since at its start the store has no profile yet.
+ * Reads the line anew after a change of money, plan or allowance: the catalogue, which Home follows with the usage.
+ * Only Home names the number: at its start the store has no profile yet.
  */
 export const reloadLine = (msisdn = getOwnNumber()) => {
   dispatchAction(clearSavedAddon());
