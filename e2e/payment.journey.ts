@@ -353,9 +353,10 @@ journey(
   'a resumed payment whose code has expired goes by the checkout, and keeps what was paid',
   async phone => {
     const progress = { stage: 'CHECKOUT', journeyType: 'QELO_SIM', hasOrder: true } as const;
-    await openAsNewcomer(phone, progress, {}, (person, state) =>
-      state.book.pay(lineOrderOf(state, person)!, { method: 'VOUCHER', amount: 5000 }),
-    );
+    const person = await openAsNewcomer(phone, progress, {}, (newcomer, state) => {
+      newcomer.cart!.promoCode = 'TAZULATE';
+      state.book.pay(lineOrderOf(state, newcomer)!, { method: 'VOUCHER', amount: 5000 });
+    });
     await phone.press(VOUCHER);
     await addVoucher(phone, '1000000000000003');
     phone.backend.steer({
@@ -366,6 +367,8 @@ journey(
     await phone.press('VoucherViewOnPayWithVoucherID');
     await phone.sees('Your referral code has expired');
     await phone.press('rmvPromoCouponCodeButton');
+    await phone.shows('csAddReferralIconId');
+    assert.equal(person.cart!.promoCode, '');
     await agreeToOrder(phone);
     await phone.hides('checkoutNextBtnId');
     assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '10,000 IQD');

@@ -121,7 +121,11 @@ journey('a booster without an answer is bought when the usage shows it, and else
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
   await phone.waitForButtons();
   await confirmBooster(phone);
+  await phone.sees('processed successfully');
+  const release = phone.backend.hold({ path: '/productcatalog/' });
   await closeResult(phone, 'processed successfully');
+  await phone.shows('homeSpinner');
+  release();
   await phone.sees('Your balance is 11,250 IQD');
   assert.deepEqual([orders(phone).length, balanceOf(phone, USUAL)], [2, 11_250]);
 });

@@ -15,8 +15,6 @@ export type AppEvents = {
   [APP_EVENTS_ENUM.startGamificationApiPoll]: undefined;
   disable_back_on_voucher_payment: true;
   user_order_cancelled: true;
-  /** The payment was refused for the cart's code: the checkout takes that off. */
-  code_refused: 'promo' | 'referral';
   /** Kivo has confirmed who owns the number: the checkout goes on to the payment. */
   identity_accepted: undefined;
   /** An account whose password was forgotten belongs to this provider: the login screen signs in through it. */

@@ -1,5 +1,6 @@
 import type { DeliveryChain, Id } from '@/features/delivery/state/records';
 import type { LoosePoint } from '@/services/maps/points';
+import type { CodeKind } from './state/promotionCart';
 import type { CheckoutSummaryResponse } from './state/summary';
 
 declare module '@/services/navigation' {
@@ -10,7 +11,8 @@ declare module '@/services/navigation' {
           /** The pin that was set on the map. */
           markerCoord?: LoosePoint;
           storeId?: Id | null;
-          isFromSession?: boolean;
+          /** The payment was refused for this code of the cart, which is now taken off. */
+          refusedCode?: CodeKind | undefined;
         })
       | undefined;
     /** `amount` is the order's total with `topup`, the credit that is already in it. */

@@ -11,7 +11,6 @@ export type PaymentOptionsParams = {
   couponCode?: string | null;
   /** The order as the checkout saved it; each attempt to pay saves it again. */
   productOrderRequestPayload?: ProductOrder | null;
-  isFromSession?: boolean;
   orderDetailsDTO?: UserSession['orderDetailsDTO'];
   deliveryType?: string | null;
   msisdnCategory?: string;

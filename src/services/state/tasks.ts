@@ -16,16 +16,25 @@ type Worker<Payload> = (action: Action<Payload>) => Generator;
 /** Turns a failed call into an action. */
 type OnFailure<Failure = unknown> = (failure: unknown) => Action<Failure>;
 
-const carrying =
-  (part: (failure: unknown) => unknown, nothing?: unknown) =>
-  <Failure>(error: (payload: any) => Action<Failure>, otherwise = nothing): OnFailure<Failure> =>
-  failure =>
-    error(part(failure) || otherwise);
+type ErrorMaker<Failure> = (payload: any) => Action<Failure>;
 
-/** What an error action carries of a failure: the server's error body, the whole answer, or the failure itself; or `otherwise`. */
-export const withBody = carrying(errorBody);
-export const withAnswer = carrying(failure => (failure as HttpFailure | undefined)?.response, NO_ANSWER);
-export const withFailure = carrying(namedFailure);
+/** The error action carries the server's error body. `otherwise` stands for one that is missing or empty. */
+export const withBody =
+  <Failure>(error: ErrorMaker<Failure>, otherwise?: NoInfer<Failure>): OnFailure<Failure> =>
+  failure =>
+    error(errorBody(failure) || otherwise);
+
+/** The error action carries the whole failed answer. `otherwise` stands for one that never came. */
+export const withAnswer =
+  <Failure>(error: ErrorMaker<Failure>, otherwise?: NoInfer<Failure>): OnFailure<Failure> =>
+  failure =>
+    error((failure as HttpFailure | undefined)?.response ?? otherwise ?? NO_ANSWER);
+
+/** The error action carries the failure itself. */
+export const withFailure =
+  <Failure>(error: ErrorMaker<Failure>): OnFailure<Failure> =>
+  failure =>
+    error(namedFailure(failure));
 
 /** One feature's watcher task. */
 export const watcher = (...waits: ForkEffect[]) =>

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
+import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { getUsageDetails, lackingFor } from '@/features/home/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
@@ -63,7 +63,6 @@ export function usePurchase(selection: Selection, line: Line) {
   const errorSheet = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const ticketSheet = useRef<SheetHandle>(null);
-  const home = useHomeAfterPurchase();
 
   // A sheet measures its text once: it is made anew for each, and opened after that.
   const showError = (text?: string) => setError({ text });
@@ -117,6 +116,7 @@ export function usePurchase(selection: Selection, line: Line) {
     checkAndPay(offers);
   };
 
+  const goHome = () => reloadAndGoHome(navigation);
   const sheets = (
     <>
       <PlanBalanceSheet
@@ -128,10 +128,10 @@ export function usePurchase(selection: Selection, line: Line) {
       <SuccessBottomSheet
         ref={successSheet}
         message={strings('manage_addon_change_saved_msg')}
-        onClose={() => (confirmed.some(isCinemaTicket) ? ticketSheet.current?.open() : home.go())}
+        onClose={() => (confirmed.some(isCinemaTicket) ? ticketSheet.current?.open() : goHome())}
       />
-      <CinemaTicketPurchasedSheet ref={ticketSheet} onClose={home.go} />
+      <CinemaTicketPurchasedSheet ref={ticketSheet} onClose={goHome} />
     </>
   );
-  return { confirmHandler, sheets, isBusy: order.isBusy || cinemaCheck.isBusy || home.isBusy };
+  return { confirmHandler, sheets, isBusy: order.isBusy || cinemaCheck.isBusy };
 }

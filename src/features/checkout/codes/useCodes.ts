@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TextKey } from '@/i18n/texts/types';
-import { useAppEvent } from '@/ui/hooks/events';
+import type { ScreenProps } from '@/services/navigation';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf } from '@/ui/inputs/cleaning';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -16,10 +16,12 @@ type Given = {
   /** The codes of a cancelled order stay as they are. */
   isLocked: boolean;
   onFailure: () => void;
+  screen: ScreenProps<'CHECKOUT_SUMMARY'>;
 };
 
 /** Entering and removing the promo code and the referral code. */
-export function useCodes({ cart, isLocked, onFailure }: Given) {
+export function useCodes({ cart, isLocked, onFailure, screen: { navigation, route } }: Given) {
+  const refusedCode = route.params?.refusedCode;
   const entrySheet = useRef<SheetHandle>(null);
   const removeSheet = useRef<SheetHandle>(null);
   const [entry, setEntry] = useState<Entry>({ kind: 'promo', text: '' });
@@ -47,8 +49,11 @@ export function useCodes({ cart, isLocked, onFailure }: Given) {
     },
   });
   const remove = (kind: CodeKind) => void (cart && change.send({ cart, kind, code: '' }));
-  // The payment has refused the code, and its screen gives way to this one.
-  useAppEvent('code_refused', remove);
+  useEffect(() => {
+    if (!cart || !refusedCode) return;
+    navigation.setParams({ refusedCode: undefined });
+    remove(refusedCode);
+  });
 
   return {
     cart,

@@ -47,6 +47,7 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
     cart: summary?.cartDTO,
     isLocked: resumeInfoOf(session).userCancelled,
     onFailure: () => errorSheet.current?.open(),
+    screen,
   });
   const proceed = useProceed({
     session,

@@ -67,11 +67,11 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       planExpiryDate: (isWeeklyTrial && byobEndTime) || expiryDate,
     });
 
-  const navigateToManageNextMonthScreen = async () => {
+  const navigateToManageNextMonthScreen = () => {
     logEventInUXCam(UxCamEvents.NextPlan);
     if (!planCombinations) {
       showAlert(strings('msdin_not_recognized_something_went_wrong'), '', [{ text: strings('ok') }]);
-      await reloadLine(msisdn);
+      reloadLine();
       return;
     }
     if (!profile || !usageData) return;

@@ -19,7 +19,7 @@ export const useOfferActivation = (
 
   const finish = (isActivated: boolean) => {
     openPopup(isActivated ? POPUPS.BundleOfferActivated : POPUPS.SomethingWentWrong);
-    if (isActivated) reloadLine(msisdn);
+    if (isActivated) reloadLine();
     // After an error too: an order without an answer may have been carried out.
     getProfileData();
   };

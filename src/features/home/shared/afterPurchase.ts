@@ -1,8 +1,7 @@
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
-import { type Navigation, useAppNavigation } from '@/services/navigation';
+import type { Navigation } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
-import { useRequest } from '@/ui/hooks/useRequest';
 import { reloadLine } from '../state/reloadLine';
 
 /** Home after a purchase. A top-up that was opened for it goes back to its first screen. */
@@ -11,10 +10,8 @@ export const goHomeAfterPurchase = ({ navigate }: Pick<Navigation, 'navigate'>) 
   navigate(HOME_ROUTE);
 };
 
-/** Reads the line anew behind the screen's loader, and then goes home, which shows what was bought. */
-export function useHomeAfterPurchase() {
-  const navigation = useAppNavigation();
-  const go = () => goHomeAfterPurchase(navigation);
-  const { send, isBusy } = useRequest(reloadLine, { onAnswer: go, onError: go });
-  return { go: () => send(undefined), isBusy };
-}
+/** Home shows what was bought, once the line has been read anew. Nobody waits for that on the page of the purchase. */
+export const reloadAndGoHome = (navigation: Pick<Navigation, 'navigate'>) => {
+  reloadLine();
+  goHomeAfterPurchase(navigation);
+};

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react';
 import { actionReleasePromotionCodeClear } from '@/features/checkout/state/promotionCart';
 import { strings } from '@/i18n/locale';
-import { appEventBus } from '@/services/appEventBus';
 import { REFERRAL_CODE_NOT_VALID } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';
 import { CHECKOUT_SUMMARY } from '@/services/routes';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { dispatchAction } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { PaymentOptionsParams } from '../routeParams';
 import { RemovePromoCodeSheet } from '../shared/RemovePromoCodeSheet';
@@ -18,15 +17,9 @@ export function useCodeRemoval(params: PaymentOptionsParams) {
   const [isReferral, setIsReferral] = useState(false);
 
   const onClose = (isConfirmed?: boolean) => {
-    // This clear would also wipe the answer about the new cart, so it goes first.
     dispatchAction(actionReleasePromotionCodeClear());
-    if (!isConfirmed) return;
-
-    const hasCart = Boolean(getState().checkoutSummaryReducer.response?.cartDTO);
-    if (params.isFromSession || !hasCart)
-      return navigation.navigate(CHECKOUT_SUMMARY, { isFromSession: true });
-    appEventBus.emit('code_refused', isReferral ? 'referral' : 'promo');
-    navigation.goBack();
+    if (isConfirmed)
+      navigation.navigate(CHECKOUT_SUMMARY, { refusedCode: isReferral ? 'referral' : 'promo' });
   };
 
   return {

@@ -11,10 +11,10 @@ import {
   CREDIT_CARD_PAY_WITH_SAVED_TOKEN_API,
   CREDIT_CARD_REFUND_API,
 } from '@/services/endpoints';
-import { errorBody, type Reply, unwanted } from '@/services/gateway/failure';
+import { type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, list, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
-import { asking, latest, send, watcher } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
 import type {
   Card3dsEnrollment,
   Card3dsEnrollmentRequest,
@@ -80,10 +80,7 @@ const operation = <Payload, Answer>(name: string, call: (payload: Payload) => Pr
   const request = action<Payload>('REQUEST');
   const response = action<Answer>('RESPONSE');
   const error = action<PaymentError>('ERROR');
-  const onFailure =
-    name === 'SESSION'
-      ? (failure: unknown) => error(errorBody(failure) || {})
-      : withRefusal(error, { error: 'error' });
+  const onFailure = name === 'SESSION' ? withBody(error, {}) : withRefusal(error, { error: 'error' });
   const wait = latest(request, send(call, response, onFailure));
   return { request, response, error, wait, ask: asking(request, response, error) };
 };

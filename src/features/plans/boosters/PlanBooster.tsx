@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { useHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
+import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
 import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
@@ -56,8 +56,6 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
     onBought: () => successSheet.current?.open(),
     onFailed: () => failureSheet.current?.open(),
   });
-
-  const home = useHomeAfterPurchase();
 
   const { title, testID, picture, height } = KINDS[boosterType];
   const isShort = total !== undefined && lackingFor(total, balance) > 0;
@@ -119,14 +117,14 @@ export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN
       <PaymentSuccessBottomSheet
         ref={successSheet}
         message={strings('plan_booster_payment_successfull')}
-        onClose={home.go}
+        onClose={() => reloadAndGoHome(navigation)}
       />
       <FailureBottomSheet
         ref={failureSheet}
         title={strings('booster_order_failed_title')}
         message={strings('booster_order_failed_message')}
       />
-      <Loader loading={booster.isOrdering || home.isBusy} />
+      <Loader loading={booster.isOrdering} />
     </>
   );
 }

@@ -46,7 +46,7 @@ const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) 
       logEventInUXCam(UxCamEvents.Downgrade);
       onDone();
       dispatchAction(actionGetUsageDetailsClear());
-      reloadLine(msisdn);
+      reloadLine();
     },
   });
 
@@ -90,7 +90,7 @@ export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DO
   };
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
-    reloadLine(params.msisdn);
+    reloadLine();
   };
 
   const submit = (

@@ -9,7 +9,7 @@ import {
 import type { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
-import { checkingAfterFailure, postOrder, withAnswerOr } from './orderCalls';
+import { checkingAfterFailure, postOrder, withDoubtOrAnswer } from './orderCalls';
 import type { OrderAnswer, Purchase } from './planPurchase';
 
 export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
@@ -48,7 +48,7 @@ const orderBooster = (order: Purchase) =>
 export const planBoosterWatcherSaga = watcher(
   latest(
     planSelectionSaveRequest,
-    send(orderBooster, planBoosterSaveResponse, withAnswerOr(planBoosterSaveError, {})),
+    send(orderBooster, planBoosterSaveResponse, withDoubtOrAnswer(planBoosterSaveError, {})),
   ),
 );
 

@@ -5,7 +5,7 @@ import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, send } from '@/services/state/tasks';
-import { withAnswerOr } from './orderCalls';
+import { withDoubtOrAnswer } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer } from './planPurchase';
 
 type Answer = Reply<OrderAnswer>;
@@ -64,7 +64,7 @@ const activateOffers = (request: MyPlanOfferRequest) =>
 export const activateBundleOffersSaga = send(
   activateOffers,
   actionActivateBundleOffersResponse,
-  withAnswerOr(actionActivateBundleOffersError, {}),
+  withDoubtOrAnswer(actionActivateBundleOffersError, {}),
 );
 
 export const activateBundleOffers = asking(

@@ -5,7 +5,7 @@ import type { Reply } from '@/services/gateway/failure';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { actionActivateBundleOffersRequest, activateBundleOffersSaga } from './bundleOfferActivation';
-import { checkingAfterFailure, putOrder, withAnswerOr } from './orderCalls';
+import { checkingAfterFailure, putOrder, withDoubtOrAnswer } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer } from './planPurchase';
 
 export const planDownGradeSaveRequest = createAction<MyPlanOfferRequest>('ACTION_PLAN_DOWNGRADE_REQUEST');
@@ -45,7 +45,7 @@ const orderDowngrade = (request: MyPlanOfferRequest) =>
 export const planDowngradeSaveSaga = watcher(
   latest(
     planDownGradeSaveRequest,
-    send(orderDowngrade, planDownGradeResponse, withAnswerOr(planDownGradeError, {})),
+    send(orderDowngrade, planDownGradeResponse, withDoubtOrAnswer(planDownGradeError, {})),
   ),
   latest(actionActivateBundleOffersRequest, activateBundleOffersSaga),
 );

@@ -8,7 +8,7 @@ import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { hasFee } from './orderBodies';
-import { checkingAfterFailure, isRefusedOrder, postOrder, putOrder, withAnswerOr } from './orderCalls';
+import { checkingAfterFailure, isRefusedOrder, postOrder, putOrder, withDoubtOrAnswer } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer, Purchase } from './planPurchase';
 
 export type NextMonthChange = {
@@ -95,7 +95,7 @@ export const nextMonthPlanWatcherSaga = watcher(
     send(
       (change: NextMonthChange) => checkingAfterFailure(sendChange(change), change.userId),
       nextMonthPlanResponse,
-      withAnswerOr(nextMonthPlanError, { error: 'error' }),
+      withDoubtOrAnswer(nextMonthPlanError, { error: 'error' }),
     ),
   ),
 );

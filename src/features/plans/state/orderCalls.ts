@@ -37,8 +37,8 @@ export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: str
   });
 };
 
-/** The error action with the failed answer, or with what stands for one that never came. */
-export const withAnswerOr =
+/** The error action carries the failed answer, unless the order is in doubt: the screens look for `UNCONFIRMED`. */
+export const withDoubtOrAnswer =
   <Action>(error: (payload: object) => Action, noAnswer: object) =>
   (failure: unknown) =>
     error(isUnconfirmed(failure) ? failure : ((failure as HttpFailure).response ?? noAnswer));

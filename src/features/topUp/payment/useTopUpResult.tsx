@@ -7,8 +7,8 @@ import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { usePurchaseAfterTopUp } from '../shared/usePurchaseAfterTopUp';
 import { actionResetTopupAmount, actionTopAndPayClearReducer } from '../state/topUpAndPay';
+import { usePurchaseAfterTopUp } from '../usePurchaseAfterTopUp';
 import { TopUpFailedBottomSheet, TopUpSuccessBottomSheet } from './resultSheets';
 
 type Paid = { amount: number; bonus: number };

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { fetchUsage, type UsageData } from '@/features/home/state/usage';
-import { checkingAfterFailure, withAnswerOr } from '@/features/plans/state/orderCalls';
+import { checkingAfterFailure, withDoubtOrAnswer } from '@/features/plans/state/orderCalls';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';
@@ -96,7 +96,7 @@ const postConfirmation = ({ datas, otp }: Confirmation) =>
 export const paymentTransferWatcherSaga = watcher(
   latest(
     paymentTransferRequest,
-    send(postConfirmation, confirmationResponse, withAnswerOr(confirmationError, {})),
+    send(postConfirmation, confirmationResponse, withDoubtOrAnswer(confirmationError, {})),
   ),
 );
 export const confirmCreditGift = asking(paymentTransferRequest, confirmationResponse, confirmationError);

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
-import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
 import { getUsageDetails } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
@@ -21,8 +20,8 @@ import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import { PURCHASES, type PurchaseStatus } from '../state/purchases';
-import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from '../state/topUpAndPay';
+import { PURCHASES, type PurchaseStatus } from './state/purchases';
+import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from './state/topUpAndPay';
 
 /** A copy of what the asker had recorded when the top-up was paid: he clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
@@ -92,10 +91,7 @@ export function usePurchaseAfterTopUp() {
     (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
   });
 
-  const goHome = () => {
-    reloadLine();
-    goHomeAfterPurchase(navigation);
-  };
+  const goHome = () => reloadAndGoHome(navigation);
 
   const afterFailure = () => {
     // The top-up stays on the balance: with the old figure the asker would ask for the same money again.
