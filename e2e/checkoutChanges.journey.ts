@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { cartLine, priced } from '../local-backend/carts';
 import type { Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
+import type { State } from '../local-backend/state';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
@@ -102,6 +103,20 @@ journey('no voucher is taken for a number that is lost, and it pays for another 
     [['PAID', 10_000, number]],
   );
   assert.equal(person.phoneNo, number);
+});
+
+journey('what is paid beyond an order that has become cheaper goes to the balance', async phone => {
+  const partlyPaid = (person: Person, { book }: State) =>
+    book.pay(book.lastOrder(person, 'NEW_CONNECTION')!, { method: 'WALLET', amount: 13_000 });
+  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT', hasOrder: true }, {}, partlyPaid);
+  await phone.press('csAddPromoIconId');
+  await phone.type('csPromocodeInputId', 'SAVE20');
+  await phone.press('csVoucherSubmitBtnId');
+  await costs(phone, '12,000');
+  await agreeToOrder(phone);
+  await phone.sees('Thank you for your order!');
+  const { balance, orders } = phone.backend.book.of(user);
+  assert.deepEqual([balance, orders[0].state], [1000, 'PAID']);
 });
 
 journey(
