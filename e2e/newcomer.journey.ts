@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { cartLine } from '../local-backend/carts';
-import { lineOrderOf } from '../local-backend/newcomers';
 import { journey, type Phone } from './harness';
-import { choosePlan, join, seenHint } from './joining';
+import { choosePlan, join, pickNumber, seenHint } from './joining';
 import { openScreen } from './openScreen';
+import { payElsewhere } from './paying';
 import { openAsNewcomer, signInAs, signInFromStart } from './signedIn';
 import { stored } from './storage';
 
@@ -199,12 +199,9 @@ journey('a number stays with whoever has paid for it on another phone', async ph
   const progress = { stage: 'CHECKOUT', category: 'GOLD', plan: '1', hasOrder: true } as const;
   const person = await openAsNewcomer(phone, progress, { stored: seenHint });
   await phone.press('csChangePlanAndNumberButton');
-  await phone.press('iwillchoosemyownNumId');
-  const { book, state } = phone.backend;
-  book.pay(lineOrderOf(state, person)!, { method: 'CARD' });
+  await pickNumber(phone);
+  payElsewhere(phone, person);
   const { phoneNo } = person;
-  await phone.press('cmonMsisdnListVIPNumberId0');
-  await phone.press('reserveitnowID');
   await phone.press('byopNextId');
   await phone.sees('already proceesed');
   await phone.press('paymentSuccessNextBtnId');
