@@ -5,6 +5,7 @@ import { choosePlan, join, pickNumber, seenHint } from './joining';
 import { openScreen } from './openScreen';
 import { payElsewhere } from './paying';
 import { openAsNewcomer, signInAs, signInFromStart } from './signedIn';
+import { fillForm } from './signUp';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber?categoryIds';
@@ -207,6 +208,18 @@ journey('a number stays with whoever has paid for it on another phone', async ph
   await phone.press('paymentSuccessNextBtnId');
   await phone.sees('Thank you for your order!');
   assert.equal(person.phoneNo, phoneNo);
+});
+
+journey('an account that was made after a restart brings no Kivo number along', async phone => {
+  await openAsNewcomer(phone, { stage: 'REGISTRATION' });
+  await fillForm(phone, 'Lana Hawre', 'lana@example.com');
+  await phone.press('acNextId');
+  await phone.press('acCompletedNextId');
+  await phone.shows('homeDeliveryBtnId');
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).click();
+  await phone.press('iwillchoosemyownNumId');
+  await phone.shows('cmonMsisdnListId');
+  assert.equal(await phone.find('kivoToTazuId').count(), 0);
 });
 
 journey('whoever the services have forgotten can choose a number all the same', async phone => {
