@@ -3,11 +3,12 @@ import assert from 'node:assert/strict';
 import { cartLine, priced } from '../local-backend/carts';
 import type { Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
+import type { State } from '../local-backend/state';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
 import { agreeToOrder, costs, fillAddress } from './ordering';
-import { addVoucher, PLACE } from './paying';
+import { addVoucher, payElsewhere, PLACE } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
@@ -102,6 +103,44 @@ journey('no voucher is taken for a number that is lost, and it pays for another 
     [['PAID', 10_000, number]],
   );
   assert.equal(person.phoneNo, number);
+});
+
+journey('no voucher is taken for a line that is paid for on another phone', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });
+  await agreeToOrder(phone);
+  await phone.shows(PLACE);
+  payElsewhere(phone, person);
+  await payByVoucher(phone);
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.until(() => person.journey.currentStage === 'ACTIVATION_IN_PROGRESS');
+  assert.equal(phone.backend.book.of(person.user).balance, 0);
+});
+
+journey('whose number was sold before his payment arrived takes another one for it', async phone => {
+  const sold = { phoneNo: '' };
+  const person = await openAsNewcomer(phone, { stage: 'CONFIRM_PAYMENT', plan: '1' }, {}, sold);
+  await phone.until(() => shownNumber(phone));
+  const number = (await shownNumber(phone)).slice(1);
+  await phone.press('byopNextId');
+  await agreeToOrder(phone);
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.sees('Thank you for your order!');
+  assert.equal(person.phoneNo, number);
+  assert.equal(phone.backend.book.of(person.user).payments.length, 1);
+});
+
+journey('what is paid beyond an order that has become cheaper goes to the balance', async phone => {
+  const partlyPaid = (person: Person, { book }: State) =>
+    book.pay(book.lastOrder(person, 'NEW_CONNECTION')!, { method: 'WALLET', amount: 13_000 });
+  const { user } = await openAsNewcomer(phone, { stage: 'CHECKOUT', hasOrder: true }, {}, partlyPaid);
+  await phone.press('csAddPromoIconId');
+  await phone.type('csPromocodeInputId', 'SAVE20');
+  await phone.press('csVoucherSubmitBtnId');
+  await costs(phone, '12,000');
+  await agreeToOrder(phone);
+  await phone.sees('Thank you for your order!');
+  const { balance, orders } = phone.backend.book.of(user);
+  assert.deepEqual([balance, orders[0].state], [1000, 'PAID']);
 });
 
 journey(

@@ -3,6 +3,7 @@ import { priced } from '../local-backend/carts';
 import { journey, type Phone, type Start } from './harness';
 import { seenHint, shownNumber } from './joining';
 import { agreeToOrder } from './ordering';
+import { payElsewhere } from './paying';
 import { dismissAlert } from './settings';
 import { openAs } from './signedIn';
 import { stored } from './storage';
@@ -71,6 +72,16 @@ journey('a rejected applicant takes a new number, and keeps his account', async 
   assert.equal(phone.backend.received('/kyc/details').length, 1);
   assert.deepEqual([person.phoneNo, person.journey.journeyType], [number, 'JOIN_QELO']);
   assert.equal(await stored(phone, 'USER_ID'), person.user);
+});
+
+journey('a Kivo number that is paid for on another phone is not given up', async phone => {
+  const person = await order(phone, REJECTED_ONCE);
+  await phone.press('profileCheckSwitchId');
+  payElsewhere(phone, person);
+  await phone.press('journeySwitchConfirmId');
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.sees('Thank you for your order!');
+  assert.equal(person.journey.journeyType, 'KIVO_MNP');
 });
 
 journey('without a delivery left, the missing items are named and nothing can be scheduled', async phone => {

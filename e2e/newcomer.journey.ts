@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { cartLine } from '../local-backend/carts';
-import { lineOrderOf } from '../local-backend/newcomers';
 import { journey, type Phone } from './harness';
-import { choosePlan, join, seenHint } from './joining';
+import { choosePlan, join, pickNumber, seenHint } from './joining';
 import { openScreen } from './openScreen';
+import { payElsewhere } from './paying';
 import { openAsNewcomer, signInAs, signInFromStart } from './signedIn';
+import { fillForm } from './signUp';
 import { stored } from './storage';
 
 const LIST = '/inventory/msisdnnumber?categoryIds';
@@ -199,17 +200,26 @@ journey('a number stays with whoever has paid for it on another phone', async ph
   const progress = { stage: 'CHECKOUT', category: 'GOLD', plan: '1', hasOrder: true } as const;
   const person = await openAsNewcomer(phone, progress, { stored: seenHint });
   await phone.press('csChangePlanAndNumberButton');
-  await phone.press('iwillchoosemyownNumId');
-  const { book, state } = phone.backend;
-  book.pay(lineOrderOf(state, person)!, { method: 'CARD' });
+  await pickNumber(phone);
+  payElsewhere(phone, person);
   const { phoneNo } = person;
-  await phone.press('cmonMsisdnListVIPNumberId0');
-  await phone.press('reserveitnowID');
   await phone.press('byopNextId');
   await phone.sees('already proceesed');
   await phone.press('paymentSuccessNextBtnId');
   await phone.sees('Thank you for your order!');
   assert.equal(person.phoneNo, phoneNo);
+});
+
+journey('an account that was made after a restart brings no Kivo number along', async phone => {
+  await openAsNewcomer(phone, { stage: 'REGISTRATION' });
+  await fillForm(phone, 'Lana Hawre', 'lana@example.com');
+  await phone.press('acNextId');
+  await phone.press('acCompletedNextId');
+  await phone.shows('homeDeliveryBtnId');
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).click();
+  await phone.press('iwillchoosemyownNumId');
+  await phone.shows('cmonMsisdnListId');
+  assert.equal(await phone.find('kivoToTazuId').count(), 0);
 });
 
 journey('whoever the services have forgotten can choose a number all the same', async phone => {

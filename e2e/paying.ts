@@ -1,6 +1,8 @@
 // The steps of paying, for every journey that pays.
 import { CODE } from '../local-backend/codes';
+import { lineOrderOf } from '../local-backend/newcomers';
 import { CARDS } from '../local-backend/outside/cardGateway';
+import type { Person } from '../local-backend/person';
 import type { Phone } from './harness';
 import { dismissAlert } from './settings';
 
@@ -60,6 +62,12 @@ export const payUnconfirmed = async (phone: Phone) => {
   await seesUnconfirmed(phone);
   await dismissAlert(phone);
   return outage;
+};
+
+/** A newcomer pays for his order on another phone, which leads him on. */
+export const payElsewhere = ({ backend: { book, state } }: Phone, person: Person) => {
+  book.pay(lineOrderOf(state, person)!, { method: 'CARD' });
+  person.journey.currentStage = 'PAYMENT_ACKNOWLEDGE';
 };
 
 export async function checkVoucher(phone: Phone, pin: string) {

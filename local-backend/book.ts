@@ -39,6 +39,9 @@ export const isPlaced = ({ state, paid }: Order) => state !== 'PENDING' || paid 
 /** Payments name an order by its id. Users, couriers and whoever reads the stored order know it by this number. */
 export const numberOf = ({ id }: Order) => String(id + 700_000);
 
+/** What an order lacks: nothing, when it has become cheaper than what is paid of it. */
+export const dueOf = ({ amount, paid }: Order) => Math.max(0, amount - paid);
+
 const checkAmount = (amount: number) => amount >= 0 || refuse(400, `${amount} is no amount of money`);
 
 /** All money that moves, the oldest first. Every service writes here, and a journey about money ends here. */
@@ -75,7 +78,7 @@ export class Book {
   }
 
   /** Pays a part of an order, or all that is left. A voucher may be worth more than that. */
-  pay(order: Order, { method, reference, amount = Math.max(0, order.amount - order.paid) }: NewPayment) {
+  pay(order: Order, { method, reference, amount = dueOf(order) }: NewPayment) {
     if (reference && this.payments.some(known => known.orderId === order.id && known.reference === reference))
       return;
     if (order.state !== 'PENDING')

@@ -39,8 +39,13 @@ const settle = (state: State, order: Order, serviceType: string, amount: unknown
   if (order.state === 'PAID') return;
   if (serviceType === 'COD') return state.book.pay(order, { method: 'CASH' });
   checkAmount(order, amount);
-  if (serviceType === 'ZERO_PAY') return state.book.pay(order, { method: 'FREE' });
-  if (!state.book.charge(state.customer(order.user), order.amount, order.type))
+  const person = state.customer(order.user);
+  if (serviceType === 'ZERO_PAY') {
+    const surplus = order.paid - order.amount;
+    if (surplus > 0) state.book.credit(person, surplus, 'TOP_UP');
+    return state.book.pay(order, { method: 'FREE' });
+  }
+  if (!state.book.charge(person, order.amount, order.type))
     throw answer(400, { message: 'INSUFFICIENT_BALANCE' });
   state.book.pay(order, { method: 'BALANCE' });
 };

@@ -1,6 +1,6 @@
 import { DeliveryType, OrderType } from '@/features/newLine/state/enumerations';
 import { isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import type { UserSession } from '@/features/newLine/state/userSession';
+import { isLinePaid, type UserSession } from '@/features/newLine/state/userSession';
 import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import type { CheckoutStatusResponse, StatusFailure } from '../state/summary';
@@ -46,7 +46,7 @@ export const obstacleIn = (
   journeyType: string,
   userCancelled: boolean,
 ): Obstacle | undefined => {
-  const { userAccountStatus, cartDetails, userDetails, currentStage } = status;
+  const { userAccountStatus, cartDetails, userDetails } = status;
   if (userAccountStatus?.error && !isPortIn(journeyType)) return 'failure';
   if (userAccountStatus?.disabled) return 'accountGone';
 
@@ -58,7 +58,7 @@ export const obstacleIn = (
 
   const undeliverable = !isPickup(status) && inDelivery(status.deliveryDetailsDTO);
   if (undeliverable) return undeliverable;
-  if (currentStage === 'CONFIRM_PAYMENT') return 'alreadyPaid';
+  if (isLinePaid(status)) return 'alreadyPaid';
   return userDetails && !userDetails.phoneNo ? 'numberLost' : undefined;
 };
 

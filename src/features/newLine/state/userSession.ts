@@ -134,12 +134,15 @@ export const globalSessionStateReducer = slice({ sessionState: false }, on => {
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
 
-const UNPAID = ['PENDING', 'FAILED', 'CANCELLED'];
+type Ordered = Pick<UserSession, 'currentStage' | 'orderType' | 'orderDetailsDTO'>;
 
-/** What was paid for a cancelled order counts for the next one, which is still to be placed. */
-const isPaid = ({ orderType, orderDetailsDTO }: UserSession) => {
-  const { state = '', paidAmount, finalPrice } = orderDetailsDTO ?? {};
-  const isOpen = orderType === 'CANCEL_ORDER' || UNPAID.includes(state);
+/** What was paid for such an order counts for the next one, which is still to be placed. */
+const hasFallenThrough = ({ orderType, orderDetailsDTO }: Ordered) =>
+  orderType === 'CANCEL_ORDER' || ['FAILED', 'CANCELLED'].includes(orderDetailsDTO?.state ?? '');
+
+const isPaid = (session: Ordered) => {
+  const { state, paidAmount, finalPrice } = session.orderDetailsDTO ?? {};
+  const isOpen = state === 'PENDING' || hasFallenThrough(session);
   return !isOpen && finalPrice != null && Number(paidAmount) >= Math.max(1, Number(finalPrice));
 };
 
@@ -150,6 +153,18 @@ export const withPayment = (session: UserSession): UserSession =>
   ORDERING.includes(session.currentStage ?? '') && isPaid(session)
     ? { ...session, currentStage: 'CONFIRM_PAYMENT' }
     : session;
+
+const AFTER_PAYMENT = ['CONFIRM_PAYMENT', 'PAYMENT_ACKNOWLEDGE', 'ORDER_TRACKING', 'ACTIVATION_IN_PROGRESS'];
+
+export const isAfterPayment = (stage = '') => AFTER_PAYMENT.includes(stage);
+
+/**
+ * Whether the line is paid for, or cash is promised. Then its order takes no more money, and keeps its number. The phone
+ * that has paid may have led its user on to a later stage, which stays when the order falls through.
+ */
+export const isLinePaid = (session: Ordered) =>
+  session.currentStage === 'CONFIRM_PAYMENT' ||
+  (isAfterPayment(session.currentStage) && !hasFallenThrough(session));
 
 export const fetchUserSession = async ({ userId }: Query) =>
   withPayment(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId))));
@@ -169,7 +184,10 @@ const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage, t
     { timeout },
   );
 
-/** Saved twice, a stage is the same. But it is repeated only here, where the next one ends the task: late, it would take that back. */
+/**
+ * Saved twice, a stage is the same. But only this task repeats it, which the next stage ends: a late repetition would
+ * take that one back.
+ */
 function* saveUntilHeard(stage: Stage) {
   try {
     return (yield call(saveStage, stage, SEEMS_LOST)) as unknown;

@@ -4,7 +4,7 @@ import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promot
 import { holdsStoreSim, isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { createSimCartItem } from '@/features/newLine/state/simItems';
-import { checkLineOrder } from '@/features/payments/shared/earlierPayments';
+import { checkOrderChange } from '@/features/payments/shared/orderChange';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
@@ -17,7 +17,6 @@ import { checkAvailability, reserveNumber } from '../state/confirmation';
 import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';
 import { firstCart, nextScreen, wasReserved, type Wish } from './firstCart';
-import { findPaidOrder } from './paidOrder';
 
 /** Somebody else has the number. */
 export const TAKEN = 'TAKEN';
@@ -94,11 +93,9 @@ export const takeWish = async ({
   const hasAccount = !!(await AppStorage.getAccountCreationFlag());
   const hasDelivery = !!(await AppStorage.getDeliveryCreatedFlag());
   const next = nextScreen(journeyType, { hasAccount, hasDelivery });
-  const checked = await checkLineOrder('changeOrder');
+  const stopped = await checkOrderChange();
   // He would rather wait, and keeps the order that he may have paid.
-  if (checked?.is === 'void') return answered(next);
-  const paid = checked ?? (await findPaidOrder());
-  if (paid) return paid;
+  if (stopped) return stopped.is === 'void' ? answered(next) : stopped;
   if (journeyType === JOURNEY_TYPE.JOIN_QELO) tellOfNumber(wish.number, isPicked);
 
   const storeSim = holdsStoreSim(journeyType) ? await storeSimLine() : undefined;

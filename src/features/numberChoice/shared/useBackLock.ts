@@ -7,11 +7,10 @@ import { useNoBackKey } from '@/ui/hooks/useBackKey';
 export const heldSession = ({ userSessionReducer }: AppState) =>
   userSessionReducer.response ?? userSessionReducer.sessionResponse;
 
-export const hasRegistered = (state: AppState) => {
-  const session = heldSession(state);
-  if (session) return session.userDetails?.userRegistrationStage === 'OTP_VERIFIED';
-  return state.accountActivationReducer.response?.status === 'ACCOUNT_REGISTERED';
-};
+/** An account that was made in this run is unknown to the session from the start. */
+export const hasRegistered = (state: AppState) =>
+  heldSession(state)?.userDetails?.userRegistrationStage === 'OTP_VERIFIED' ||
+  state.accountActivationReducer.response?.status === 'ACCOUNT_REGISTERED';
 
 /** A number that is being moved over is confirmed already: there is no way back behind that. */
 export const isNumberMoving = (state: AppState) =>

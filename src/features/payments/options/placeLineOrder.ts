@@ -2,7 +2,11 @@ import { saveLineOrder } from '@/features/checkout/state/productOrder';
 import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { Id } from '@/features/delivery/state/records';
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/newLine/state/userSession';
+import {
+  getCheckoutUserSessionClear,
+  isLinePaid,
+  readCheckoutSession,
+} from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
@@ -49,8 +53,8 @@ async function checkStage(email: string): Check {
   dispatchAction(getCheckoutUserSessionClear());
 
   if (stage.is === 'error') return stop({ is: 'failure' });
-  const { currentStage, userDetails } = stage.answer;
-  if (currentStage === 'CONFIRM_PAYMENT') return stop({ is: 'alreadyPaid' });
+  const { userDetails } = stage.answer;
+  if (isLinePaid(stage.answer)) return stop({ is: 'alreadyPaid' });
   return userDetails && !userDetails.phoneNo ? stop({ is: 'numberReleased' }) : undefined;
 }
 

@@ -1,9 +1,11 @@
 import { Alert } from 'react-native';
+import { getState } from '@/services/state/handle';
+import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { startStore } from '@/testing/startStore';
 import { checkNumber } from '../state/numberCheck';
 import { offerFor } from './conflict';
-import { askForKivoCode, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
+import { askForKivoCode, claimNumber, claimNumberAnew, NOT_DROPPED, proveNumber } from './moveNumber';
 import { noNumber, split, type TypedNumber, withTyped } from './typedNumber';
 
 const NUMBER = '7712345678';
@@ -89,6 +91,15 @@ describe('the calls', () => {
     servers.gateway = ({ method }) =>
       method === 'delete' ? undefined : [200, { userId: 'new', userContextHash: 'hash' }];
     expect(await claimNumberAnew(NUMBER, 'earlier')).toMatchObject({ answer: { userId: 'new' } });
+  });
+
+  test('the user id of somebody before is forgotten, though the newcomer gets none', async () => {
+    servers.gateway = () => [200, { userId: 'before', userContextHash: 'hash' }];
+    await claimNumber(NUMBER);
+    await AppStorage.setUserId(' ');
+    servers.gateway = () => [500];
+    await claimNumber(NUMBER);
+    expect(getState().getUserIdReducer.userrIdData).toBeNull();
   });
 
   test.each([

@@ -94,7 +94,7 @@ export function ProfileCheckFailure({ navigation }: ScreenProps<'PROFILE_CHECK'>
           />
         )}
       </ScrollView>
-      {journeySwitch.sheet}
+      {journeySwitch.sheets}
       <LoaderV2 loading={journeySwitch.isBusy && isFocused} />
     </View>
   );

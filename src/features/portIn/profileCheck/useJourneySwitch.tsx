@@ -3,6 +3,8 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { JOURNEY_TYPE, setJourneyType } from '@/features/newLine/state/journey';
 import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import { checkOrderChange } from '@/features/payments/shared/orderChange';
+import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
 import { strings } from '@/i18n/locale';
 import { useAppNavigation } from '@/services/navigation';
@@ -21,6 +23,8 @@ import { switchJourney } from '../state/journeySwitch';
 
 /** The account stays. Number, plan, cart and delivery are chosen anew. */
 const giveUpNumber = async () => {
+  const stopped = await checkOrderChange();
+  if (stopped) return stopped;
   const { msisdn } = await readSignUpRecord();
   const outcome = await switchJourney({ userId: await AppStorage.getUserId(), msisdn });
   if (outcome.is !== 'answer') return outcome;
@@ -37,12 +41,13 @@ export function useJourneySwitch() {
   const navigation = useAppNavigation();
   const sheet = useRef<SheetHandle>(null);
   const title = strings('mnp_journey_change_title');
+  const paidOrder = usePaidOrder();
 
   const { send, isBusy } = useRequest(giveUpNumber, {
     onAnswer: () =>
       navigation.navigate(MSISDN_PLAN_SELECTION, { isComingFromJourneySwitch: true, msisdnData: undefined }),
     // The page stays as it is, and the user can ask again.
-    onError: alertFailure,
+    onError: error => (error === 'alreadyPaid' ? paidOrder.tellOfPaidOrder() : alertFailure()),
   });
 
   const close = () => sheet.current?.close();
@@ -54,25 +59,28 @@ export function useJourneySwitch() {
   return {
     offer: () => sheet.current?.open(),
     isBusy,
-    sheet: (
-      <BottomSheet ref={sheet} name={title}>
-        <View style={styles.question}>
-          <SheetTitle>{title}</SheetTitle>
-          <SheetText style={styles.warning}>{strings('mnp_journey_change_subtitle')}</SheetText>
-          <SheetButton
-            text={strings('mnp_journey_change_confirmation')}
-            style={styles.confirm}
-            onPress={confirm}
-            testID="journeySwitchConfirmId"
-          />
-          <SheetLink
-            text={strings('mnp_journey_change_cancellation')}
-            style={styles.cancel}
-            onPress={close}
-            testID="journeySwitchCancelId"
-          />
-        </View>
-      </BottomSheet>
+    sheets: (
+      <>
+        <BottomSheet ref={sheet} name={title}>
+          <View style={styles.question}>
+            <SheetTitle>{title}</SheetTitle>
+            <SheetText style={styles.warning}>{strings('mnp_journey_change_subtitle')}</SheetText>
+            <SheetButton
+              text={strings('mnp_journey_change_confirmation')}
+              style={styles.confirm}
+              onPress={confirm}
+              testID="journeySwitchConfirmId"
+            />
+            <SheetLink
+              text={strings('mnp_journey_change_cancellation')}
+              style={styles.cancel}
+              onPress={close}
+              testID="journeySwitchCancelId"
+            />
+          </View>
+        </BottomSheet>
+        {paidOrder.sheet}
+      </>
     ),
   };
 }

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { holdsStoreSim, JOURNEY_TYPE, type JourneyType, needsSim } from '@/features/newLine/state/journey';
 import { storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
-import type { UserSession } from '@/features/newLine/state/userSession';
+import { isAfterPayment, type UserSession } from '@/features/newLine/state/userSession';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { EXTERNAL_ID } from '@/services/constants/app';
 import {
@@ -114,14 +114,6 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
 };
 
 const earlyStages = ['SELECT_MSISDN', 'SELECT_PLAN', 'REGISTRATION'];
-const stagesAfterPayment = [
-  'CONFIRM_PAYMENT',
-  'PAYMENT_ACKNOWLEDGE',
-  'ORDER_TRACKING',
-  'ACTIVATION_IN_PROGRESS',
-];
-
-export const isAfterPayment = (stage: string) => stagesAfterPayment.includes(stage);
 
 /** The screen at which a saved journey goes on; it also puts the user's data back on the device. */
 export const getScreenNameFromMilestone = async (session: UserSession): Promise<RouteName | ''> => {

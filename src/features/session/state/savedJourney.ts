@@ -2,6 +2,7 @@ import { deliveryDetailResponse } from '@/features/delivery/state/delivery';
 import { setJourneyType } from '@/features/newLine/state/journey';
 import {
   hasLine,
+  isAfterPayment,
   saveGlobalSessionEnableState,
   type UserSession,
 } from '@/features/newLine/state/userSession';
@@ -10,7 +11,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential } from '@/services/storage/credentials';
-import { getScreenNameFromMilestone, isAfterPayment } from './milestones';
+import { getScreenNameFromMilestone } from './milestones';
 import { getNavigationState } from './restoreNavigation';
 
 /** The name of the last sign-in. */
