@@ -6,6 +6,11 @@ import { checkOrderChange } from './orderChange';
 
 const withNumber = { userDetails: { phoneNo: '7701000999' } };
 
+beforeEach(async () => {
+  await AppStorage.setUserId('user-1');
+  await AppStorage.setAccountCreationFlag();
+});
+
 test.each<[what: string, session: UserSession, outcome: string | undefined]>([
   ['is unpaid', { ...withNumber, currentStage: 'CHECKOUT' }, undefined],
   ['is paid', { ...withNumber, currentStage: 'CONFIRM_PAYMENT' }, 'alreadyPaid'],
@@ -31,8 +36,13 @@ test.each<[what: string, session: UserSession, outcome: string | undefined]>([
   ],
 ])('an order that %s', async (_, session, error) => {
   startStore();
-  await AppStorage.setUserId('user-1');
-  await AppStorage.setAccountCreationFlag();
   servers.gateway = () => [200, session];
   expect(await checkOrderChange()).toEqual(error && { is: 'error', error });
+});
+
+test('whose number was sold can take another one while his payment arrives', async () => {
+  const payment = { id: '1', userId: 'user-1', orderNumber: '7', amount: 5000, begunAt: 0 };
+  startStore({ unconfirmedPaymentReducer: { payments: [{ ...payment, hasArrived: true }] } });
+  servers.gateway = () => [200, { currentStage: 'CONFIRM_PAYMENT', userDetails: { phoneNo: '' } }];
+  expect(await checkOrderChange()).toBeUndefined();
 });

@@ -8,21 +8,20 @@ import { checkLineOrder } from './earlierPayments';
 
 const readJourney = attempt((userId: string) => fetchUserSession({ userId }));
 
-/** Cash, vouchers and another phone leave no record of a payment on this one: only the service knows. */
-const findPaidOrder = async () => {
-  if (!(await AppStorage.getAccountCreationFlag())) return undefined;
-  const journey = await readJourney((await AppStorage.getUserId()) ?? '');
-  // A newcomer whom the services have forgotten has ordered nothing.
-  if (journey.is === 'error' && errorBody(journey.error)?.error === USER_NOT_FOUND) return undefined;
-  if (journey.is !== 'answer') return journey;
-  const { userDetails } = journey.answer;
-  // A newcomer whose number was sold before his payment arrived needs another one for his order.
-  const hasLostNumber = userDetails && !userDetails.phoneNo;
-  return isLinePaid(journey.answer) && !hasLostNumber ? failed('alreadyPaid') : undefined;
-};
-
 /**
  * Asked before the number or the plan of a line is given away. Nothing: go on. Void: its user would rather wait for a
  * payment. An error: his order is paid, or nobody could tell.
  */
-export const checkOrderChange = async () => (await checkLineOrder('changeOrder')) ?? findPaidOrder();
+export const checkOrderChange = async () => {
+  const stopped = await checkLineOrder('changeOrder');
+  if (stopped?.is === 'void' || !(await AppStorage.getAccountCreationFlag())) return stopped;
+  // Cash, vouchers and another phone leave no record of a payment on this one: only the service knows.
+  const journey = await readJourney((await AppStorage.getUserId()) ?? '');
+  // A newcomer whom the services have forgotten has ordered nothing.
+  if (journey.is === 'error' && errorBody(journey.error)?.error === USER_NOT_FOUND) return stopped;
+  if (journey.is !== 'answer') return stopped ?? journey;
+  const { userDetails } = journey.answer;
+  // A newcomer whose number was sold before his payment arrived needs another one for his order.
+  if (userDetails && !userDetails.phoneNo) return undefined;
+  return stopped ?? (isLinePaid(journey.answer) ? failed('alreadyPaid') : undefined);
+};
