@@ -64,6 +64,8 @@ journey('a rejected applicant takes a new number, and keeps his account', async 
   await phone.press('journeySwitchConfirmId');
 
   await phone.shows('defaultMsisdnID');
+  await phone.settle();
+  await phone.restart();
   await phone.until(async () => /^07(?!701000913)\d{9}$/.test(await shownNumber(phone)));
   const number = (await shownNumber(phone)).slice(1);
   await phone.press('byopNextId');

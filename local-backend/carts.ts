@@ -55,10 +55,11 @@ export const planLine = (combinationId: string) => {
   return cartLine('PLAN', combinationId, price, { ...plan, isLongTermPlan: plan.duration === '90' });
 };
 
-export const numberLine = (msisdnNumber: string, categoryName: string) => {
+/** A number that moves over from Kivo is none of the pool's, and has no id there. */
+export const numberLine = (msisdnNumber: string, categoryName: string, isMoving: boolean) => {
   const { id, price } = categories.find(({ name }) => name === categoryName)!;
-  const msisdnId = Number(msisdnNumber.slice(-7));
-  return cartLine('MSISDN', msisdnId, price, {
+  const msisdnId = isMoving ? '' : Number(msisdnNumber.slice(-7));
+  return cartLine('MSISDN', Number(msisdnId), price, {
     msisdnId,
     msisdnNumber,
     category: id,

@@ -69,11 +69,12 @@ export const newcomer = (
   const needsSim = !journeyType.endsWith('QELO_SIM');
   const deliveryType =
     progress.deliveryType ?? (needsSim && (isPaid || stage === 'CHECKOUT') ? 'HOME_DELIVERY' : undefined);
-  const cart = cartOf(user, [planLine(plan), numberLine(phoneNo, category), ...lines]);
+  const isMoving = journeyType.startsWith('KIVO_MNP');
+  const cart = cartOf(user, [planLine(plan), numberLine(phoneNo, category, isMoving), ...lines]);
   const arrangeSim = deliveryType === 'STORE_PICKUP' ? withPickup() : withDelivery();
 
   const placeOrder = (person: Person, { book }: State) => {
-    const type = journeyType.startsWith('KIVO_MNP') ? 'KIVO_MNP' : 'NEW_CONNECTION';
+    const type = isMoving ? 'KIVO_MNP' : 'NEW_CONNECTION';
     const order = book.place(person, { type, amount: cart.finalPayable });
     if (isPaid) book.pay(order, { method: paidBy });
     // A payment moves the stage on.
