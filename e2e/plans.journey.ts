@@ -151,6 +151,18 @@ journey('a booster of each kind is bought, in Arabic', async phone => {
   assert.deepEqual([totals, balanceOf(phone, USUAL)], [[1024, 100, 100], 6750]);
 });
 
+journey('a link from the data booster to more minutes leads to minutes, and buys them', async phone => {
+  const person = await openAs(phone, USUAL);
+  await phone.press('homeDataBoostButtonID');
+  await phone.sees('1,250 IQD');
+  await phone.page.evaluate(() => void (location.hash = 'moreminutes'));
+  await phone.sees('Add more local voice');
+  await phone.settle();
+  await confirmBooster(phone);
+  await closeResult(phone, /processed successfully/);
+  assert.deepEqual(Object.keys(person.boosters), ['voice']);
+});
+
 journey('a booster: failed prices are asked again, and a refusal is no purchase', async phone => {
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
   await openAs(phone, USUAL);

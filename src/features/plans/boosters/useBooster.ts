@@ -14,6 +14,7 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { dial } from '../choice/usePlanDials';
 import { buyBooster } from '../state/booster';
@@ -57,6 +58,12 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
         { text: strings('error_cancel'), onPress: () => navigation.goBack() },
         { text: strings('error_retry'), onPress: () => prices.reload() },
       ]),
+  });
+  // A link to the other kind finds this screen open.
+  useOnChange(boosterType, () => {
+    setOptions([]);
+    setIndex(0);
+    prices.reload();
   });
 
   // After a top-up the screen that took the money lies on top, and tells the result.
