@@ -182,13 +182,18 @@ test.each([
 });
 
 const never = () => new Promise<never>(() => {});
-const slowly = () => new Promise<any>(resolve => setTimeout(resolve, 15_000, [200]));
+const slowly = (status = 200) => new Promise<any>(resolve => setTimeout(resolve, 15_000, [status]));
+const refusedSlowly = () => slowly(404);
 
 test.each([
   ['lost once', [never], ['answer after 12 s', 'answer after 0 s']],
   ['never given', [never, never], ['error after 62 s', 'answer after 0 s']],
   // The first one shows that none gets lost.
-  ['slow', [slowly, slowly, slowly], ['answer after 27 s', 'answer after 15 s']],
+  [
+    'slow, until one gets lost',
+    [refusedSlowly, refusedSlowly, slowly, never],
+    ['error after 27 s', 'answer after 15 s', 'answer after 30 s', 'answer after 0 s'],
+  ],
 ])('how long somebody waits for answers that are %s', async (_, replies, ends) => {
   jest.useFakeTimers();
   signIn();

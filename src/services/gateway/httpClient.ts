@@ -99,31 +99,36 @@ async function send<Answer>(
   }
 }
 
-/** Whether the last answer has taken longer than `SEEMS_LOST`: then no call is given up early. */
-let isSlow = false;
+/** After how many milliseconds a call seems to be lost: on a slow network, twice as many as the last answer took. */
+let patience = SEEMS_LOST;
 
 const ask = async <Answer>(call: AxiosRequestConfig) => {
   const start = Date.now();
+  const duration = () => Date.now() - start;
+  const learn = () => void (patience = Math.max(SEEMS_LOST, 2 * duration()));
   try {
     const answer = await client.request<Answer>(call);
-    isSlow = Date.now() - start > SEEMS_LOST;
+    learn();
     return answer;
   } catch (error) {
     const failure = error as HttpFailure;
+    if (failure.response) learn();
     // Android calls a time-out a network error.
-    if (!failure.response && Date.now() - start >= call.timeout!) failure.code = 'ECONNABORTED';
+    else if (duration() >= call.timeout!) failure.code = 'ECONNABORTED';
     throw failure;
   }
 };
 
 /** Somebody may wait behind a loader, so what seems to be lost is sent again early, if it may be sent twice. */
 const request = async <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
-  if (shouldReplayUnanswered === false || isSlow) return ask<Answer>(call);
-  return ask<Answer>({ ...call, timeout: SEEMS_LOST }).catch((failure: HttpFailure) => {
-    if (!isTimeout(failure)) throw failure;
-    // The first is given up, since browsers hold back an equal call while one is open.
-    return ask<Answer>(call);
-  });
+  if (shouldReplayUnanswered === false) return ask<Answer>(call);
+  return ask<Answer>({ ...call, timeout: Math.min(patience, call.timeout!) }).catch(
+    (failure: HttpFailure) => {
+      if (!isTimeout(failure)) throw failure;
+      // The first is given up, since browsers hold back an equal call while one is open.
+      return ask<Answer>(call);
+    },
+  );
 };
 
 /** A body becomes text once, so that a second call repeats what the first one sent. */
