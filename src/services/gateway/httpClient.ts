@@ -99,20 +99,19 @@ async function send<Answer>(
   }
 }
 
-/** After how many milliseconds a call seems to be lost: on a slow network, twice as many as the last answer took. */
-let patience = SEEMS_LOST;
+/** How many milliseconds the last answer took. */
+let lastDuration = 0;
 
 const ask = async <Answer>(call: AxiosRequestConfig) => {
   const start = Date.now();
   const duration = () => Date.now() - start;
-  const learn = () => void (patience = Math.max(SEEMS_LOST, 2 * duration()));
   try {
     const answer = await client.request<Answer>(call);
-    learn();
+    lastDuration = duration();
     return answer;
   } catch (error) {
     const failure = error as HttpFailure;
-    if (failure.response) learn();
+    if (failure.response) lastDuration = duration();
     // Android calls a time-out a network error.
     else if (duration() >= call.timeout!) failure.code = 'ECONNABORTED';
     throw failure;
@@ -122,13 +121,13 @@ const ask = async <Answer>(call: AxiosRequestConfig) => {
 /** Somebody may wait behind a loader, so what seems to be lost is sent again early, if it may be sent twice. */
 const request = async <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
   if (shouldReplayUnanswered === false) return ask<Answer>(call);
-  return ask<Answer>({ ...call, timeout: Math.min(patience, call.timeout!) }).catch(
-    (failure: HttpFailure) => {
-      if (!isTimeout(failure)) throw failure;
-      // The first is given up, since browsers hold back an equal call while one is open.
-      return ask<Answer>(call);
-    },
-  );
+  // On a slow network, an answer may take twice as long as the last one.
+  const timeout = Math.min(call.timeout!, Math.max(SEEMS_LOST, 2 * lastDuration));
+  return ask<Answer>({ ...call, timeout }).catch((failure: HttpFailure) => {
+    if (!isTimeout(failure)) throw failure;
+    // The first is given up, since browsers hold back an equal call while one is open.
+    return ask<Answer>(call);
+  });
 };
 
 /** A body becomes text once, so that a second call repeats what the first one sent. */
