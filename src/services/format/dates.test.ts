@@ -13,6 +13,7 @@ import {
   getShortDays,
   getTimeDifferenceInMinutes,
   isLessThan3DaysToExpiry,
+  readDay,
   slotTimeToUnixTime,
   timeConvertAmPm,
   updateDateLibraryAccordingToLanguage,
@@ -67,6 +68,13 @@ test.each([
   expect(getDisplayDateCheckoutScreen('Fri 05 Jan 2024')).toBe(checkout);
   expect(timeConvertAmPm('2024-01-05', '07:30')).toBe(slot);
   expect(getOnlyTimeByLocale('07:00 pm')).toBe(time);
+});
+
+test('a birthday is far from both midnights, also when the clocks went forward at one', () => {
+  const birthday = readDay('01/05/1982');
+  const around = [-2, 2].map(hours => birthday.add(hours, 'hours').format('YYYY-MM-DD'));
+  expect(around).toEqual(['1982-05-01', '1982-05-01']);
+  expect([undefined, null, '', 'soon'].map(text => readDay(text).isValid())).not.toContain(true);
 });
 
 test('a slot without a day or a time gives no text and no moment', () => {

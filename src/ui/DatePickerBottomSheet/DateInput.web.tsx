@@ -12,14 +12,12 @@ import type { DateInputProps } from './types';
 
 export const SHEET_HEIGHT = 180;
 
-/** A year passes through 0001, 0019 and 0199 while it is typed. */
-const EARLIEST = new Date(1900, 0, 1);
 const LATEST = new Date(9999, 11, 31);
 
 const asValue = (date: Date) => dateLibrary(date).locale('en').format('YYYY-MM-DD');
 
 /** The browser's own field. Its limits hold in its calendar only: any date can be typed. */
-export function DateInput({ value, minimumDate = EARLIEST, maximumDate = LATEST, ...on }: DateInputProps) {
+export function DateInput({ value, minimumDate, maximumDate = LATEST, ...on }: DateInputProps) {
   const [error, setError] = useState('');
   const errorId = useId();
 

@@ -9,8 +9,8 @@ import { AppTouchable } from '../AppTouchable';
 import { Sheet, type SheetHandle } from '../sheets/Sheet';
 import { useJoinedRef } from '../useJoinedRef';
 import { DateInput, SHEET_HEIGHT } from './DateInput';
+import { limitsOf, noonOf, withinLimits } from './days';
 import type { DatePickerProps } from './types';
-import { withinLimits } from './withinLimits';
 
 /** Asks for a date. It opens at `date` the first time, and then at the date that it last showed. */
 export function DatePickerBottomSheet({
@@ -18,12 +18,13 @@ export function DatePickerBottomSheet({
   date,
   onDateChange,
   countsEachTurn,
-  ...limits
+  ...given
 }: DatePickerProps) {
   const sheet = useRef<SheetHandle>(null);
   const joinedRef = useJoinedRef(handle => (sheet.current = handle), ref);
-  const [pending, setPending] = useState(() => date ?? new Date());
+  const [pending, setPending] = useState(() => noonOf(date ?? new Date()));
   const [isRefused, setIsRefused] = useState(false);
+  const limits = limitsOf(given);
   const value = withinLimits(pending, limits);
 
   const change = (picked?: Date) => {

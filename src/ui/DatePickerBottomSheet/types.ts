@@ -13,8 +13,10 @@ export type DatePickerProps = Limits & {
   onDateChange: (event: undefined, date: Date) => void;
 };
 
-export type DateInputProps = Limits & {
+export type DateInputProps = {
   value: Date;
+  minimumDate: Date;
+  maximumDate?: Date;
   /** Gets nothing while what is typed is no date within the limits. */
   onChange: (date?: Date) => void;
   onSubmit: () => void;

@@ -10,7 +10,7 @@ import {
   storeSignUpRecord,
 } from '@/features/newLine/state/signUpRecord';
 import { getLocale, strings } from '@/i18n/locale';
-import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH } from '@/services/format/dates';
+import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH, readDay } from '@/services/format/dates';
 import { type ScreenProps } from '@/services/navigation';
 import { PROFILE_CHECK } from '@/services/routes';
 import { alertFailure } from '@/ui/alertFailure';
@@ -19,8 +19,6 @@ import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { correctProfile } from '../state/correction';
-
-const DATE = 'DD/MM/YYYY';
 
 type Stored = Partial<SignUpRecord>;
 
@@ -53,7 +51,7 @@ const namesOf = ({ name1, name2, name3, name4 }: Stored): Names => ({
 });
 
 const birthDateOf = ({ dateOfBirth }: Stored) => {
-  const date = dateLibrary(dateOfBirth ?? '', DATE);
+  const date = readDay(dateOfBirth);
   return date.isValid() ? date.toDate() : undefined;
 };
 
@@ -95,7 +93,7 @@ function Form({
   const [names, setNames] = useState(before);
   const [birthDate, setBirthDate] = useState(() => birthDateOf(stored));
   const [tooShort, setTooShort] = useState<(keyof Names)[]>([]);
-  const dateOfBirth = birthDate ? dateLibrary(birthDate).format(DATE) : '';
+  const dateOfBirth = birthDate ? dateLibrary(birthDate).format('DD/MM/YYYY') : '';
   const isChanged = dateOfBirth !== stored.dateOfBirth || JSON.stringify(names) !== JSON.stringify(before);
 
   const changeName = (name: keyof Names, text: string) => {
