@@ -92,6 +92,7 @@ const configOf = (): ExpoConfig => ({
   extra: { router: { root: 'none' } },
   plugins: [
     ['./plugins/rootViewName', { android: 'tazu', ios: 'qelo' }],
+    './plugins/lastingStorage',
     './plugins/openingLink',
     './plugins/splashScreenExit',
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import type { ExpoConfig } from 'expo/config';
 import config from '../../app.config';
+import lastingStorage from '../../plugins/lastingStorage';
 import openingLink from '../../plugins/openingLink';
 import rootViewName from '../../plugins/rootViewName';
 import splashScreenExit from '../../plugins/splashScreenExit';
@@ -45,12 +46,18 @@ test.each([
     'android/app/src/main/java/com/helloworld/MainActivity.kt',
     'setIntent(intent)',
   ],
+  [
+    'android',
+    'mainApplication',
+    'android/app/src/main/java/com/helloworld/MainApplication.kt',
+    'acquireReference()',
+  ],
   ['ios', 'appDelegate', 'ios/HelloWorld/AppDelegate.swift', '"qelo"'],
 ])('the native project for %s still takes the changes of the %s', async (platform, file, path, change) => {
   const template = require.resolve('expo/template.tgz');
   const contents = execFileSync('tar', ['-xzOf', template, `package/${path}`], { encoding: 'utf8' });
   const named = rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' });
-  const { mods }: any = splashScreenExit(openingLink(named));
+  const { mods }: any = splashScreenExit(openingLink(lastingStorage(named)));
   const project = await mods[platform][file]({ modRequest: {}, modResults: { contents } });
   expect(project.modResults.contents).toContain(change);
 });
