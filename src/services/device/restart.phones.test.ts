@@ -8,6 +8,8 @@ import { restartApp } from './restart';
 jest.mock('@react-native-async-storage/async-storage', () => mockStorage);
 const mockExpoGo = jest.fn(() => false);
 jest.mock('expo', () => ({ reloadAppAsync: jest.fn(), isRunningInExpoGo: () => mockExpoGo() }));
+const mockStored = jest.fn(async () => {});
+jest.mock('../state/handle', () => ({ persistedStateIsStored: () => mockStored() }));
 
 const start = async () => {
   jest.resetModules();
@@ -39,12 +41,18 @@ test('the link that opened the app is not followed again after a restart, but at
 test.each([
   ['Expo Go', true],
   ['a build of its own', false],
-])('the app restarts in %s', async (_, isExpoGo) => {
+])('the app restarts in %s, once its state is stored', async (_, isExpoGo) => {
   mockExpoGo.mockReturnValueOnce(isExpoGo);
   // Expo Go for Android does nothing when the kit calls.
   const heard =
     isExpoGo && !isIos ? jest.spyOn(DevSettings, 'reload').mockReturnValue() : jest.mocked(reloadAppAsync);
   heard.mockClear();
+  const restartsBeforeStored: number[] = [];
+  mockStored.mockImplementationOnce(async () => {
+    await new Promise(resolve => setTimeout(resolve));
+    restartsBeforeStored.push(heard.mock.calls.length);
+  });
   await restartApp();
+  expect(restartsBeforeStored).toEqual([0]);
   expect(heard).toHaveBeenCalledTimes(1);
 });

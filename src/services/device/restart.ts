@@ -1,11 +1,11 @@
 import { isRunningInExpoGo, reloadAppAsync } from 'expo';
 import { DevSettings } from 'react-native';
 import { isIos } from './platform';
-import { leaveRestartMark } from './restartMark';
+import { prepareRestart } from './restartMark';
 
 /** Runs the app's scripts afresh from the entry. */
 export const restartApp = async () => {
-  await leaveRestartMark();
+  await prepareRestart();
   // Expo Go for Android does not hear the kit's call, and its user would wait behind the splash screen for ever.
   if (isRunningInExpoGo() && !isIos) DevSettings.reload();
   else await reloadAppAsync();

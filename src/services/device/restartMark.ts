@@ -1,10 +1,19 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { logError } from '../logger';
+import { persistedStateIsStored } from '../state/handle';
 
 const MARK = 'RESTARTED';
 
-/** For whoever runs the app's scripts afresh: the next start finds the mark. */
-export const leaveRestartMark = () => AsyncStorage.setItem(MARK, 'true').catch(logError);
+/** For whoever runs the app's scripts afresh: the next start finds the state as it is now, and the mark. */
+export const prepareRestart = async () => {
+  try {
+    // Android's timers rest while the app is away, and with them the storing of what changes meanwhile.
+    await persistedStateIsStored();
+    await AsyncStorage.setItem(MARK, 'true');
+  } catch (failure) {
+    logError(failure);
+  }
+};
 
 const takeMark = async () => {
   const mark = await AsyncStorage.getItem(MARK);

@@ -2,7 +2,7 @@ import { strings } from '@/i18n/locale';
 import { showAlert } from '../device/alert';
 import { onNextReturn } from '../device/onNextReturn';
 import { isIos } from '../device/platform';
-import { leaveRestartMark } from '../device/restartMark';
+import { prepareRestart } from '../device/restartMark';
 import { environment, PROD } from '../environment';
 import { logError } from '../logger';
 import { settings } from '../settings';
@@ -33,7 +33,7 @@ export const checkForUpdates = async () => {
     if (!(await kit.checkForUpdateAsync()).isAvailable || !(await askToUpdate())) return;
     const { isNew } = await kit.fetchUpdateAsync();
     const install = async () => {
-      await leaveRestartMark();
+      await prepareRestart();
       await kit.reloadAsync();
     };
     if (isNew) onNextReturn(() => install().catch(logError));
