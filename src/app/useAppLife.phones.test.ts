@@ -1,33 +1,62 @@
 import { renderHook } from '@testing-library/react-native';
-import { AppState, Linking } from 'react-native';
+import { reloadAsync } from 'expo-updates';
+import { Alert, AppState, Linking } from 'react-native';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import './store';
 import { useAppLife } from './useAppLife';
 
 jest.mock('@/services/device/restart', () => ({ restartApp: jest.fn() }));
+const mockUpdate = { isAvailable: false };
+jest.mock('expo-updates', () => ({
+  isEnabled: true,
+  setUpdateRequestHeadersOverride: () => {},
+  checkForUpdateAsync: async () => mockUpdate,
+  fetchUpdateAsync: async () => ({ isNew: true }),
+  reloadAsync: jest.fn(),
+}));
 
-const HOUR = 3_600_000;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
-test('after two hours away the app starts afresh, unless a link has brought the user back', async () => {
+/** Gives what tells the app that its user was away for so long, and is back. */
+const openApp = async () => {
+  jest.clearAllMocks();
   jest.useFakeTimers();
   jest.spyOn(console, 'log').mockImplementation();
   const follow = jest.spyOn(AppState, 'addEventListener');
   const listen = jest.spyOn(Linking, 'addEventListener');
   renderHook(useAppLife);
-  const comeBack = async (hours: number, link?: string) => {
+  await jest.advanceTimersByTimeAsync(1);
+  return async (time: number, link?: string) => {
     const tell = (state: 'inactive' | 'background' | 'active') =>
       follow.mock.calls.forEach(([, hear]) => hear(state));
     if (isIos) tell('inactive');
-    tell('background');
-    jest.setSystemTime(Date.now() + hours * HOUR);
+    if (time) tell('background');
+    jest.setSystemTime(Date.now() + time);
     if (link) listen.mock.calls.forEach(([, hear]) => hear({ url: link }));
     tell('active');
     await jest.advanceTimersByTimeAsync(1);
-    return jest.mocked(restartApp).mock.calls.length;
   };
+};
 
-  expect(await comeBack(1)).toBe(0);
-  expect(await comeBack(3, 'tazu://topup')).toBe(0);
-  expect(await comeBack(3)).toBe(1);
+test('after two hours away the app starts afresh, unless a link has brought the user back', async () => {
+  const comeBack = await openApp();
+  await comeBack(HOUR);
+  await comeBack(3 * HOUR, 'tazu://topup');
+  expect(restartApp).not.toHaveBeenCalled();
+  await comeBack(3 * HOUR);
+  expect(restartApp).toHaveBeenCalledTimes(1);
+});
+
+test('an update does not restart the app of a user who has answered a question or his bank', async () => {
+  Object.assign(globalThis, { __DEV__: false });
+  mockUpdate.isAvailable = true;
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => buttons!.at(-1)!.onPress!());
+  const comeBack = await openApp();
+  await comeBack(0);
+  await comeBack(5 * MINUTE);
+  expect(reloadAsync).not.toHaveBeenCalled();
+  await comeBack(HOUR);
+  expect(reloadAsync).toHaveBeenCalledTimes(1);
 });

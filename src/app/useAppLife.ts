@@ -12,12 +12,17 @@ import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import { configureSocialSDKs } from '@/services/socialSignIn/configure';
 import { APP_UPDATE_INFO_SHOWN_KEY, AppStorage } from '@/services/storage/AppStorage';
-import { checkForUpdates } from '@/services/updates';
+import { checkForUpdates, restartWithUpdate } from '@/services/updates';
 import { dropHeldRequests } from './heldRequests';
 import { tellOfReturn } from './startUp/analytics';
 
 /** After two hours in the background the app starts afresh. */
 const RESTART_AFTER = 7_200_000;
+/**
+ * For an update a quarter of an hour is enough. Whoever is back sooner may have confirmed a payment in his bank's app, or
+ * read a code, and goes on where he was.
+ */
+const UPDATE_AFTER = 900_000;
 
 /** A link has brought the user back. He is led where it points: a restart would lose it. */
 let isLedByLink = false;
@@ -26,7 +31,9 @@ const checkIfNeedAppRestart = async () => {
   const leftAt = await AppStorage.getAppInBackgroundTime();
   const now = Date.now();
   AppStorage.setAppInBackgroundTime(now);
-  if (now - leftAt >= RESTART_AFTER && !isLedByLink) restartApp();
+  if (isLedByLink) return;
+  if (now - leftAt >= UPDATE_AFTER && (await restartWithUpdate())) return;
+  if (now - leftAt >= RESTART_AFTER) restartApp();
 };
 
 // An iPhone passes through "inactive" on its way to the background.

@@ -25,7 +25,7 @@ jest.mock('expo-tracking-transparency', () => {
   return {
     getTrackingPermissionsAsync: granted,
     requestTrackingPermissionsAsync: granted,
-    getAdvertisingId: () => null,
+    getAdvertisingIdAsync: async () => null,
   };
 });
 

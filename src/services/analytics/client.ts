@@ -24,8 +24,8 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** The phone's id for advertisements, where the user lets apps have it. */
 const readAdvertisingId = async () => {
   if (Platform.OS === 'web') return undefined;
-  const { getAdvertisingId } = await import('expo-tracking-transparency');
-  return getAdvertisingId() ?? undefined;
+  const { getAdvertisingIdAsync } = await import('expo-tracking-transparency');
+  return (await getAdvertisingIdAsync()) ?? undefined;
 };
 
 /** What the service is told of the device and the app. */

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { setAdvertisingId } from '../analytics';
 import { ADJUST_SDK_TOKEN } from '../constants/app';
 import { appVersion, getDeviceId } from '../device/info';
+import { onNextReturn } from '../device/onNextReturn';
 import { isIos } from '../device/platform';
 import { environment, PROD } from '../environment';
 import { logError } from '../logger';
@@ -34,6 +35,19 @@ export const setTokenToAdjustSDK = (token: string) => {
 };
 
 /**
+ * An iPhone puts this question only while the app is in front and nothing else is asked. Else it says at once that the
+ * user has not decided, and wants to be asked again.
+ */
+const mayTrack = async (): Promise<boolean> => {
+  const { requestTrackingPermissionsAsync } = await import('expo-tracking-transparency');
+  const inFront = new Promise<void>(onNextReturn);
+  const { status } = await requestTrackingPermissionsAsync();
+  if (status !== 'undetermined') return status === 'granted';
+  await inFront;
+  return mayTrack();
+};
+
+/**
  * Asks on iOS whether the user may be tracked. Only who agrees is known to the analytics service
  * by the attribution service's id.
  */
@@ -41,8 +55,7 @@ export const askToTrack = async () => {
   // Not `isIos`: a browser that plays an iPhone has nothing to ask.
   if (Platform.OS !== 'ios') return;
   try {
-    const { requestTrackingPermissionsAsync } = await import('expo-tracking-transparency');
-    if (!(await requestTrackingPermissionsAsync()).granted) return;
+    if (!(await mayTrack())) return;
     const adid = (await session)?.adid;
     if (adid) setAdvertisingId(adid);
   } catch (failure) {

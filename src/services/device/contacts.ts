@@ -1,4 +1,4 @@
-import { getFormattedMSISDNWithSpaceOnly, phoneNumberOf } from '../format/phoneNumbers';
+import { bareNumber, getFormattedMSISDNWithSpaceOnly } from '../format/phoneNumbers';
 import { logError } from '../logger';
 import { AppStorage } from '../storage/AppStorage';
 import { addressBook } from './addressBook';
@@ -28,7 +28,7 @@ const toContact = (contact: DeviceContact): Contact => {
   const [{ number, label }] = contact.phones;
   return {
     id: contact.id,
-    number: phoneNumberOf(number) ?? number.replace(/[^\d+]/g, ''),
+    number: bareNumber(number),
     label,
     displayName: getDisplayNameOfContact(contact) || number,
     hasThumbnail: !!contact.thumbnailPath,

@@ -1,4 +1,4 @@
-import type { ImageManipulatorContext } from 'expo-image-manipulator';
+import type { ImageLoadOptions, ImageManipulatorContext } from 'expo-image-manipulator';
 import type { ImagePickerResult, PermissionResponse } from 'expo-image-picker';
 import { isIos } from './platform';
 
@@ -28,17 +28,16 @@ export const takePhoto = () =>
     picker().launchCameraAsync({ mediaTypes: 'images', cameraType: picker().CameraType.front }),
   );
 
-/** A new JPEG file in which the picture fits into a square. A smaller one keeps its size. */
+/**
+ * A new JPEG file in which the picture fits into a square. A smaller one keeps its size. It shrinks while it is read: in
+ * full, the photos of some phones take more memory than the phone has.
+ */
 export const resizeImage = async (uri: string, side: number, quality: number) => {
   const { SaveFormat } = manipulator();
   // The kit's types for browsers name the class, where there is its one object.
   const kit = manipulator().ImageManipulator as unknown as {
-    manipulate: (uri: string) => ImageManipulatorContext;
+    manipulate: (uri: string, size: ImageLoadOptions) => ImageManipulatorContext;
   };
-  let picture = await kit.manipulate(uri).renderAsync();
-  if (Math.max(picture.width, picture.height) > side) {
-    const size = picture.width >= picture.height ? { width: side } : { height: side };
-    picture = await kit.manipulate(uri).resize(size).renderAsync();
-  }
+  const picture = await kit.manipulate(uri, { maxWidth: side, maxHeight: side }).renderAsync();
   return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
 };

@@ -13,6 +13,10 @@ export const localDigits = (text: string) => NUMBER.exec(withWesternDigits(text)
 /** The ten digits by which the servers know a number, however people write it. Nothing when it is not complete. */
 export const phoneNumberOf = (text: string) => /^0?(7\d{9})$/.exec(localDigits(text) ?? '')?.[1];
 
+/** The same for every way in which a number is written: its ten digits, or all that can be dialled of another one. */
+export const bareNumber = (text: string) =>
+  phoneNumberOf(text) ?? withWesternDigits(text).replace(/[^\d+]/g, '');
+
 const SPACE = '\u00a0';
 const DASH = '\uff70';
 

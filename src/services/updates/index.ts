@@ -1,6 +1,5 @@
 import { strings } from '@/i18n/locale';
 import { showAlert } from '../device/alert';
-import { onNextReturn } from '../device/onNextReturn';
 import { isIos } from '../device/platform';
 import { prepareRestart } from '../device/restartMark';
 import { environment, PROD } from '../environment';
@@ -20,8 +19,10 @@ const getDeploymentKey = () => {
   return environment() === PROD ? keys.production : keys.staging;
 };
 
+let isNewOnPhone = false;
+
 /**
- * Looks for newer scripts of the app and, when the user agrees, runs them from the next return to the app on.
+ * Looks for newer scripts of the app and, when the user agrees, fetches them for its next start.
  * The platform's update kit takes only scripts whose signature fits the certificate in the app's configuration.
  */
 export const checkForUpdates = async () => {
@@ -31,13 +32,17 @@ export const checkForUpdates = async () => {
     if (!kit.isEnabled) return;
     kit.setUpdateRequestHeadersOverride({ 'expo-channel-name': getDeploymentKey() });
     if (!(await kit.checkForUpdateAsync()).isAvailable || !(await askToUpdate())) return;
-    const { isNew } = await kit.fetchUpdateAsync();
-    const install = async () => {
-      await prepareRestart();
-      await kit.reloadAsync();
-    };
-    if (isNew) onNextReturn(() => install().catch(logError));
+    isNewOnPhone = (await kit.fetchUpdateAsync()).isNew;
   } catch (failure) {
     logError(failure);
   }
+};
+
+/** Starts the app afresh with the newer scripts. False when none were fetched. */
+export const restartWithUpdate = async () => {
+  if (!isNewOnPhone) return false;
+  const { reloadAsync } = await import('expo-updates');
+  await prepareRestart();
+  await reloadAsync();
+  return true;
 };

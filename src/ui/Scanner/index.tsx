@@ -60,6 +60,14 @@ export function Scanner({ onBarCodeRead }: Props) {
     newest.current = onBarCodeRead;
   });
 
+  // Phones misread a digit now and then, but hardly the same one twice. A code in view is read again
+  // within half a second.
+  const seen = useRef(new Set<string>());
+  const read = (data: string) => {
+    if (seen.current.has(data)) newest.current?.({ data });
+    seen.current.add(data);
+  };
+
   return (
     <View testID="scanner" style={styles.scanner}>
       {stage === 'starting' && (
@@ -78,7 +86,7 @@ export function Scanner({ onBarCodeRead }: Props) {
             flash="on"
             mute
             barcodeScannerSettings={EVERY_TYPE}
-            onBarcodeScanned={({ data }) => newest.current?.({ data: codeOf(data) })}
+            onBarcodeScanned={({ data }) => read(codeOf(data))}
             onMountError={() => setStage('failed')}
           />
           <View accessible role="img" aria-label={strings('scanner_hint')} style={styles.frame} />

@@ -1,6 +1,7 @@
 import type { ContactsPermissionResponse, PartialContactDetails } from 'expo-contacts';
 import { Alert } from 'react-native';
 import { strings } from '@/i18n/locale';
+import { bareNumber } from '../../format/phoneNumbers';
 import { isIos } from '../platform';
 import { getDisplayNameOfContact } from './displayName';
 import type { AddressBook, ContactsAccess, DeviceContact, Phone } from './types';
@@ -30,6 +31,36 @@ const toAccess = ({ status }: ContactsPermissionResponse): ContactsAccess => {
   return status === 'denied' ? 'denied' : 'undefined';
 };
 
+/**
+ * An iPhone lets the user pick anybody, also whom the app may not read by itself. The kit's older picker hands over what
+ * he has picked; the newer one reads it anew, and finds nobody.
+ */
+const pickOnIphone = async (): Promise<DeviceContact | undefined> => {
+  const { presentContactPickerAsync } =
+    require('expo-contacts/legacy') as typeof import('expo-contacts/legacy');
+  const picked = await presentContactPickerAsync();
+  if (!picked) return undefined;
+  return {
+    id: picked.id,
+    givenName: picked.firstName ?? '',
+    middleName: picked.middleName ?? '',
+    familyName: picked.lastName ?? '',
+    phones: (picked.phoneNumbers ?? []).map(({ number = '', label }) => ({ number, label })),
+    thumbnailPath: picked.image?.uri ?? '',
+  };
+};
+
+const pickOnAndroid = async () => {
+  const picked = await kit().Contact.presentPicker();
+  return picked ? toContact(await picked.getDetails(fields())) : undefined;
+};
+
+/** Chat apps write a number into the address book of an Android phone once more, in their own way. */
+const withoutRepeats = (phones: Phone[]) => {
+  const bare = phones.map(({ number }) => bareNumber(number));
+  return phones.filter((_, index) => bare.indexOf(bare[index]) === index);
+};
+
 /** Asks for one of a contact's numbers. A dialog of Android has room for three buttons, so it shows two at a time. */
 const choosePhone = (name: string, phones: Phone[]) =>
   new Promise<Phone | undefined>(resolve => {
@@ -56,15 +87,15 @@ export const addressBook: AddressBook = {
   requestAccess: async () => toAccess(await kit().requestPermissionsAsync()),
   readAll: async () => (await kit().Contact.getAllDetails(fields())).map(toContact),
   pickPhone: async () => {
-    const picked = await kit().Contact.presentPicker();
-    if (!picked) return undefined;
-    const contact = toContact(await picked.getDetails(fields()));
+    const contact = await (isIos ? pickOnIphone() : pickOnAndroid());
+    if (!contact) return undefined;
     const name = getDisplayNameOfContact(contact);
-    if (!contact.phones.length) {
+    const phones = withoutRepeats(contact.phones);
+    if (!phones.length) {
       Alert.alert('No Phone Numbers', `We could not find any phone numbers for ${name}`);
       return undefined;
     }
-    const phone = contact.phones.length > 1 ? await choosePhone(name, contact.phones) : contact.phones[0];
+    const phone = phones.length > 1 ? await choosePhone(name, phones) : phones[0];
     return phone && { contact, selectedPhone: { number: phone.number, type: phone.label } };
   },
 };
