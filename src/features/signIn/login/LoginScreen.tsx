@@ -80,7 +80,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
 
   const isTocuhIdEnabled = !!sensorType && !!form.credential?.username;
   const onBiometricAccess = async () => {
-    if (!form.credential || !(await authenticate('Log in with Biometrics'))) return;
+    if (!form.credential || !(await authenticate(strings('login_to_qelo')))) return;
     signIn(form.credential.username, form.credential.password);
   };
 
