@@ -78,6 +78,8 @@ const configOf = (): ExpoConfig => ({
     // Under these Google and Facebook send back whoever signs in with an account there.
     scheme: [androidPackage(), ...(facebookAppId() ? [`fb${facebookAppId()}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
+    // A backup would bring the old phone's layout direction to a new one, but not its language.
+    allowBackup: false,
     // Without it an Android phone gets no push message.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     // Kits ask for these by themselves. The app only reads contacts, and draws over no other app.
@@ -106,6 +108,9 @@ const configOf = (): ExpoConfig => ({
     ['./plugins/rootViewName', { android: 'tazu', ios: 'qelo' }],
     './plugins/openingLink',
     './plugins/splashScreenExit',
+    './plugins/buildMemory',
+    './plugins/ownColors',
+    './plugins/sameWindow',
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],
     // Without `supportsRTL`: with it an iPhone takes the direction of its own language at every restart.
     'expo-localization',

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { AppState, Linking } from 'react-native';
+import { AppState, Dimensions, Linking } from 'react-native';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import './store';
@@ -30,4 +30,23 @@ test('after two hours away the app starts afresh, unless a link has brought the 
   expect(await comeBack(1)).toBe(0);
   expect(await comeBack(3, 'tazu://topup')).toBe(0);
   expect(await comeBack(3)).toBe(1);
+});
+
+test.each([
+  ['a larger display', { scale: 1.25, width: 0.8 }, !isIos],
+  ['fewer pixels', { scale: 0.75, width: 1 }, false],
+  ['an unfolded phone', { scale: 1, width: 2 }, false],
+])('the app starts afresh where its pages would not fit any more: %s', (_, change, isRestartDue) => {
+  jest.mocked(restartApp).mockClear();
+  const { window, screen } = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
+  renderHook(useAppLife);
+  Dimensions.set({
+    window: { ...window, scale: window.scale * change.scale, width: window.width * change.width },
+    screen,
+  });
+  expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
+  // The new window may also begin only now.
+  renderHook(useAppLife);
+  expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 2 : 0);
+  Dimensions.set({ window, screen });
 });
