@@ -32,21 +32,20 @@ test('after two hours away the app starts afresh, unless a link has brought the 
   expect(await comeBack(3)).toBe(1);
 });
 
+const start = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
+afterEach(() => Dimensions.set(start));
+
 test.each([
   ['a larger display', { scale: 1.25, width: 0.8 }, !isIos],
   ['fewer pixels', { scale: 0.75, width: 1 }, false],
   ['an unfolded phone', { scale: 1, width: 2 }, false],
-])('the app starts afresh where its pages would not fit any more: %s', (_, change, isRestartDue) => {
+])('Android: only a larger display starts the app afresh: %s', (_, { scale, width }, isRestartDue) => {
   jest.mocked(restartApp).mockClear();
-  const { window, screen } = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
   renderHook(useAppLife);
-  Dimensions.set({
-    window: { ...window, scale: window.scale * change.scale, width: window.width * change.width },
-    screen,
-  });
+  const { window, screen } = start;
+  Dimensions.set({ window: { ...window, scale: window.scale * scale, width: window.width * width }, screen });
   expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
-  // The new window may also begin only now.
+  // The phone may also tell of it before the new window is there.
   renderHook(useAppLife);
   expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 2 : 0);
-  Dimensions.set({ window, screen });
 });

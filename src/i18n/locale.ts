@@ -89,7 +89,7 @@ export const readyToRestart = async (isRightToLeft: boolean, shouldRestart: bool
     if (!isIos) showSplashScreen();
     restartApp();
   } else if (isRightToLeft !== isRTL()) {
-    // A first run has the direction of the phone's language, or of the older phone from whose backup this one was set up.
+    // A first run may have that of the phone's second language, or of the older phone from whose backup this one was set up.
     // Where none outlasts a restart, as in Expo Go, a second restart would be the first of many.
     if (await noteRestartFor(isRightToLeft)) restartApp();
   }
