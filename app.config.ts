@@ -39,6 +39,13 @@ const facebookAppId = () => process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
 /** Links to the product's web site below /dl/ open the app, once the site names the app as its own. */
 const site = () => process.env.EXPO_PUBLIC_PRODUCT_SITE && new URL(process.env.EXPO_PUBLIC_PRODUCT_SITE).host;
 
+/**
+ * Why an iPhone asks, in all three languages at once. It would choose one if the build named its languages. But then its
+ * own language would decide from which side many texts run, also for a user who has chosen another one in the app.
+ * The Arabic and the Kurdish lines have neither Latin letters nor full stops, which might stand in the wrong place.
+ */
+const reason = (english: string, arabic: string, kurdish: string) => [english, arabic, kurdish].join('\n');
+
 const configOf = (): ExpoConfig => ({
   name: 'Tazu',
   slug: 'tazu',
@@ -56,9 +63,14 @@ const configOf = (): ExpoConfig => ({
     supportsTablet: false,
     usesAppleSignIn: true,
     associatedDomains: site() ? [`applinks:${site()}`] : [],
+    // The app leaves encryption to the phone. Unsaid, Apple asks about it at every upload.
+    config: { usesNonExemptEncryption: false },
     infoPlist: {
-      NSCameraUsageDescription:
+      NSCameraUsageDescription: reason(
         'Tazu reads the bar code of your SIM card or voucher, and takes your profile picture.',
+        'لقراءة الباركود على شريحتك أو كارت التعبئة، والتقاط صورة ملفك',
+        'بۆ خوێندنەوەی بارکۆدی سیمکارت یان کارتی باڵانس، و گرتنی وێنەی پرۆفایلەکەت',
+      ),
     },
   },
   android: {
@@ -66,6 +78,8 @@ const configOf = (): ExpoConfig => ({
     // Under these Google and Facebook send back whoever signs in with an account there.
     scheme: [androidPackage(), ...(facebookAppId() ? [`fb${facebookAppId()}`] : [])],
     versionCode: Number(process.env.APP_BUILD_NUMBER || 1),
+    // A backup would bring the old phone's layout direction to a new one, but not its language.
+    allowBackup: false,
     // Without it an Android phone gets no push message.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     // Kits ask for these by themselves. The app only reads contacts, and draws over no other app.
@@ -95,22 +109,41 @@ const configOf = (): ExpoConfig => ({
     './plugins/lastingStorage',
     './plugins/openingLink',
     './plugins/splashScreenExit',
+    './plugins/buildMemory',
+    './plugins/ownColors',
+    './plugins/sameWindow',
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],
     // Without `supportsRTL`: with it an iPhone takes the direction of its own language at every restart.
     'expo-localization',
     'expo-apple-authentication',
     [
       'expo-contacts',
-      { contactsPermission: 'Tazu finds the friend to whom you send credit, data or an invitation.' },
+      {
+        contactsPermission: reason(
+          'Tazu finds the friend to whom you send credit, data or an invitation.',
+          'لإيجاد الصديق الذي ترسل إليه رصيداً أو إنترنت أو دعوة',
+          'بۆ دۆزینەوەی ئەو هاوڕێیەی باڵانس، ئینتەرنێت یان بانگهێشتی بۆ دەنێریت',
+        ),
+      },
     ],
     [
       'expo-local-authentication',
-      { faceIDPermission: 'Sign in to Tazu with your face instead of your password.' },
+      {
+        faceIDPermission: reason(
+          'Sign in to Tazu with your face instead of your password.',
+          'للدخول بوجهك بدلاً من كلمة المرور',
+          'بۆ چوونەژوورەوە بە ڕوخسارت لە جیاتی وشەی نهێنی',
+        ),
+      },
     ],
     [
       'expo-location',
       {
-        locationWhenInUsePermission: 'Tazu brings your SIM card to the place where you are.',
+        locationWhenInUsePermission: reason(
+          'Tazu brings your SIM card to the place where you are.',
+          'لتوصيل شريحتك إلى المكان الذي أنت فيه',
+          'بۆ گەیاندنی سیمکارتەکەت بۆ ئەو شوێنەی لێیت',
+        ),
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
         motionUsagePermission: false,
@@ -121,7 +154,11 @@ const configOf = (): ExpoConfig => ({
     [
       'expo-image-picker',
       {
-        photosPermission: 'Tazu shows the picture that you choose in your profile.',
+        photosPermission: reason(
+          'Tazu shows the picture that you choose in your profile.',
+          'لعرض الصورة التي تختارها في ملفك',
+          'بۆ پیشاندانی ئەو وێنەیەی بۆ پرۆفایلەکەت هەڵیدەبژێریت',
+        ),
         microphonePermission: false,
       },
     ],
@@ -138,7 +175,13 @@ const configOf = (): ExpoConfig => ({
     'expo-secure-store',
     [
       'expo-tracking-transparency',
-      { userTrackingPermission: 'Tazu learns which of its advertisements brought you here.' },
+      {
+        userTrackingPermission: reason(
+          'Tazu learns which of its advertisements brought you here.',
+          'لمعرفة الإعلان الذي جاء بك إلى هنا',
+          'بۆ زانینی ئەو ڕیکلامەی تۆی هێناوە بۆ ئێرە',
+        ),
+      },
     ],
   ],
 });

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { reloadAsync } from 'expo-updates';
-import { Alert, AppState, Linking } from 'react-native';
+import { Alert, AppState, Dimensions, Linking } from 'react-native';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import './store';
@@ -47,6 +47,24 @@ test('after two hours away the app starts afresh, unless a link has brought the 
   expect(restartApp).not.toHaveBeenCalled();
   await comeBack(3 * HOUR);
   expect(restartApp).toHaveBeenCalledTimes(1);
+});
+
+const start = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
+afterEach(() => Dimensions.set(start));
+
+test.each([
+  ['a larger display', { scale: 1.25, width: 0.8 }, !isIos],
+  ['fewer pixels', { scale: 0.75, width: 1 }, false],
+  ['an unfolded phone', { scale: 1, width: 2 }, false],
+])('Android: only a larger display starts the app afresh: %s', (_, { scale, width }, isRestartDue) => {
+  jest.mocked(restartApp).mockClear();
+  renderHook(useAppLife);
+  const { window, screen } = start;
+  Dimensions.set({ window: { ...window, scale: window.scale * scale, width: window.width * width }, screen });
+  expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
+  // The phone may also tell of it before the new window is there.
+  renderHook(useAppLife);
+  expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 2 : 0);
 });
 
 test('an update does not restart the app of a user who has answered a question or his bank', async () => {

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useEffect } from 'react';
-import { AppState, type AppStateStatus, Linking } from 'react-native';
+import { AppState, type AppStateStatus, Dimensions, Linking, Platform } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
@@ -54,6 +54,19 @@ const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) =>
   if (previous === 'background' && next === 'active') checkIfNeedAppRestart().catch(logError);
 };
 
+const { width, scale } = Dimensions.get('window');
+
+/**
+ * The sizes of all screens are reckoned for the window of the start. When the user makes Android's display larger, the
+ * scripts live on in a new, narrower window. A phone that saves power by fewer pixels keeps the width, and one that is
+ * unfolded the scale.
+ */
+const restartForDisplaySize = () => {
+  const now = Dimensions.get('window');
+  const hasOtherSizes = now.scale !== scale && Math.round(now.width) !== Math.round(width);
+  if (Platform.OS === 'android' && hasOtherSizes) restartApp();
+};
+
 /** Starts the services that live as long as the app, and follows its way to the background and back. */
 export const useAppLife = () => {
   useEffect(() => {
@@ -73,7 +86,9 @@ export const useAppLife = () => {
         previous = next;
       }),
       Linking.addEventListener('url', () => (isLedByLink = true)),
+      Dimensions.addEventListener('change', restartForDisplaySize),
     ];
+    restartForDisplaySize();
     return () => {
       subscriptions.forEach(subscription => subscription.remove());
       expectOpeningLink();

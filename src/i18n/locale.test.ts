@@ -8,7 +8,6 @@ import { changeLocale, configureLocale, getCustomLocale, getLocale, strings, tex
 
 jest.mock('expo-localization');
 jest.mock('@/services/device/restart');
-jest.mock('@/services/device/platform', () => ({ isIos: true }));
 
 const start = (languageCode: string) => {
   (getLocales as jest.Mock).mockReturnValue([{ languageCode, regionCode: 'IQ' }]);
@@ -26,6 +25,8 @@ beforeEach(async () => {
   (restartApp as jest.Mock).mockClear();
 });
 
+afterEach(() => jest.restoreAllMocks());
+
 test('a first start takes the language of the device, and English for one that the app does not speak', () => {
   const { language } = start('ar');
   configureLocale();
@@ -36,20 +37,28 @@ test('a first start takes the language of the device, and English for one that t
   start('ckb');
   configureLocale();
   expect(getLocale()).toBe('ku');
+  expect(getCustomLocale()).toBe('ckb-IQ');
 
   start('fr');
   configureLocale();
   expect(getLocale()).toBe('en');
 });
 
-test('an iPhone that forgets the direction restarts for it only once', async () => {
-  for (let run = 0; run < 3; run++) {
-    start('ar');
-    configureLocale();
-    await jest.advanceTimersByTimeAsync(1000);
-  }
-  expect(restartApp).toHaveBeenCalledTimes(1);
-});
+test.each([
+  ['ar', false],
+  ['en', true],
+])(
+  'a phone that stays in the wrong direction for "%s" restarts for it only once',
+  async (language, isRTL) => {
+    jest.replaceProperty(I18nManager, 'isRTL', isRTL);
+    for (let run = 0; run < 3; run++) {
+      start(language);
+      configureLocale();
+      await jest.advanceTimersByTimeAsync(1000);
+    }
+    expect(restartApp).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('a switch restarts the app once the device has stored the language', async () => {
   const { language, finishStoring } = start('en');

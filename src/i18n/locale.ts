@@ -59,9 +59,11 @@ export const getLocaleInitials = () => current;
 export const isAppLangArabic = () => current === ARABIC_LANGUAGE;
 export const isAppLangKurdish = () => current === KURDISH_LANGUAGE;
 
-/** The locale tag for date pickers. */
-export const getCustomLocale = () =>
-  current === ENGLISH_LANGUAGE ? `${current}-${getLocales()[0]?.regionCode ?? 'IQ'}` : `${current}-IQ`;
+/** The locale tag for date pickers. By "ku" they mean the Kurdish of Turkey, which has no names of months in Iraq. */
+export const getCustomLocale = () => {
+  if (current === ENGLISH_LANGUAGE) return `en-${getLocales()[0]?.regionCode ?? 'IQ'}`;
+  return current === KURDISH_LANGUAGE ? 'ckb-IQ' : 'ar-IQ';
+};
 
 const languageOf = (code: string | null | undefined) =>
   code === ARABIC_LANGUAGE || code === KURDISH_LANGUAGE ? languages[code] : languages.en;
@@ -86,8 +88,9 @@ export const readyToRestart = async (isRightToLeft: boolean, shouldRestart: bool
     await noteRestartFor(isRightToLeft);
     if (!isIos) showSplashScreen();
     restartApp();
-  } else if (isIos && isRightToLeft && !isRTL()) {
-    // Where the direction does not outlast a restart, as in Expo Go, a second one would be the first of many.
+  } else if (isRightToLeft !== isRTL()) {
+    // A first run may have that of the phone's second language, or of the older phone from whose backup this one was set up.
+    // Where none outlasts a restart, as in Expo Go, a second restart would be the first of many.
     if (await noteRestartFor(isRightToLeft)) restartApp();
   }
 };

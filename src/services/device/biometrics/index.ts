@@ -6,6 +6,7 @@ import {
   SecurityLevel,
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
+import { strings } from '@/i18n/locale';
 import { isIos } from '../platform';
 import { type Biometrics, FACE_ID, TOUCH_ID } from './types';
 
@@ -21,6 +22,7 @@ export const getSensorType: Biometrics['getSensorType'] = async () => {
 export const authenticate: Biometrics['authenticate'] = async title => {
   const { success } = await authenticateAsync({
     promptMessage: title,
+    cancelLabel: strings('cancel'),
     biometricsSecurityLevel: 'strong',
     // The phone's own code is not enough: more people know it than may sign in.
     disableDeviceFallback: true,
