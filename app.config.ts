@@ -94,6 +94,7 @@ const configOf = (): ExpoConfig => ({
     ['./plugins/rootViewName', { android: 'tazu', ios: 'qelo' }],
     './plugins/openingLink',
     './plugins/splashScreenExit',
+    './plugins/buttonColor',
     ['expo-splash-screen', { image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: VIOLET }],
     // Without `supportsRTL`: with it an iPhone takes the direction of its own language at every restart.
     'expo-localization',

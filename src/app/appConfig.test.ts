@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import type { ExpoConfig } from 'expo/config';
 import config from '../../app.config';
+import buttonColor from '../../plugins/buttonColor';
 import openingLink from '../../plugins/openingLink';
 import rootViewName from '../../plugins/rootViewName';
 import splashScreenExit from '../../plugins/splashScreenExit';
@@ -50,7 +51,7 @@ test.each([
   const template = require.resolve('expo/template.tgz');
   const contents = execFileSync('tar', ['-xzOf', template, `package/${path}`], { encoding: 'utf8' });
   const named = rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' });
-  const { mods }: any = splashScreenExit(openingLink(named));
+  const { mods }: any = buttonColor(splashScreenExit(openingLink(named)));
   const project = await mods[platform][file]({ modRequest: {}, modResults: { contents } });
   expect(project.modResults.contents).toContain(change);
 });
