@@ -109,6 +109,7 @@ const configOf = (): ExpoConfig => ({
     './plugins/lastingStorage',
     './plugins/openingLink',
     './plugins/splashScreenExit',
+    './plugins/buttonColor',
     './plugins/buildMemory',
     './plugins/ownColors',
     './plugins/sameWindow',

@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-cont
 import { navigationRef } from '@/services/navigation';
 import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
-import { ReadableClock } from './ReadableClock';
+import { ReadableClock, useReadableKeys } from './ReadableClock';
 import { ownerOfBottom, type BottomOwner } from './screenColors';
 
 const useBottomOwner = () => {
@@ -27,6 +27,8 @@ export const Bars = ({ children }: { children: ReactNode }) => {
     state => state.changeStatusbarReducer.safeAreaColor,
   );
   const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };
+  const bottomColor = bottomColors[bottomOwner];
+  useReadableKeys(bottomColor);
 
   return (
     <>
@@ -39,11 +41,7 @@ export const Bars = ({ children }: { children: ReactNode }) => {
           <ReadableClock>{children}</ReadableClock>
         </SafeAreaInsetsContext.Provider>
       </SafeAreaView>
-      <SafeAreaView
-        style={{ backgroundColor: bottomColors[bottomOwner] }}
-        edges={['bottom']}
-        testID="BottomSafeArea"
-      />
+      <SafeAreaView style={{ backgroundColor: bottomColor }} edges={['bottom']} testID="BottomSafeArea" />
     </>
   );
 };

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import type { ExpoConfig } from 'expo/config';
 import config from '../../app.config';
+import buttonColor from '../../plugins/buttonColor';
 import lastingStorage from '../../plugins/lastingStorage';
 import openingLink from '../../plugins/openingLink';
 import rootViewName from '../../plugins/rootViewName';
@@ -57,7 +58,8 @@ test.each([
   const template = require.resolve('expo/template.tgz');
   const contents = execFileSync('tar', ['-xzOf', template, `package/${path}`], { encoding: 'utf8' });
   const named = rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' });
-  const { mods }: any = splashScreenExit(openingLink(lastingStorage(named)));
+  const plugins = [lastingStorage, openingLink, splashScreenExit, buttonColor];
+  const { mods }: any = plugins.reduce((config, plugin) => plugin(config), named);
   const project = await mods[platform][file]({ modRequest: {}, modResults: { contents } });
   expect(project.modResults.contents).toContain(change);
 });

@@ -9,6 +9,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
+import type { ColorValue } from 'react-native';
 import { openAlerts } from '@/services/device/openAlerts';
 import { handedOn, IsInDialog, ShowsCovered } from './contexts';
 import { type DialogKind, lay, layers, takeAway } from './layers';
@@ -28,8 +29,10 @@ type Props = {
   /** Whenever it is drawn closed, and nothing of it is left. */
   onGone?: () => void;
   kind?: DialogKind;
-  /** The colour of a page that hides the bars, so that time and battery can be read on it. */
-  ground?: string;
+  /** The colour of a page that hides the bars, so that time and battery can be read on it, and Android's buttons seen. */
+  ground?: ColorValue;
+  /** That colour of what hides the lower bar alone. */
+  foot?: ColorValue;
   testID?: string;
 };
 
@@ -40,7 +43,7 @@ export const EvenIfCovered = ({ children }: { children: ReactNode }) => (
 
 /** Whatever lies over the screens. It shows in its turn, only while its screen is in front, and in the `DialogHost`. */
 export function Dialog({ visible = true, animationType = 'none', kind = 'dialog', ...props }: Props) {
-  const { children, ground, name, testID, onRequestClose, onGone } = props;
+  const { children, ground, foot = ground, name, testID, onRequestClose, onGone } = props;
   const id = useId();
   const isInner = use(IsInDialog);
   const surroundings = handedOn.map(context => use(context));
@@ -63,7 +66,7 @@ export function Dialog({ visible = true, animationType = 'none', kind = 'dialog'
       (inside, Context, index) => <Context value={surroundings[index]}>{inside}</Context>,
       <Thrower onError={error => setFailure({ error })}>{moved || content}</Thrower>,
     );
-    lay({ id, kind, isInner, isLeaving, ground, name, testID, node, onBack: onRequestClose });
+    lay({ id, kind, isInner, isLeaving, ground, foot, name, testID, node, onBack: onRequestClose });
   });
   useLayoutEffect(() => () => takeAway(id), [id]);
   useEffect(() => {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { ColorValue } from 'react-native';
 import { observable } from '@/services/state/observable';
 
 /** From bottom to top. All but the first are covers: they lie over any dialog, and one of them is enough. */
@@ -12,8 +13,9 @@ type Layer = {
   isInner: boolean;
   /** Plays its way out. Until that has ended it keeps its place, and all touches from what lies under it. */
   isLeaving: boolean;
-  /** The colour behind the time and the battery, where it hides that of the screen. */
-  ground?: string;
+  /** The colours behind the time and the battery, and behind Android's three buttons, where it hides those of the screen. */
+  ground?: ColorValue;
+  foot?: ColorValue;
   name?: string;
   testID?: string;
   node: ReactNode;

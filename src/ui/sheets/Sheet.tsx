@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { COLOR_WHITE } from '@/theme/colors';
 import { Dialog } from '../dialogs/Dialog';
 import { useOnChange } from '../hooks/timing';
 import { SheetLayer } from './SheetLayer';
@@ -53,6 +54,8 @@ type Phase = 'closed' | 'open' | 'closing';
 /** The bottom sheet under every sheet of the app. It stands closed in its screen and is opened through its handle. */
 export function Sheet({ ref, ...props }: SheetProps) {
   const { name, closeOnPressBack = true, onOpen, onClosing, onClose } = props;
+  const { marginBottom, backgroundColor = COLOR_WHITE } =
+    StyleSheet.flatten(props.customStyles?.container) ?? {};
   const [drawnPhase, drawPhase] = useState<Phase>('closed');
   // Calls in one turn must see each other, before any drawing.
   const phase = useRef<Phase>('closed');
@@ -103,6 +106,7 @@ export function Sheet({ ref, ...props }: SheetProps) {
     <Dialog
       visible={drawnPhase === 'open'}
       name={name}
+      foot={marginBottom ? undefined : backgroundColor}
       onRequestClose={() => closeOnPressBack && close()}
       onGone={finish}
     >

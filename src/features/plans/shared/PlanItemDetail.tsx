@@ -9,7 +9,7 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { AppTouchable } from '@/ui/AppTouchable';
+import { AppTouchable, usePressRoom } from '@/ui/AppTouchable';
 import { GreenTickOk } from '@/ui/GreenTickOk';
 import type { PlanCombination } from '../state/catalogue';
 import { isPlanUnlimitedBasedOnDataValue, UNLIMITED_PLUS_DATA_VALUE } from '../state/planHelpers';
@@ -59,6 +59,7 @@ export function PlanItemDetail(props: Props) {
       accessible={false}
       tabIndex={-1}
       onPress={select}
+      pressRetentionOffset={usePressRoom()}
       style={[styles.whole, { width: getPlanCardWidth() }]}
     >
       <View style={styles.card}>
