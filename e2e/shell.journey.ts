@@ -167,6 +167,17 @@ journey('a request made without network is sent once', async phone => {
   assert.equal(redemptions(phone), 1);
 });
 
+journey(
+  '"Try again" sends it, too, when the device goes on saying "offline" though a server answers',
+  async phone => {
+    await redeemOffline(phone);
+    await phone.page.getByText('Try again', { exact: true }).last().dblclick();
+    await phone.sees('Hooray!');
+    await phone.leaveAlone();
+    assert.equal(redemptions(phone), 1);
+  },
+);
+
 journey('what was held back is given up once the network is back without a press', async phone => {
   await redeemOffline(phone);
   await bringNetworkBack(phone);

@@ -28,6 +28,7 @@ const verb =
   (method: string): Verb =>
   (address: string, ...rest: any[]) => ({ method, address, handle: rest.at(-1), body: rest.at(-2) });
 
+export const head = verb('HEAD');
 export const get = verb('GET');
 export const post = verb('POST');
 export const put = verb('PUT');

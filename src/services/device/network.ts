@@ -1,8 +1,17 @@
-import NetInfo, { type NetInfoState, useNetInfo } from '@react-native-community/netinfo';
-import { useEffect, useRef } from 'react';
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import axios from 'axios';
+import { useEffect, useRef, useState } from 'react';
+import { baseUrlWso2 } from '../environment';
+import { SERVICE_PATIENCE } from '../timeLimit';
 
 // Whether there is a network is enough. Asking an outside page again and again would cost battery.
 NetInfo.configure({ reachabilityShouldRun: () => false });
+
+/**
+ * A server has answered although the device says "offline": some phones do until the app ends. It counts until the
+ * device tells of a connection.
+ */
+let isDisproved = false;
 
 // A query that fails counts as offline.
 const tellsConnected = (query: Promise<NetInfoState>) =>
@@ -12,14 +21,39 @@ const tellsConnected = (query: Promise<NetInfoState>) =>
   );
 
 /** Whether the device is connected, as far as it has told. */
-export const isConnected = () => tellsConnected(NetInfo.fetch());
+export const isConnected = async () => (await tellsConnected(NetInfo.fetch())) || isDisproved;
 
-/** Asks the device anew whether it is connected: phones forget at times to tell that they are back. */
-export const isConnectedAgain = () => tellsConnected(NetInfo.refresh());
+/** Whatever the answer is. The address is a new one each time, so that no cache gives it. */
+const doServersAnswer = () =>
+  axios.head(`${baseUrlWso2}?${Date.now()}`, { timeout: SERVICE_PATIENCE }).then(
+    () => true,
+    failure => Boolean(failure.response),
+  );
 
-/** Calls back with every word of the device on its connection, until the returned function is called. */
+const askAgain = async () => {
+  if (await tellsConnected(NetInfo.refresh())) return true;
+  isDisproved = await doServersAnswer();
+  // Whoever follows the connection hears of it.
+  await tellsConnected(NetInfo.refresh());
+  return isConnected();
+};
+
+let asked: Promise<boolean> | undefined;
+
+/** Asks the device anew whether it is connected. A phone only repeats its last word, so the servers are asked, too. */
+export const isConnectedAgain = () => {
+  asked ??= askAgain().finally(() => {
+    asked = undefined;
+  });
+  return asked;
+};
+
+/** Calls back with every word on the connection, until the returned function is called. */
 export const followConnection = (listener: (isOnline: boolean) => void) =>
-  NetInfo.addEventListener(state => listener(state.isConnected !== false));
+  NetInfo.addEventListener(state => {
+    if (state.isConnected) isDisproved = false;
+    listener(state.isConnected !== false || isDisproved);
+  });
 
 /** Resolves at once while connected, else when the connection is back. */
 export const whenOnline = async () => {
@@ -31,7 +65,11 @@ export const whenOnline = async () => {
 };
 
 /** Follows the connection. It is true until the device says otherwise. */
-export const useIsConnected = () => useNetInfo().isConnected !== false;
+export const useIsConnected = () => {
+  const [isOnline, setIsOnline] = useState(true);
+  useEffect(() => followConnection(setIsOnline), []);
+  return isOnline;
+};
 
 /** Acts when the connection is back: what was asked for meanwhile has been held back. */
 export const useReturnOfConnection = (act: () => void) => {

@@ -69,6 +69,16 @@ test('the first call of a guest fetches a token before it is sent', async () => 
   expect(await protectedStorage.getItem('qelo_refresh_token_expiry')).toBe('1800');
 });
 
+test('a guest whose first token gets lost waits for another one, not for an error', async () => {
+  jest.useFakeTimers();
+  const replies = [new Promise<never>(() => {})];
+  servers.identity = () => replies.shift() ?? [200, tokensFor(GUEST)];
+  httpClient.get(ADDRESS);
+  await jest.advanceTimersByTimeAsync(13_000);
+  expect(servers.calls).toHaveLength(1);
+  jest.useRealTimers();
+});
+
 test('after twelve calls without a token the request goes without one', async () => {
   servers.identity = () => [204];
   await httpClient.get(ADDRESS);

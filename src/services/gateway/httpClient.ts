@@ -11,9 +11,9 @@ import {
 } from '../identity/tokens';
 import { getState } from '../state/handle';
 import { AppStorage } from '../storage/AppStorage';
-import { SEEMS_LOST } from '../timeLimit';
 import { type HttpFailure, isTimeout, type Reply, withoutRequests } from './failure';
 import { log } from './log';
+import { repeatedIfLost, timed } from './lostCalls';
 
 export type requestConfig = {
   headers?: Record<string, string>;
@@ -99,35 +99,9 @@ async function send<Answer>(
   }
 }
 
-/** How many milliseconds the last answer took. */
-let lastDuration = 0;
-
-const ask = async <Answer>(call: AxiosRequestConfig) => {
-  const start = Date.now();
-  const duration = () => Date.now() - start;
-  try {
-    const answer = await client.request<Answer>(call);
-    lastDuration = duration();
-    return answer;
-  } catch (error) {
-    const failure = error as HttpFailure;
-    if (failure.response) lastDuration = duration();
-    // Android calls a time-out a network error.
-    else if (duration() >= call.timeout!) failure.code = 'ECONNABORTED';
-    throw failure;
-  }
-};
-
-/** Somebody may wait behind a loader, so what seems to be lost is sent again early, if it may be sent twice. */
-const request = async <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
-  if (shouldReplayUnanswered === false) return ask<Answer>(call);
-  // On a slow network, an answer may take twice as long as the last one.
-  const timeout = Math.min(call.timeout!, Math.max(SEEMS_LOST, 2 * lastDuration));
-  return ask<Answer>({ ...call, timeout }).catch((failure: HttpFailure) => {
-    if (!isTimeout(failure)) throw failure;
-    // The first is given up, since browsers hold back an equal call while one is open.
-    return ask<Answer>(call);
-  });
+const request = <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
+  const ask = (timeout: number) => client.request<Answer>({ ...call, timeout });
+  return shouldReplayUnanswered === false ? timed(ask, call.timeout!) : repeatedIfLost(ask, call.timeout!);
 };
 
 /** A body becomes text once, so that a second call repeats what the first one sent. */

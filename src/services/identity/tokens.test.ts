@@ -151,7 +151,7 @@ test.each([
   ask().catch(() => {});
   await seconds(6);
   setUserTokens({ access_token: 'user', refresh_token: 'user refresh' });
-  await seconds(20);
+  await seconds(30);
   expect([getAuthenticationToken(), await getRefreshToken()]).toEqual(['user', 'user refresh']);
   expect(logout).not.toHaveBeenCalled();
 });

@@ -5,6 +5,7 @@ import { CLIENT_ID, CLIENT_SECRET, LOGIN_API, USER_CLIENT } from '../endpoints';
 import { keycloakBaseUrl } from '../environment';
 import { decodeJwtToken } from '../format/texts';
 import type { HttpFailure } from '../gateway/failure';
+import { repeatedIfLost } from '../gateway/lostCalls';
 import { logError } from '../logger';
 import { dispatchAction, getState, stateFulfils } from '../state/handle';
 import { setIsKeyCloakErrorModalVisible, setIsKeyCloakErrorRetryButtonClicked } from '../state/internet';
@@ -111,15 +112,15 @@ export const removeAuthenticationTokens = () => {
 const fetchGuestTokens = oneAtATime(async () => {
   const isWanted = rememberHolder();
   AppStorage.setIsSocialLogin(false);
-  const { status, data } = await httpClient.post<TokenAnswer>(
-    LOGIN_API,
-    {
-      grant_type: 'client_credentials',
-      client_id: CLIENT_ID,
-      client_secret: CLIENT_SECRET,
-      scope: 'offline_access',
-    },
-    formConfig,
+  const fields = {
+    grant_type: 'client_credentials',
+    client_id: CLIENT_ID,
+    client_secret: CLIENT_SECRET,
+    scope: 'offline_access',
+  };
+  const { status, data } = await repeatedIfLost(
+    timeout => httpClient.post<TokenAnswer>(LOGIN_API, fields, { ...formConfig, timeout }),
+    httpClient.defaults.timeout!,
   );
   if (status !== 200 || !data?.access_token) return false;
   if (isWanted()) {

@@ -1,17 +1,47 @@
 import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
 import * as Application from 'expo-application';
-import { makeRedirectUri } from 'expo-auth-session';
+import { AuthRequest, makeRedirectUri } from 'expo-auth-session';
 import { openAuthSessionAsync } from 'expo-web-browser';
+import { Linking } from 'react-native';
 import { isIos } from '../device/platform';
+import { logError } from '../logger';
 import { settings } from '../settings';
+import { protectedStorage } from '../storage/protected';
 import { googleTokenByCode, readGoogleAccount, signInWithFacebook, withCallbacks } from './providers';
 import type { ShowPage, SocialSignIn } from './types';
 
 const { google, facebook } = settings.socialSignIn;
 
-const showPage: ShowPage = async (page, returnAddress) => {
+const ASKED = 'asked-on-page';
+/** Later the provider no longer knows it, and somebody else may hold the phone. */
+const ANSWER_LASTS = 600_000;
+
+/**
+ * On Android an answer may come when nobody waits for it: a phone that is short of memory has ended the app behind the
+ * page, or the user has looked into the app meanwhile, which the kit takes for a closed page. The next press takes it.
+ */
+const takeMissedAnswer = async (returnAddress: string, request: AuthRequest) => {
+  const { askedAt, ...asked } = JSON.parse((await protectedStorage.getItem(ASKED)) ?? '{}');
+  // Before anything else: the phone goes on telling of the same address, but an answer serves once.
+  await protectedStorage.removeItem(ASKED);
+  const answer = Date.now() - askedAt < ANSWER_LASTS && (await Linking.getInitialURL());
+  if (!answer || !answer.startsWith(returnAddress)) return undefined;
+  const earlier = new AuthRequest({ ...request, state: asked.state });
+  if (earlier.parseReturnUrl(answer).type !== 'success') return undefined;
+  Object.assign(request, asked);
+  return answer;
+};
+
+const showPage: ShowPage = async (page, returnAddress, request) => {
+  const missed = await takeMissedAnswer(returnAddress, request).catch(logError);
+  if (missed) return missed;
+  const { state, codeVerifier } = request;
+  const asked = JSON.stringify({ state, codeVerifier, askedAt: Date.now() });
+  await protectedStorage.setItem(ASKED, asked).catch(logError);
   const result = await openAuthSessionAsync(page, returnAddress);
-  return result.type === 'success' ? result.url : undefined;
+  if (result.type !== 'success') return undefined;
+  await protectedStorage.removeItem(ASKED).catch(logError);
+  return result.url;
 };
 
 /** The providers send the user back to the app under a scheme that they know. */

@@ -33,7 +33,7 @@ export const withCallbacks =
 export const askOnPage = async (showPage: ShowPage, page: string, config: AuthRequestConfig) => {
   const request = new AuthRequest(config);
   const address = await request.makeAuthUrlAsync({ authorizationEndpoint: page });
-  const returned = await showPage(address, config.redirectUri);
+  const returned = await showPage(address, config.redirectUri, request);
   if (!returned) return undefined;
 
   const result = request.parseReturnUrl(returned);

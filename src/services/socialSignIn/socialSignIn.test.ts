@@ -1,4 +1,6 @@
+import { deriveChallengeAsync } from 'expo-auth-session/build/PKCE';
 import { openAuthSessionAsync } from 'expo-web-browser';
+import { Linking } from 'react-native';
 import { loginWithFacebook, loginWithGoogle } from '.';
 
 jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
@@ -14,7 +16,10 @@ const endPage = (fields?: Record<string, string>, isStateRight = true) =>
   });
 
 const asked: [address: string, body?: string][] = [];
-const answers: Record<string, object> = {};
+const answers: Record<string, object> = {
+  'google/token': { access_token: 'token' },
+  'google/userinfo': { email: 'rana@example.com', name: 'Rana' },
+};
 const onSuccess = jest.fn();
 const onError = jest.fn();
 
@@ -29,10 +34,6 @@ beforeEach(() => {
 });
 
 test('the code of Google’s page is exchanged by the app that asked for it', async () => {
-  Object.assign(answers, {
-    'google/token': { access_token: 'token' },
-    'google/userinfo': { email: 'rana@example.com', name: 'Rana' },
-  });
   endPage({ code: 'secret' });
   await loginWithGoogle(onSuccess, onError);
   expect(onSuccess).toHaveBeenCalledWith({
@@ -62,4 +63,31 @@ test.each([
   await loginWithFacebook(onSuccess, onError);
   expect(onSuccess).not.toHaveBeenCalled();
   expect(onError).toHaveBeenCalledTimes(errors);
+});
+
+test.each([
+  ['is taken at the next press, once', 1, (answer: string) => answer, 1],
+  ['is too old after a while', 11, (answer: string) => answer, 2],
+  ['may be to another provider', 1, (answer: string) => answer.replace(/^.*\?/, 'fb1://authorize?'), 2],
+  ['may have come from somebody else', 1, (answer: string) => `${answer}x`, 2],
+  ['may be a refusal', 1, (answer: string) => answer.replace('code', 'error'), 2],
+] as const)('an answer for which nobody has waited %s', async (_what, minutes, come, pages) => {
+  const open = jest.mocked(openAuthSessionAsync).mockResolvedValue({ type: 'dismiss' } as never);
+  await loginWithGoogle();
+  const [page, returnAddress] = open.mock.calls[0];
+  const { state, code_challenge } = Object.fromEntries(new URL(page).searchParams);
+
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + minutes * 60_000);
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(come(`${returnAddress}?code=secret&state=${state}`));
+  await loginWithGoogle(onSuccess, onError);
+  expect(open).toHaveBeenCalledTimes(pages);
+  const verifier = new URLSearchParams(asked[0]?.[1]).get('code_verifier');
+  expect(verifier && (await deriveChallengeAsync(verifier))).toBe(pages === 1 ? code_challenge : null);
+  expect(onSuccess).toHaveBeenCalledTimes(2 - pages);
+
+  await loginWithGoogle(onSuccess, onError);
+  expect(open).toHaveBeenCalledTimes(pages + 1);
+  expect(onError).not.toHaveBeenCalled();
+  clock.mockRestore();
 });

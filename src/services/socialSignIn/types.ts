@@ -1,3 +1,5 @@
+import type { AuthRequest } from 'expo-auth-session';
+
 export type GoogleAccount = {
   user: { email: string; name?: string };
   accessToken: string;
@@ -31,4 +33,8 @@ export type SocialSignIn = {
 };
 
 /** Shows a provider's page. It ends with the address to which the page sent the user back, or with nothing. */
-export type ShowPage = (page: string, returnAddress: string) => Promise<string | undefined>;
+export type ShowPage = (
+  page: string,
+  returnAddress: string,
+  request: AuthRequest,
+) => Promise<string | undefined>;

@@ -10,7 +10,7 @@ type Props = {
   showModal: boolean;
   /** The caller hides the dialog. */
   onTryAgain?: () => void;
-  /** Another try is made only while the device is connected. */
+  /** Another try is made only with a network. */
   needsNetwork?: boolean;
   errorTitle?: string;
   errorMsg?: string;
