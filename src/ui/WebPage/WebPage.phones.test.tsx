@@ -12,10 +12,10 @@ const show = () => {
     return address !== RESULT;
   };
   render(<WebPage html="<p>Bank</p>" shouldLoad={shouldLoad} onError={onError} onLoadStart={onLoadStart} />);
-  const tell = (name: string, url: string, loading = true) =>
+  const tell = (name: string, url: string, progress = 0) =>
     fireEvent(screen.UNSAFE_getByType(WebView), name, {
       url,
-      nativeEvent: { url, loading },
+      nativeEvent: { url, progress },
       preventDefault() {},
     });
   return { caught, onError, onLoadStart, tell };
@@ -37,14 +37,15 @@ test('another page that fails is an error with its address', () => {
   expect(onError).toHaveBeenCalledWith({ url: 'https://bank.example/code' });
 });
 
-test('a start is told of a page that loads, not of a step within it', () => {
+test('a start is told of each page that loads, not of a step within it', () => {
   const { caught, onLoadStart, tell } = show();
-  // An iPhone tells of it before the page loads.
-  tell('loadStart', 'https://game.example/', !isIos);
-  tell('loadEnd', 'https://game.example/', false);
-  // Android tells of `history.pushState` in the same way, and of no end after it.
-  if (!isIos) tell('loadStart', 'https://game.example/level-2', false);
-  expect(onLoadStart).toHaveBeenCalledTimes(1);
-  tell('loadStart', RESULT, false);
+  tell('loadStart', 'https://game.example/');
+  if (!isIos) {
+    // A second page takes the place of the first, half of which was there. Then comes a `history.pushState`.
+    for (const progress of [0.1, 0.5, 0.1, 0.7, 1]) tell('loadProgress', 'https://game.example/', progress);
+    tell('loadStart', 'https://game.example/level-2');
+  }
+  expect(onLoadStart).toHaveBeenCalledTimes(isIos ? 1 : 2);
+  tell('loadStart', RESULT);
   expect(caught).toHaveBeenCalledTimes(1);
 });

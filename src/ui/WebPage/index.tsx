@@ -15,7 +15,10 @@ const Frame = isIos ? Fragment : AboveKeyboard;
 /** A page of the web inside the app. */
 export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
   const view = useRef<WebView<object>>(null);
+  const loaded = useRef(1);
   const { passes, wasRefused } = useAddressTest(shouldLoad);
+
+  const end = (address: string) => on.onLoadEnd?.(wasRefused(address) ? undefined : address);
 
   return (
     <Frame>
@@ -30,18 +33,23 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         // Android goes ahead when the answer above takes over 250 ms: the address then starts to load, or fails.
         onLoadStart={({ nativeEvent }) => {
           if (!passes(nativeEvent.url)) view.current?.stopLoading();
-          // Android tells of a step within the page, too, and no end would follow. An iPhone tells before it loads.
-          else if (isIos || nativeEvent.loading) on.onLoadStart?.();
+          else if (isIos) on.onLoadStart?.();
+        }}
+        // Android tells of a start only when the answer is there, and of an end before each error.
+        // Its progress is in time, and falls back when another page begins.
+        onLoadProgress={({ nativeEvent: { progress, url: address } }) => {
+          if (isIos) return;
+          if (progress < loaded.current) on.onLoadStart?.();
+          else if (progress === 1) end(address);
+          loaded.current = progress;
         }}
         onError={event => {
-          const { url, code, description } = event.nativeEvent;
-          if (passes(url)) on.onError?.({ url, code, description });
+          const { url: address, code, description } = event.nativeEvent;
+          if (passes(address)) on.onError?.({ url: address, code, description });
           else event.preventDefault();
         }}
         onHttpError={({ nativeEvent }) => on.onHttpError?.(nativeEvent)}
-        onLoadEnd={({ nativeEvent }) =>
-          on.onLoadEnd?.(wasRefused(nativeEvent.url) ? undefined : nativeEvent.url)
-        }
+        onLoadEnd={({ nativeEvent }) => isIos && end(nativeEvent.url)}
         style={[styles.page, isEmbedded && styles.embedded]}
       />
     </Frame>

@@ -26,19 +26,24 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   const [pageLoading, setPageLoading] = useState(false);
   const wasShown = useRef(false);
   // What the user has sent from the page may have paid, until its answer is there.
-  const isInDoubt = useRef(false);
+  const isWaiting = useRef(false);
   const end = usePageEnd({
     holdsPromoCode: isCheckout,
     onLeft: () => {
-      if (isInDoubt.current) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
-      return isInDoubt.current;
+      if (isWaiting.current) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
+      return isWaiting.current;
     },
   });
+
+  const showPage = () => {
+    wasShown.current = true;
+    setPageLoading(false);
+  };
 
   // The loader covers the way back, and a page that hangs must not hold the user.
   useEffect(() => {
     if (!pageLoading) return;
-    const timer = setTimeout(() => setPageLoading(false), LONGEST_LOADER);
+    const timer = setTimeout(showPage, LONGEST_LOADER);
     return () => clearTimeout(timer);
   }, [pageLoading]);
 
@@ -49,10 +54,10 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   };
 
   const fail = (error: LoadError) =>
-    end(isInDoubt.current, () => {
+    end(isWaiting.current, () => {
       // The rest of an address can hold the token.
       const [url] = error.url.split(/[?#]/);
-      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: isInDoubt.current }));
+      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: isWaiting.current }));
       trackEvent(strings('event_movra_webview_error'), { transactionID: getUrlParams(address).id, url });
     });
 
@@ -64,13 +69,12 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
         url={address}
         shouldLoad={shouldLoad}
         onLoadStart={() => {
-          isInDoubt.current = wasShown.current;
+          isWaiting.current = wasShown.current;
           setPageLoading(true);
         }}
         onLoadEnd={() => {
-          wasShown.current = true;
-          isInDoubt.current = false;
-          setPageLoading(false);
+          isWaiting.current = false;
+          showPage();
         }}
         onError={fail}
       />
