@@ -27,11 +27,14 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   const wasShown = useRef(false);
   // What the user has sent from the page may have paid, until its answer is there.
   const isWaiting = useRef(false);
+  // What he does in the wallet's own app, the page may never tell.
+  const wasInApp = useRef(false);
+  const mayHavePaid = () => isWaiting.current || wasInApp.current;
   const end = usePageEnd({
     holdsPromoCode: isCheckout,
     onLeft: () => {
-      if (isWaiting.current) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
-      return isWaiting.current;
+      if (mayHavePaid()) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
+      return mayHavePaid();
     },
   });
 
@@ -54,10 +57,10 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   };
 
   const fail = (error: LoadError) =>
-    end(isWaiting.current, () => {
+    end(mayHavePaid(), () => {
       // The rest of an address can hold the token.
       const [url] = error.url.split(/[?#]/);
-      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: isWaiting.current }));
+      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: mayHavePaid() }));
       trackEvent(strings('event_movra_webview_error'), { transactionID: getUrlParams(address).id, url });
     });
 
@@ -75,6 +78,9 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
         onLoadEnd={() => {
           isWaiting.current = false;
           showPage();
+        }}
+        onAppOpened={() => {
+          wasInApp.current = true;
         }}
         onError={fail}
       />
