@@ -3,10 +3,10 @@
 /** Whoever listens is told at once that there is a network. */
 jest.mock('@react-native-community/netinfo', () => ({
   ...require('@react-native-community/netinfo/jest/netinfo-mock'),
-  addEventListener: (listener: (state: object) => void) => {
+  addEventListener: jest.fn((listener: (state: object) => void) => {
     listener({ isConnected: true });
     return () => {};
-  },
+  }),
 }));
 
 /** An empty address book that may be read. */

@@ -113,6 +113,7 @@ export const PAYMENT_API_OPERATIONS = { PAY: 'PAY', REFUND: 'REFUND' } as const;
 export const API_OPERATION = 'INITIATE_AUTHENTICATION';
 export const CHALLENGE_WINDOW_FULL_SCREEN = 'FULL_SCREEN';
 export const SWITCH_3DS_VIEW_CANCELLED = '4001';
+export const SWITCH_3DS_VIEW_FAILED = '4003';
 export const IS_SAVE_CARD_ENABLED = true;
 /** What a card that is being added is charged to verify it, in IQD. */
 export const MPGS_TEST_CHARGE_FEE = 1;

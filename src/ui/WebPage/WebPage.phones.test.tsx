@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { isIos } from '@/services/device/platform';
 import { WebPage } from '.';
@@ -12,10 +13,10 @@ const show = () => {
     return address !== RESULT;
   };
   render(<WebPage html="<p>Bank</p>" shouldLoad={shouldLoad} onError={onError} onLoadStart={onLoadStart} />);
-  const tell = (name: string, url: string, loading = true) =>
+  const tell = (name: string, url: string, progress = 0) =>
     fireEvent(screen.UNSAFE_getByType(WebView), name, {
       url,
-      nativeEvent: { url, loading },
+      nativeEvent: { url, progress },
       preventDefault() {},
     });
   return { caught, onError, onLoadStart, tell };
@@ -37,14 +38,58 @@ test('another page that fails is an error with its address', () => {
   expect(onError).toHaveBeenCalledWith({ url: 'https://bank.example/code' });
 });
 
-test('a start is told of a page that loads, not of a step within it', () => {
+test('a start is told of each page that loads, not of a step within it', () => {
   const { caught, onLoadStart, tell } = show();
-  // An iPhone tells of it before the page loads.
-  tell('loadStart', 'https://game.example/', !isIos);
-  tell('loadEnd', 'https://game.example/', false);
-  // Android tells of `history.pushState` in the same way, and of no end after it.
-  if (!isIos) tell('loadStart', 'https://game.example/level-2', false);
-  expect(onLoadStart).toHaveBeenCalledTimes(1);
-  tell('loadStart', RESULT, false);
+  tell('loadStart', 'https://game.example/');
+  if (!isIos) {
+    // A second page takes the place of the first, half of which was there. Then comes a `history.pushState`.
+    for (const progress of [0.1, 0.5, 0.1, 0.7, 1]) tell('loadProgress', 'https://game.example/', progress);
+    tell('loadStart', 'https://game.example/level-2');
+  }
+  expect(onLoadStart).toHaveBeenCalledTimes(isIos ? 1 : 2);
+  tell('loadStart', RESULT);
   expect(caught).toHaveBeenCalledTimes(1);
+});
+
+test('a page that the phone has ended is an error, and without anybody to tell it is drawn anew', () => {
+  const name = isIos ? 'contentProcessDidTerminate' : 'renderProcessGone';
+  const { onError, tell } = show();
+  tell(name, '');
+  expect(onError).toHaveBeenCalledTimes(1);
+
+  render(<WebPage url="https://shop.example/" />);
+  const drawn = new Set<object>();
+  for (let deaths = 0; deaths < 9; deaths++) {
+    drawn.add(screen.UNSAFE_getByType(WebView));
+    fireEvent(screen.UNSAFE_getByType(WebView), name);
+  }
+  // One that is too big for the phone is given up.
+  expect(drawn.size).toBe(4);
+});
+
+test("a link to another app, such as the bank's, opens that app, and without it leads to the page in its place", async () => {
+  const openURL = jest
+    .spyOn(Linking, 'openURL')
+    .mockResolvedValueOnce(undefined)
+    .mockRejectedValue(new Error());
+  const [injectJavaScript, onAppOpened] = [jest.fn(), jest.fn()];
+  render(<WebPage url="https://shop.example/" onAppOpened={onAppOpened} />);
+  const { ref, onShouldStartLoadWithRequest: ask, originWhitelist } = screen.UNSAFE_getByType(WebView).props;
+  ref.current = { injectJavaScript };
+  // Otherwise the kit would not ask about such a link.
+  expect(originWhitelist).toEqual(['*']);
+  expect(['https://bank.example/', 'about:srcdoc'].map(url => ask({ url }))).toEqual([true, true]);
+  expect(openURL).not.toHaveBeenCalled();
+
+  const link = 'intent://pay#Intent;scheme=bank;S.browser_fallback_url=https%3A%2F%2Fbank.example;end';
+  for (const tries of [1, 2]) {
+    expect(ask({ url: link })).toBe(false);
+    await act(async () => {});
+    expect(openURL).toHaveBeenLastCalledWith('bank://pay');
+    expect(onAppOpened).toHaveBeenCalledTimes(1);
+    expect(injectJavaScript).toHaveBeenCalledTimes(tries - 1);
+  }
+  expect(injectJavaScript).toHaveBeenCalledWith(
+    'location.href = decodeURIComponent("https%3A%2F%2Fbank.example")',
+  );
 });

@@ -18,7 +18,9 @@ export type WebPageProps = {
   onLoadStart?: () => void;
   /** Gets the address of every page that has loaded. A browser knows only those that were posted. */
   onLoadEnd?: (address?: string) => void;
-  /** A browser does not tell. */
+  /** The page has led to another app, such as the bank's, and waits. A browser does not tell. */
+  onAppOpened?: () => void;
+  /** Also told when the phone has ended the page. A browser does not tell. */
   onError?: (error: LoadError) => void;
   /** The server answered with an error page, such as 404. A browser does not tell. */
   onHttpError?: (error: { url: string }) => void;

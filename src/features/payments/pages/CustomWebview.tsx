@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/services/navigation';
 import { dispatchAction } from '@/services/state/handle';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
+import { alertFailure } from '@/ui/alertFailure';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/PlainHeader';
 import {
@@ -25,7 +26,11 @@ export function CustomWebview({ navigation, route }: ScreenProps<'CustomWebview'
     <View style={styles.screen}>
       <FocusAwareStatusBar backgroundColor={COLOR_TIME_SLOT} />
       <Header navigation={navigation} />
-      <IssuerPage html={route.params?.webviewUrl ?? ''} onVerdict={conclude} onError={() => end(false)} />
+      <IssuerPage
+        html={route.params?.webviewUrl ?? ''}
+        onVerdict={conclude}
+        onError={() => end(false, alertFailure)}
+      />
     </View>
   );
 }

@@ -26,19 +26,27 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   const [pageLoading, setPageLoading] = useState(false);
   const wasShown = useRef(false);
   // What the user has sent from the page may have paid, until its answer is there.
-  const isInDoubt = useRef(false);
+  const isWaiting = useRef(false);
+  // What he does in the wallet's own app, the page may never tell.
+  const wasInApp = useRef(false);
+  const mayHavePaid = () => isWaiting.current || wasInApp.current;
   const end = usePageEnd({
     holdsPromoCode: isCheckout,
     onLeft: () => {
-      if (isInDoubt.current) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
-      return isInDoubt.current;
+      if (mayHavePaid()) dispatchAction(actionWalletPaymentError({ isInDoubt: true }));
+      return mayHavePaid();
     },
   });
+
+  const showPage = () => {
+    wasShown.current = true;
+    setPageLoading(false);
+  };
 
   // The loader covers the way back, and a page that hangs must not hold the user.
   useEffect(() => {
     if (!pageLoading) return;
-    const timer = setTimeout(() => setPageLoading(false), LONGEST_LOADER);
+    const timer = setTimeout(showPage, LONGEST_LOADER);
     return () => clearTimeout(timer);
   }, [pageLoading]);
 
@@ -49,10 +57,10 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   };
 
   const fail = (error: LoadError) =>
-    end(isInDoubt.current, () => {
+    end(mayHavePaid(), () => {
       // The rest of an address can hold the token.
       const [url] = error.url.split(/[?#]/);
-      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: isInDoubt.current }));
+      dispatchAction(actionWalletPaymentError({ ...error, url, isInDoubt: mayHavePaid() }));
       trackEvent(strings('event_movra_webview_error'), { transactionID: getUrlParams(address).id, url });
     });
 
@@ -64,13 +72,15 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
         url={address}
         shouldLoad={shouldLoad}
         onLoadStart={() => {
-          isInDoubt.current = wasShown.current;
+          isWaiting.current = wasShown.current;
           setPageLoading(true);
         }}
         onLoadEnd={() => {
-          wasShown.current = true;
-          isInDoubt.current = false;
-          setPageLoading(false);
+          isWaiting.current = false;
+          showPage();
+        }}
+        onAppOpened={() => {
+          wasInApp.current = true;
         }}
         onError={fail}
       />

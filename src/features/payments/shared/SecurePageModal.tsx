@@ -1,7 +1,7 @@
 import { use, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { SWITCH_3DS_VIEW_CANCELLED } from '@/services/constants/products';
+import { SWITCH_3DS_VIEW_CANCELLED, SWITCH_3DS_VIEW_FAILED } from '@/services/constants/products';
 import { COLOR_WHITE, VIOLET_COLOR } from '@/theme/colors';
 import { images } from '@/theme/images';
 import { AppTouchable } from '@/ui/AppTouchable';
@@ -13,7 +13,6 @@ import { IssuerPage } from '../pages/IssuerPage';
 import { securePage } from '../state/SwitchSDK';
 
 const REFUSED = '4002';
-const NOT_LOADED = '4003';
 
 const Cross = images.svgImages.crossIcon;
 
@@ -43,7 +42,7 @@ export function SecurePageModal() {
           <IssuerPage
             html={page.html}
             onVerdict={isPassed => page.end(isPassed ? undefined : REFUSED)}
-            onError={() => page.end(NOT_LOADED)}
+            onError={() => page.end(SWITCH_3DS_VIEW_FAILED)}
           />
         </View>
       )}

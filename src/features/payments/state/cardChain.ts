@@ -56,18 +56,18 @@ type Rules = {
 
 const RULES: Record<'checkout' | 'topUp' | 'addCard', Rules> = {
   checkout: {
-    reports: ['card', 'enrollment', 'noPage', 'pageRefused', 'pageClosed', 'pay'],
+    reports: ['card', 'enrollment', 'noPage', 'pageRefused', 'pageClosed', 'pageFailed', 'pay'],
     releasesPromoCode: ['card', 'pay'],
     isSilent: ['pageClosed', 'pageLeft'],
   },
   topUp: {
     paysWithoutPage: true,
-    reports: ['enrollment', 'pageRefused', 'pageClosed', 'pay'],
+    reports: ['enrollment', 'pageRefused', 'pageClosed', 'pageFailed', 'pay'],
     isSilent: ['pageLeft'],
   },
   addCard: {
     isGivenBack: true,
-    reports: ['card', 'noPage', 'pageRefused', 'pageClosed'],
+    reports: ['card', 'noPage', 'pageRefused', 'pageClosed', 'pageFailed'],
     isSilent: ['pageLeft'],
     keepsSession: ['enrollment', 'pageLeft'],
   },
@@ -80,6 +80,7 @@ const BEFORE_THE_BANK: Partial<Record<CardStep, TextKey>> = {
   card: 'top_up_credit_verification_payment_fail_message',
   noPage: 'top_up_credit_verification_payment_fail_message',
   pageClosed: 'top_up_credit_verification_payment_fail_message',
+  pageFailed: 'top_up_credit_verification_payment_fail_message',
 };
 
 /** What a screen adds to the report of a failure. */

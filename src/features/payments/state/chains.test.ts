@@ -129,6 +129,7 @@ test.each<[string, Trouble, ...string[]]>([
   ['no page', { replies: { check3DS: [200, {}] } }, 'sheet report', 'paid', 'sheet report'],
   ['the bank refuses', { pageCode: '4002' }, 'declined report', 'declined report', 'declined report'],
   ['the page is closed', { pageCode: '4001' }, 'report', 'sheet report', 'sheet report'],
+  ['the page fails', { pageCode: '4003' }, 'sheet report', 'sheet report', 'sheet report'],
   [
     'declined',
     { replies: { 'payment/pay': [200, { result: 'SUCCESS', status: 'FAILED' }] } },

@@ -1,4 +1,4 @@
-import { SWITCH_3DS_VIEW_CANCELLED } from '@/services/constants/products';
+import { SWITCH_3DS_VIEW_CANCELLED, SWITCH_3DS_VIEW_FAILED } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';
 import { CUSTOM_WEBVIEW } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -7,8 +7,11 @@ import { actionCreditCardInitiatePayAndroidClear } from './cards';
 import { type PayingScreen, visitPage } from './pageVisit';
 import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 
-/** "pageClosed" is iOS's close button. "pageLeft" is Android's way back, and its page that did not load. */
-export type BankVerdict = 'passed' | 'noPage' | 'pageRefused' | 'pageClosed' | 'pageLeft';
+/**
+ * "pageClosed" is iOS's close button, and "pageFailed" its page that did not load or that the phone has ended.
+ * "pageLeft" is Android's way back. When its page fails, that has told the user so by itself.
+ */
+export type BankVerdict = 'passed' | 'noPage' | 'pageRefused' | 'pageClosed' | 'pageFailed' | 'pageLeft';
 
 async function onAndroid(html: string, screen: PayingScreen): Promise<BankVerdict> {
   dispatchAction(actionCreditCardInitiatePayAndroidClear());
@@ -28,7 +31,9 @@ async function onIos(html: string, { navigation, setIsPageOpen }: PayingScreen):
     await SwitchPaymentGateway.open3dSecureWebView('Verify 3DS', html);
     return 'passed';
   } catch (failure) {
-    return (failure as { code?: string }).code === SWITCH_3DS_VIEW_CANCELLED ? 'pageClosed' : 'pageRefused';
+    const { code } = failure as { code?: string };
+    if (code === SWITCH_3DS_VIEW_FAILED) return 'pageFailed';
+    return code === SWITCH_3DS_VIEW_CANCELLED ? 'pageClosed' : 'pageRefused';
   } finally {
     setIsPageOpen(false);
   }

@@ -1,8 +1,10 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { Provider } from 'react-redux';
+import { isIos } from '@/services/device/platform';
 import { setToken } from '@/services/identity/tokens';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers } from '@/testing/fakeServers';
@@ -25,14 +27,40 @@ const order = {
   confirmation: { amount: 5000 },
 } as const;
 
-type PageEvent = 'loadStart' | 'loadEnd' | 'error';
+/** How each phone tells of a load. Android says "start" only when the answer is there, and "end" before each error. */
+const TOLD = isIos
+  ? { start: ['loadStart'], half: [], end: ['loadEnd'], error: ['error'] }
+  : { start: [0.1], half: ['loadStart', 0.5], end: ['loadStart', 1, 'loadEnd'], error: ['loadEnd', 'error'] };
 
-test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
-  ['its first page fails', ['loadStart', 'error'], false, undefined],
-  ['the user leaves it as he found it', ['loadStart', 'loadEnd'], true, undefined],
-  ['it breaks off while it answers him', ['loadStart', 'loadEnd', 'loadStart', 'error'], false, true],
-  ['he leaves it while it hangs', ['loadStart', 'loadEnd', 'loadStart'], true, true],
-])("the wallet's page leaves a payment in doubt, or not: %s", async (_, events, isLeft, isInDoubt) => {
+type Step = keyof typeof TOLD | 'eightSeconds' | 'otherApp' | 'killed';
+
+function happen(step: Step) {
+  const page = screen.UNSAFE_getByType(WebView);
+  if (step === 'eightSeconds') return act(() => jest.advanceTimersByTime(8000));
+  if (step === 'otherApp') return act(() => page.props.onShouldStartLoadWithRequest({ url: 'movra://pay' }));
+  if (step === 'killed') return fireEvent(page, isIos ? 'contentProcessDidTerminate' : 'renderProcessGone');
+  for (const event of TOLD[step]) {
+    const nativeEvent = { url: 'https://wallet.example/', loading: true, progress: event };
+    fireEvent(page, typeof event === 'number' ? 'loadProgress' : event, { nativeEvent });
+  }
+}
+
+test.each<[string, Step[], isLeft: boolean, isInDoubt: true | undefined]>([
+  ['its first page fails', ['start', 'error'], false, undefined],
+  ['the user leaves it as he found it', ['start', 'end'], true, undefined],
+  ['it breaks off while it answers him', ['start', 'end', 'start', 'error'], false, true],
+  ['he leaves it while it hangs', ['start', 'end', 'start'], true, true],
+  ['he answers before all of it is there', ['start', 'half', 'eightSeconds', 'start', 'error'], false, true],
+  [
+    "he leaves it after a visit to the wallet's own app",
+    ['start', 'end', 'otherApp', 'start', 'end'],
+    true,
+    true,
+  ],
+  ['the phone ends it', ['start', 'end', 'killed'], false, true],
+])("the wallet's page leaves a payment in doubt, or not: %s", async (_, steps, isLeft, isInDoubt) => {
+  jest.useFakeTimers();
+  jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   setToken('token');
   AppStorage.setUserId('user');
   servers.gateway = () => [201, { transactionId: 't', orderId: 1, serviceType: 'WALLET' }];
@@ -56,9 +84,8 @@ test.each<[string, PageEvent[], isLeft: boolean, isInDoubt: true | undefined]>([
   );
 
   fireEvent.press(screen.getByText('Pay'));
-  const page = await waitFor(() => screen.UNSAFE_getByType(WebView));
-  for (const name of events)
-    fireEvent(page, name, { nativeEvent: { url: 'https://wallet.example/', loading: true } });
+  await waitFor(() => screen.UNSAFE_getByType(WebView));
+  for (const step of steps) await happen(step);
   if (isLeft) act(() => navigation.goBack());
 
   await waitFor(() => expect(onEnd).toHaveBeenCalled());
