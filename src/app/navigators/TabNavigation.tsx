@@ -124,8 +124,8 @@ const tab = (
     <Icon
       color={isLocked ? HOME_BOTTOM_TAB_DISABLE_COLOR : HOME_BOTTOM_TAB_ENABLED_COLOR}
       width={normalize(25)}
-      height={normalize(24)}
-      style={{ marginTop: normalize(15) }}
+      height={ICON}
+      style={{ marginTop: ICON_MARGIN }}
     />
   ),
 });
@@ -191,8 +191,11 @@ export const TabNavigation = () => {
   );
 };
 
-// The toolkit's own box has the height of a phone's icon on every window: a tablet's would not fit in.
-const iconBox = { width: Math.max(normalize(33), 31), height: Math.max(normalize(30), 28) };
+const ICON = normalize(24);
+const ICON_MARGIN = normalize(15);
+
+// The toolkit's own box is lower than the icon with its margin: a phone would draw the icon over the label.
+const iconBox = { width: Math.max(normalize(33), 31), height: ICON_MARGIN + ICON };
 
 const bar = {
   backgroundColor: COLOR_WHITE,
