@@ -49,7 +49,7 @@ const InviteFriendsTab = discardedOnLeave(RouteScreen);
 /** In a browser the tabs that are not in front stay in the page. */
 function TabPage({ children }: { children: ReactElement }) {
   return (
-    <View style={fullCard} {...(!useIsFocused() && outOfReach)}>
+    <View collapsable={false} style={fullCard} {...(!useIsFocused() && outOfReach)}>
       {withBoundary({ children })}
     </View>
   );
