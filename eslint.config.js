@@ -41,12 +41,18 @@ const toolkitText = {
 
 const imports = restrictions => ({ '@typescript-eslint/no-restricted-imports': ['error', restrictions] });
 
-const noRawColours = {
+const noTraps = {
   'no-restricted-syntax': [
     'error',
     {
       selector: 'Literal[value=/^(#[0-9a-f]{3,8}|rgba?\\(.*)$/i]',
       message: 'Colours come from theme/colors.',
+    },
+    {
+      selector:
+        'JSXOpeningElement[name.name="View"]:not(:has(JSXAttribute[name.name="collapsable"])) ' +
+        '> JSXAttribute[name.name="pointerEvents"] > JSXExpressionContainer > ConditionalExpression',
+      message: 'Add `collapsable={false}`: each change would move its children, and Android may lose them.',
     },
   ],
 };
@@ -111,7 +117,7 @@ module.exports = defineConfig([
         paths: [toolkitText, ...oldWays],
         patterns: [upwards('app'), otherFeaturesInsides],
       }),
-      ...noRawColours,
+      ...noTraps,
     },
   },
   {
@@ -121,7 +127,7 @@ module.exports = defineConfig([
       patterns: [upwards('app', 'ui'), viewsFromState],
     }),
   },
-  { files: ['src/app/**'], rules: { ...imports({ paths: [toolkitText] }), ...noRawColours } },
+  { files: ['src/app/**'], rules: { ...imports({ paths: [toolkitText] }), ...noTraps } },
   {
     files: ['src/**'],
     ignores: ['src/ui/dialogs/contexts.ts', 'src/ui/windowInsets.ts'],

@@ -3,7 +3,7 @@ import { StyleSheet, Text, type TextInstance, type TextProps, type TextStyle } f
 import { setTextTestIdParams } from '@/services/format/testIds';
 import { COLOR_TEXT } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
-import { readable } from './textFace';
+import { readable, withHeads } from './textFace';
 import { withTextSides } from './textSides';
 
 export type AppTextProps = TextProps & { ref?: Ref<TextInstance> };
@@ -15,7 +15,7 @@ export function AppText({ style, testID, ...rest }: AppTextProps) {
       {...setTextTestIdParams(testID)}
       {...rest}
       allowFontScaling={false}
-      style={withTextSides(readable([styles.base, style]))}
+      style={withTextSides(withHeads(readable([styles.base, style])))}
     />
   );
 }

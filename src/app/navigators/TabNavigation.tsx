@@ -49,7 +49,7 @@ const InviteFriendsTab = discardedOnLeave(RouteScreen);
 /** In a browser the tabs that are not in front stay in the page. */
 function TabPage({ children }: { children: ReactElement }) {
   return (
-    <View style={fullCard} {...(!useIsFocused() && outOfReach)}>
+    <View collapsable={false} style={fullCard} {...(!useIsFocused() && outOfReach)}>
       {withBoundary({ children })}
     </View>
   );
@@ -104,29 +104,27 @@ const tab = (
   isLocked: boolean,
 ): BottomTabNavigationOptions => ({
   tabBarButtonTestID: testID,
-  tabBarButton: ({ style, ...props }) => (
+  tabBarAccessibilityLabel: strings(label),
+  // The toolkit would draw the icon twice, in a box too low for it, and move both to other views at every change of tabs.
+  tabBarButton: ({ children, style, ...props }) => (
     // The longest label fills a fifth of the narrowest phones.
-    <PlatformPressable {...props} {...announced(isLocked)} style={[style, { paddingHorizontal: 0 }]} />
-  ),
-  tabBarLabel: () => (
-    <AppText
-      style={{
-        fontFamily: Gilroy.Bold,
-        fontSize: normalize(isIos ? 9 : 10),
-        marginBottom: normalize(isIos ? 5 : 13),
-        color: isLocked ? DISABLE_HOME_CONTROL_COLOR : VIOLET_COLOR,
-      }}
-    >
-      {strings(label)}
-    </AppText>
-  ),
-  tabBarIcon: () => (
-    <Icon
-      color={isLocked ? HOME_BOTTOM_TAB_DISABLE_COLOR : HOME_BOTTOM_TAB_ENABLED_COLOR}
-      width={normalize(25)}
-      height={normalize(24)}
-      style={{ marginTop: normalize(15) }}
-    />
+    <PlatformPressable {...props} {...announced(isLocked)} style={[style, { paddingHorizontal: 0 }]}>
+      <Icon
+        color={isLocked ? HOME_BOTTOM_TAB_DISABLE_COLOR : HOME_BOTTOM_TAB_ENABLED_COLOR}
+        width={normalize(25)}
+        height={normalize(24)}
+        style={{ marginTop: normalize(15) }}
+      />
+      <AppText
+        style={{
+          fontFamily: Gilroy.Bold,
+          fontSize: normalize(isIos ? 9 : 10),
+          color: isLocked ? DISABLE_HOME_CONTROL_COLOR : VIOLET_COLOR,
+        }}
+      >
+        {strings(label)}
+      </AppText>
+    </PlatformPressable>
   ),
 });
 
@@ -140,7 +138,6 @@ export const TabNavigation = () => {
       screenOptions={{
         headerShown: false,
         tabBarStyle: bar,
-        tabBarIconStyle: iconBox,
         tabBarLabelPosition: 'below-icon',
       }}
       screenLayout={({ children }) => <TabPage>{children}</TabPage>}
@@ -165,6 +162,7 @@ export const TabNavigation = () => {
         component={TopupNavigation}
         options={{
           tabBarButtonTestID: 'TopUpTabRouteID',
+          tabBarAccessibilityLabel: strings('bottom_tab_topup'),
           tabBarButton: ({ children, ...props }) => (
             <PlatformPressable {...props} {...announced(isTopUpClosed)}>
               <TopUpTabButton title={strings('bottom_tab_topup')} backColor={COLOR_WHITE} />
@@ -190,9 +188,6 @@ export const TabNavigation = () => {
     </Tabs.Navigator>
   );
 };
-
-// The toolkit's own box has the height of a phone's icon on every window: a tablet's would not fit in.
-const iconBox = { width: Math.max(normalize(33), 31), height: Math.max(normalize(30), 28) };
 
 const bar = {
   backgroundColor: COLOR_WHITE,

@@ -101,7 +101,7 @@ export const Home = () => {
           />
         )}
         {isUserPlanValid && offers.totalOffersAllowed > 0 && (
-          <View onLayout={followOffers} pointerEvents={isLocked ? 'none' : 'auto'}>
+          <View collapsable={false} onLayout={followOffers} pointerEvents={isLocked ? 'none' : 'auto'}>
             <BundleOfferChoiceView
               offersSectionList={offers.offersSectionList}
               onOfferSubmit={activation.submitBundleOffers}
@@ -110,7 +110,7 @@ export const Home = () => {
           </View>
         )}
         {usageData && (
-          <View pointerEvents={isLocked ? 'none' : 'auto'}>
+          <View collapsable={false} pointerEvents={isLocked ? 'none' : 'auto'}>
             <HomeAddOnsCard
               addonList={content.addonList}
               internationalAddonsList={content.internationalAddonsList}

@@ -4,23 +4,20 @@ import { readableSize } from '../textFace';
 import { getFace } from './face';
 import type { ChartTextProps } from './types';
 
+/** More than any text needs. */
+const ROOM = 200;
+
 /** A text inside a drawing. Only a span with a width of its own draws Arabic letters in their order. */
-export const ChartText = ({ children, x, y, size, weight, color, rtlOnAndroid }: ChartTextProps) => {
-  const look = {
-    fill: color,
-    fontSize: readableSize(size),
-    fontWeight: weight,
-    fontFamily: getFace(),
-  };
-  return isRTL() ? (
-    <Text {...look}>
-      <TSpan x={rtlOnAndroid.x} y={y} inlineSize="100%" textAnchor={rtlOnAndroid.anchor}>
-        {children}
-      </TSpan>
-    </Text>
-  ) : (
-    <Text {...look} x={x} y={y} textAnchor="middle">
+export const ChartText = ({ children, x, y, size, weight, color }: ChartTextProps) => (
+  <Text
+    fill={color}
+    fontSize={readableSize(size)}
+    fontWeight={weight}
+    fontFamily={getFace()}
+    textAnchor="middle"
+  >
+    <TSpan {...(isRTL() ? { x: x - ROOM / 2, inlineSize: ROOM } : { x })} y={y}>
       {children}
-    </Text>
-  );
-};
+    </TSpan>
+  </Text>
+);

@@ -9,6 +9,4 @@ export type ChartTextProps = {
   size: number;
   weight: FontWeight;
   color: string;
-  /** Android cannot centre a right-to-left text in a drawing: where the text stands instead. */
-  rtlOnAndroid: { x: number; anchor: 'start' | 'end' };
 };

@@ -152,6 +152,8 @@ const styles = StyleSheet.create({
     fontFamily: Gilroy.Regular,
     fontSize: 16,
     color: TEXT_INPUT,
+    // An Arabic iPhone would show "Tazu2024!" as "!Tazu2024".
+    writingDirection: 'ltr',
   },
   error: { fontFamily: Gilroy.Semibold, fontSize: normalize(11), color: INVALID_INPUT, textAlign: 'left' },
 });

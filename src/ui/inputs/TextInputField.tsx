@@ -44,6 +44,8 @@ export function TextInputField({
       autoCorrect={false}
       allowFontScaling={false}
       placeholderTextColor={COLOR_FONT_GREY}
+      // Where its alignment is named, a text longer than its field would end at a blank or a hyphen, as if that were all.
+      lineBreakModeIOS={rest.multiline ? undefined : 'tail'}
       onFocus={onFocusHandler}
       // On an iPhone a locked field would swallow the tap, and leaving the field before it may be what unlocks it.
       onPress={rest.editable === false ? Keyboard.dismiss : undefined}

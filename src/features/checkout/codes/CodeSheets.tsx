@@ -86,7 +86,13 @@ export function CodeSheets({ codes }: { codes: Codes }) {
 
 const styles = StyleSheet.create({
   title: { marginVertical: normalize(12), fontSize: normalize(18) },
-  input: { alignSelf: 'stretch', borderRadius: 6, fontFamily: Gilroy.Medium, textAlign: 'center' },
+  input: {
+    alignSelf: 'stretch',
+    borderRadius: 6,
+    fontFamily: Gilroy.Medium,
+    textAlign: 'center',
+    writingDirection: 'ltr',
+  },
   error: {
     minHeight: normalize(20),
     paddingTop: 3,

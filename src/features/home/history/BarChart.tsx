@@ -91,7 +91,6 @@ const Bubble = ({ value, unit, place, height, gap }: Placed & { gap: number }) =
   const top = BASELINE - height;
   const scale = Math.min(1, Math.min(gap, top) / BUBBLE_ROOM);
   const text = { x: place + 3 + OFFSET, size: TEXT_SIZE, weight: 'bold', color: COLOR_WHITE } as const;
-  const rtlOnAndroid = { x: place, anchor: 'end' } as const;
   return (
     <G transform={`translate(${(place + OFFSET) * (1 - scale)} ${top * (1 - scale)}) scale(${scale})`}>
       <Path
@@ -99,15 +98,10 @@ const Bubble = ({ value, unit, place, height, gap }: Placed & { gap: number }) =
         fill={VIOLET_COLOR}
         stroke={VIOLET_COLOR}
       />
-      <ChartText {...text} y={top - 23} rtlOnAndroid={rtlOnAndroid}>
+      <ChartText {...text} y={top - 23}>
         {value}
       </ChartText>
-      <ChartText
-        {...text}
-        size={unit.length > LONGEST_UNIT ? TEXT_SIZE - 4 : TEXT_SIZE}
-        y={top - 13}
-        rtlOnAndroid={rtlOnAndroid}
-      >
+      <ChartText {...text} size={unit.length > LONGEST_UNIT ? TEXT_SIZE - 4 : TEXT_SIZE} y={top - 13}>
         {unit}
       </ChartText>
     </G>
@@ -135,16 +129,15 @@ const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) =>
   const [first, ...month] = label.split(' ');
   const line = { x: place + OFFSET, size: normalize(12), color: COLOR_BLACK };
   if (isMonthView || !month.length) {
-    const rtlOnAndroid = { x: place, anchor: isMonthView ? 'end' : 'start' } as const;
     return (
-      <ChartText {...line} y={BASELINE + 25} weight="700" rtlOnAndroid={rtlOnAndroid}>
+      <ChartText {...line} y={BASELINE + 25} weight="700">
         {label}
       </ChartText>
     );
   }
   return (
     <>
-      <ChartText {...line} y={BASELINE + 19} weight="700" rtlOnAndroid={{ x: place, anchor: 'start' }}>
+      <ChartText {...line} y={BASELINE + 19} weight="700">
         {first}
       </ChartText>
       {getMonthLines(month, isWeekView).map((words, index) => (
@@ -154,7 +147,6 @@ const AxisLabel = ({ label, place, isMonthView, isWeekView }: AxisLabelProps) =>
           size={normalize(isAppLangKurdish() ? 8 : 12)}
           y={BASELINE + 32 + index * LINE_HEIGHT}
           weight="600"
-          rtlOnAndroid={{ x: place - normalize(5), anchor: 'end' }}
         >
           {words}
         </ChartText>

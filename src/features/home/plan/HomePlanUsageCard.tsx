@@ -104,7 +104,7 @@ export const HomePlanUsageCard = (props: Props) => {
   const isExchangeable = Boolean(props.assetExchangeEligibility?.eligible);
 
   return (
-    <View pointerEvents={isLocked ? 'none' : 'auto'}>
+    <View collapsable={false} pointerEvents={isLocked ? 'none' : 'auto'}>
       <View style={styles.card}>
         <AppText style={styles.title} accessibilityRole="header" testID="PlanScrollerThisMonthTextID">
           {strings('home_screen_this_month_text')}

@@ -28,7 +28,7 @@ export function PlanCarousel({
     );
   }
   return (
-    <View style={styles.window} pointerEvents={hint.isSliding ? 'none' : 'auto'}>
+    <View collapsable={false} style={styles.window} pointerEvents={hint.isSliding ? 'none' : 'auto'}>
       <AnimatedComponent {...hint.slide}>
         <Carousel
           // The slide uncovers cards that would not be drawn otherwise.

@@ -12,6 +12,7 @@ import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/StepHeader';
 import { Loader } from '@/ui/loaders/Loader';
+import { outOfReach } from '@/ui/outOfReach';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { isNumberMoving, useBackLock } from '../shared/useBackLock';
@@ -64,12 +65,7 @@ const Body = ({
   style: ViewStyle;
   children: ReactNode;
 }) => (
-  <View
-    style={style}
-    pointerEvents={isInFront ? 'auto' : 'none'}
-    aria-hidden={!isInFront}
-    importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
-  >
+  <View collapsable={false} style={style} {...(!isInFront && outOfReach)}>
     {children}
   </View>
 );

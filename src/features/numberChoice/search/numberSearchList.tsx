@@ -136,7 +136,13 @@ const styles = StyleSheet.create({
     borderBottomColor: ITEM_BG_COLOR,
   },
   numberColumn: { flex: 1.3, alignItems: 'flex-start' },
-  number: { fontFamily: Gilroy.Regular, fontSize: normalize(18), color: COLOR_WHITE },
+  // An Arabic iPhone may set a line without letters from the right, whatever box it stands in.
+  number: {
+    fontFamily: Gilroy.Regular,
+    fontSize: normalize(18),
+    color: COLOR_WHITE,
+    writingDirection: 'ltr',
+  },
   searched: { fontFamily: Gilroy.Semibold },
   price: {
     flex: 1,

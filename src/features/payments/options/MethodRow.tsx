@@ -13,12 +13,16 @@ type Props = { method: PaymentMethod; isChosen: boolean; disabled: boolean; onPr
 export function MethodRow({ method, isChosen, ...row }: Props) {
   const { picture: Icon, text, testID } = METHODS[method];
   return (
-    <AppTouchable {...row} accessibilityRole="radio" aria-checked={isChosen} testID={testID}>
-      <View style={[styles.row, row.disabled && styles.disabled]}>
-        <Icon width={26} height={26} />
-        <AppText style={styles.text}>{strings(text)}</AppText>
-        <View style={[styles.radio, isChosen && styles.chosen]} />
-      </View>
+    <AppTouchable
+      {...row}
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      style={[styles.row, row.disabled && styles.disabled]}
+      testID={testID}
+    >
+      <Icon width={26} height={26} />
+      <AppText style={styles.text}>{strings(text)}</AppText>
+      <View style={[styles.radio, isChosen && styles.chosen]} />
     </AppTouchable>
   );
 }

@@ -123,6 +123,8 @@ const styles = StyleSheet.create({
     height: normalize(109),
     flexDirection: 'row',
     flexWrap: 'wrap',
+    // On phones a single row would stand at the top without it.
+    alignItems: 'center',
     alignContent: 'center',
     justifyContent: 'center',
     paddingHorizontal: 6,

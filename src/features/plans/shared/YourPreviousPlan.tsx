@@ -88,7 +88,7 @@ export const YourPreviousPlan = (props: Props) => {
       </AppText>
       {plan && (
         <>
-          <View style={styles.offer} pointerEvents={disableControls ? 'none' : 'auto'}>
+          <View collapsable={false} style={styles.offer} pointerEvents={disableControls ? 'none' : 'auto'}>
             <AppText style={styles.title} testID="YourPreviousPlanTitleTextID">
               {strings('long_term_in_app_your_previous_plan')}
             </AppText>

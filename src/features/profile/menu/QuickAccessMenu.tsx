@@ -28,15 +28,18 @@ const { settings: icons, homeLogout: SignOutIcon } = images.svgImages;
 function Row({ row, onPress }: { row: MenuRow; onPress: () => void }) {
   const Icon = icons[row.icon];
   return (
-    <AppTouchable disabled={!row.settingEnabled} onPress={onPress} testID={`menu-${row.route}`}>
-      <View style={[styles.row, !row.settingEnabled && styles.dimmed]}>
-        <View style={isRTL() && styles.mirrored}>
-          <Icon width={24} height={24} />
-        </View>
-        <View style={styles.fill}>
-          <AppText style={styles.title}>{strings(row.title)}</AppText>
-          <AppText style={styles.description}>{strings(row.description)}</AppText>
-        </View>
+    <AppTouchable
+      disabled={!row.settingEnabled}
+      onPress={onPress}
+      style={[styles.row, !row.settingEnabled && styles.dimmed]}
+      testID={`menu-${row.route}`}
+    >
+      <View style={isRTL() && styles.mirrored}>
+        <Icon width={24} height={24} />
+      </View>
+      <View style={styles.fill}>
+        <AppText style={styles.title}>{strings(row.title)}</AppText>
+        <AppText style={styles.description}>{strings(row.description)}</AppText>
       </View>
     </AppTouchable>
   );

@@ -12,12 +12,15 @@ type Row = { label: string; isDisabled?: boolean; style?: StyleProp<ViewStyle>; 
 
 /** A row that leads to another screen. */
 export const LinkRow = ({ label, isDisabled, onPress, style, testID }: Row & { onPress: () => void }) => (
-  <AppTouchable disabled={isDisabled} onPress={onPress} testID={testID}>
-    <View style={[styles.row, styles.link, isDisabled && styles.dimmed, style]}>
-      <AppText style={styles.label}>{label}</AppText>
-      <View style={isRTL() && styles.mirrored}>
-        <ChevronIcon size={normalize(22)} color={SETTINGS_TEXT_COLOR} />
-      </View>
+  <AppTouchable
+    disabled={isDisabled}
+    onPress={onPress}
+    style={[styles.row, styles.link, isDisabled && styles.dimmed, style]}
+    testID={testID}
+  >
+    <AppText style={styles.label}>{label}</AppText>
+    <View style={isRTL() && styles.mirrored}>
+      <ChevronIcon size={normalize(22)} color={SETTINGS_TEXT_COLOR} />
     </View>
   </AppTouchable>
 );

@@ -114,7 +114,12 @@ const styles = StyleSheet.create({
     color: COLOR_TEXT,
     textAlign: 'center',
   },
-  field: { marginTop: normalize(30), fontFamily: Gilroy.Medium, textAlign: 'center' },
+  field: {
+    marginTop: normalize(30),
+    fontFamily: Gilroy.Medium,
+    textAlign: 'center',
+    writingDirection: 'ltr',
+  },
   error: {
     fontFamily: Gilroy.Medium,
     minHeight: normalize(30),

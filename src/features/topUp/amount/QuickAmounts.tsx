@@ -25,28 +25,27 @@ export const QuickAmounts = ({ chosen, required, onChoose }: Props) => (
       const isChosen = amount === chosen;
       const isTooLittle = Number(amount) < required;
       return (
-        <View key={amount} style={[styles.cell, isTooLittle && styles.faded]}>
-          <AppTouchable
-            accessibilityRole="radio"
-            aria-checked={isChosen}
-            disabled={isTooLittle}
-            style={[styles.card, isChosen && styles.chosenCard]}
-            onPress={() => onChoose(amount)}
-            testID="TopupCreditsAmountSelectedID"
-          >
-            <View style={styles.head}>
-              <View style={[styles.circle, isChosen && styles.lit]} />
-              <AppText style={styles.name} testID="TopUpCreditsAddCreditID">
-                {strings('top_up_add_credit')}
-              </AppText>
-            </View>
-            <View style={[styles.strip, isChosen && styles.lit]}>
-              <AppText style={styles.amount} testID="TopUpCreditsAddCreditIQDID">
-                {inExactDinars(amount)}
-              </AppText>
-            </View>
-          </AppTouchable>
-        </View>
+        <AppTouchable
+          key={amount}
+          accessibilityRole="radio"
+          aria-checked={isChosen}
+          disabled={isTooLittle}
+          style={[styles.card, isChosen && styles.chosenCard, isTooLittle && styles.faded]}
+          onPress={() => onChoose(amount)}
+          testID="TopupCreditsAmountSelectedID"
+        >
+          <View style={styles.head}>
+            <View style={[styles.circle, isChosen && styles.lit]} />
+            <AppText style={styles.name} testID="TopUpCreditsAddCreditID">
+              {strings('top_up_add_credit')}
+            </AppText>
+          </View>
+          <View style={[styles.strip, isChosen && styles.lit]}>
+            <AppText style={styles.amount} testID="TopUpCreditsAddCreditIQDID">
+              {inExactDinars(amount)}
+            </AppText>
+          </View>
+        </AppTouchable>
       );
     })}
   </View>
@@ -54,9 +53,8 @@ export const QuickAmounts = ({ chosen, required, onChoose }: Props) => (
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: normalize(14) },
-  cell: { width: '48%' },
-  faded: { opacity: 0.3 },
   card: {
+    width: '48%',
     borderRadius: normalize(14),
     borderWidth: 2,
     borderColor: COLOR_WHITE,
@@ -64,6 +62,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLOR_WHITE,
   },
   chosenCard: { borderColor: COLOR_YELLOWISH_GREEN },
+  faded: { opacity: 0.3 },
   head: { flexDirection: 'row', alignItems: 'center', gap: normalize(10), padding: normalize(14) },
   circle: {
     width: normalize(20),

@@ -44,7 +44,7 @@ export function TransferPage({ host, serviceFee = 0, isSending, onDone }: Props)
 
   return (
     <InAppPage title={strings(`${mode}_transfer_title`)} isBusy={isBusy}>
-      <View style={[styles.form, isBusy && styles.hidden]}>
+      <View collapsable={false} style={[styles.form, isBusy && styles.hidden]}>
         <Transfer
           mode={mode}
           allowance={host.allowance}
