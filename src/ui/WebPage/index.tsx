@@ -16,6 +16,9 @@ const Frame = isIos ? Fragment : AboveKeyboard;
 /** How often one page is drawn. A page that is too big for the phone would be ended again and again. */
 const MOST_RUNS = 4;
 
+/** Android's progress stands at 0.1 until the server has answered. */
+const ANSWERED = 0.2;
+
 /** A page of the web inside the app. */
 export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
   const view = useRef<WebView<object>>(null);
@@ -71,6 +74,7 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
           if (isIos) return;
           if (progress < loaded.current) on.onLoadStart?.();
           else if (progress === 1) end(address);
+          else if (progress >= ANSWERED) on.onHalfLoaded?.();
           loaded.current = progress;
         }}
         onError={event => {
