@@ -1,6 +1,6 @@
 import { Fragment, useRef, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';
-import { WebView } from 'react-native-webview';
+import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { isIos } from '@/services/device/platform';
 import { AboveKeyboard } from '../AboveKeyboard';
 import { isOfTheWeb, readAppLink } from './appLinks';
@@ -23,10 +23,15 @@ const ANSWERED = 0.2;
 export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
   const view = useRef<WebView<object>>(null);
   const loaded = useRef(1);
+  const shown = useRef('');
   const [run, setRun] = useState(1);
   const { passes, wasRefused } = useAddressTest(shouldLoad);
 
   const end = (address: string) => on.onLoadEnd?.(wasRefused(address) ? undefined : address);
+
+  // A press on `<a href="#">`, say. An iPhone tells of its start, but of no end. A form is always sent.
+  const isStep = ({ url: address, navigationType }: WebViewNavigation) =>
+    /click|other/.test(navigationType) && address.startsWith(`${shown.current.split('#')[0]}#`);
 
   const openApp = (address: string) => {
     const { app, instead } = readAppLink(address);
@@ -66,7 +71,7 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         // Android goes ahead when the answer above takes over 250 ms: the address then starts to load, or fails.
         onLoadStart={({ nativeEvent }) => {
           if (!passes(nativeEvent.url)) view.current?.stopLoading();
-          else if (isIos) on.onLoadStart?.();
+          else if (isIos && !isStep(nativeEvent)) on.onLoadStart?.();
         }}
         // Android tells of a start only when the answer is there, and of an end before each error.
         // Its progress is in time, and falls back when another page begins.
@@ -83,7 +88,11 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
           else event.preventDefault();
         }}
         onHttpError={({ nativeEvent }) => on.onHttpError?.(nativeEvent)}
-        onLoadEnd={({ nativeEvent }) => isIos && end(nativeEvent.url)}
+        onLoadEnd={({ nativeEvent }) => {
+          if (!isIos) return;
+          shown.current = nativeEvent.url;
+          end(nativeEvent.url);
+        }}
         style={[styles.page, isEmbedded && styles.embedded]}
       />
     </Frame>
