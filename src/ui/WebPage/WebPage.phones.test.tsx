@@ -96,4 +96,8 @@ test("a link to another app, such as the bank's, opens that app, and without it 
   expect(injectJavaScript).toHaveBeenCalledWith(
     'location.href = decodeURIComponent("https%3A%2F%2Fbank.example")',
   );
+
+  // A busy phone: Android has gone ahead, and the link fails as a page before that app is there.
+  fireEvent(screen.UNSAFE_getByType(WebView), 'error', { nativeEvent: { url: 'bank://pay' } });
+  expect(onAppOpened).toHaveBeenCalledTimes(2);
 });

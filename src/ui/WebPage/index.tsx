@@ -84,8 +84,10 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         }}
         onError={event => {
           const { url: address, code, description } = event.nativeEvent;
-          if (passes(address)) on.onError?.({ url: address, code, description });
-          else event.preventDefault();
+          if (!passes(address)) return event.preventDefault();
+          // The link to another app was answered too late, and that app opens all the same.
+          if (address && !isOfTheWeb(address)) on.onAppOpened?.();
+          on.onError?.({ url: address, code, description });
         }}
         onHttpError={({ nativeEvent }) => on.onHttpError?.(nativeEvent)}
         onLoadEnd={({ nativeEvent }) => {
