@@ -13,10 +13,10 @@ const show = () => {
     return address !== RESULT;
   };
   render(<WebPage html="<p>Bank</p>" shouldLoad={shouldLoad} onError={onError} onLoadStart={onLoadStart} />);
-  const tell = (name: string, url: string, progress = 0) =>
+  const tell = (name: string, url: string, progress = 0, navigationType = 'click') =>
     fireEvent(screen.UNSAFE_getByType(WebView), name, {
       url,
-      nativeEvent: { url, progress },
+      nativeEvent: { url, progress, navigationType },
       preventDefault() {},
     });
   return { caught, onError, onLoadStart, tell };
@@ -40,13 +40,17 @@ test('another page that fails is an error with its address', () => {
 
 test('a start is told of each page that loads, not of a step within it', () => {
   const { caught, onLoadStart, tell } = show();
-  tell('loadStart', 'https://game.example/');
-  if (!isIos) {
+  tell('loadStart', 'https://game.example/#intro');
+  if (isIos) {
+    tell('loadEnd', 'https://game.example/#intro');
+    tell('loadStart', 'https://game.example/#level-2');
+    tell('loadStart', 'https://game.example/#', 0, 'formsubmit');
+  } else {
     // A second page takes the place of the first, half of which was there. Then comes a `history.pushState`.
     for (const progress of [0.1, 0.5, 0.1, 0.7, 1]) tell('loadProgress', 'https://game.example/', progress);
     tell('loadStart', 'https://game.example/level-2');
   }
-  expect(onLoadStart).toHaveBeenCalledTimes(isIos ? 1 : 2);
+  expect(onLoadStart).toHaveBeenCalledTimes(2);
   tell('loadStart', RESULT);
   expect(caught).toHaveBeenCalledTimes(1);
 });
@@ -92,4 +96,8 @@ test("a link to another app, such as the bank's, opens that app, and without it 
   expect(injectJavaScript).toHaveBeenCalledWith(
     'location.href = decodeURIComponent("https%3A%2F%2Fbank.example")',
   );
+
+  // A busy phone: Android has gone ahead, and the link fails as a page before that app is there.
+  fireEvent(screen.UNSAFE_getByType(WebView), 'error', { nativeEvent: { url: 'bank://pay' } });
+  expect(onAppOpened).toHaveBeenCalledTimes(2);
 });

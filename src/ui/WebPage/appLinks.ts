@@ -1,5 +1,9 @@
+/** Whoever lacks the bank's app is led here. As a page it would take the place of the payment. */
+const STORE = /^https:\/\/(play\.google\.com\/store|apps\.apple\.com)\//i;
+
 /** What a web view shows itself. Any other address is another app's, such as that of the bank. */
-export const isOfTheWeb = (address: string) => /^(https?|about|data|blob|javascript):/i.test(address);
+export const isOfTheWeb = (address: string) =>
+  /^(https?|about|data|blob|javascript):/i.test(address) && !STORE.test(address);
 
 /**
  * Gives the address that opens the app, and the one, still encoded, at which the page goes on without it.

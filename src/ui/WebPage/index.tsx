@@ -1,6 +1,6 @@
 import { Fragment, useRef, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';
-import { WebView } from 'react-native-webview';
+import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { isIos } from '@/services/device/platform';
 import { AboveKeyboard } from '../AboveKeyboard';
 import { isOfTheWeb, readAppLink } from './appLinks';
@@ -16,14 +16,22 @@ const Frame = isIos ? Fragment : AboveKeyboard;
 /** How often one page is drawn. A page that is too big for the phone would be ended again and again. */
 const MOST_RUNS = 4;
 
+/** Android's progress stands at 0.1 until the server has answered. */
+const ANSWERED = 0.2;
+
 /** A page of the web inside the app. */
 export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedded, shouldLoad, ...on }) => {
   const view = useRef<WebView<object>>(null);
   const loaded = useRef(1);
+  const shown = useRef('');
   const [run, setRun] = useState(1);
   const { passes, wasRefused } = useAddressTest(shouldLoad);
 
   const end = (address: string) => on.onLoadEnd?.(wasRefused(address) ? undefined : address);
+
+  // A press on `<a href="#">`, say. An iPhone tells of its start, but of no end. A form is always sent.
+  const isStep = ({ url: address, navigationType }: WebViewNavigation) =>
+    /click|other/.test(navigationType) && address.startsWith(`${shown.current.split('#')[0]}#`);
 
   const openApp = (address: string) => {
     const { app, instead } = readAppLink(address);
@@ -51,6 +59,9 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         {...(isEmbedded && { bounces: false, overScrollMode: 'never' })}
         // For any other address the kit asks the phone whether it has the app, and the phone tells of few.
         originWhitelist={['*']}
+        // Android opens new windows in the phone's browser, where nobody sees what a payment ends with.
+        // An iPhone opens them here.
+        setSupportMultipleWindows={!shouldLoad}
         onContentProcessDidTerminate={recover}
         onRenderProcessGone={recover}
         // Frames may open apps, too: a bank's page stands in one.
@@ -63,7 +74,7 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         // Android goes ahead when the answer above takes over 250 ms: the address then starts to load, or fails.
         onLoadStart={({ nativeEvent }) => {
           if (!passes(nativeEvent.url)) view.current?.stopLoading();
-          else if (isIos) on.onLoadStart?.();
+          else if (isIos && !isStep(nativeEvent)) on.onLoadStart?.();
         }}
         // Android tells of a start only when the answer is there, and of an end before each error.
         // Its progress is in time, and falls back when another page begins.
@@ -71,15 +82,22 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
           if (isIos) return;
           if (progress < loaded.current) on.onLoadStart?.();
           else if (progress === 1) end(address);
+          else if (progress >= ANSWERED) on.onHalfLoaded?.();
           loaded.current = progress;
         }}
         onError={event => {
           const { url: address, code, description } = event.nativeEvent;
-          if (passes(address)) on.onError?.({ url: address, code, description });
-          else event.preventDefault();
+          if (!passes(address)) return event.preventDefault();
+          // The link to another app was answered too late, and that app opens all the same.
+          if (address && !isOfTheWeb(address)) on.onAppOpened?.();
+          on.onError?.({ url: address, code, description });
         }}
         onHttpError={({ nativeEvent }) => on.onHttpError?.(nativeEvent)}
-        onLoadEnd={({ nativeEvent }) => isIos && end(nativeEvent.url)}
+        onLoadEnd={({ nativeEvent }) => {
+          if (!isIos) return;
+          shown.current = nativeEvent.url;
+          end(nativeEvent.url);
+        }}
         style={[styles.page, isEmbedded && styles.embedded]}
       />
     </Frame>

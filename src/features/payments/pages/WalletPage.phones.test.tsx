@@ -27,10 +27,19 @@ const order = {
   confirmation: { amount: 5000 },
 } as const;
 
-/** How each phone tells of a load. Android says "start" only when the answer is there, and "end" before each error. */
+/**
+ * How each phone tells of a load. Android says "start" only when the answer is there, and "end" before each error.
+ * Its progress never falls while a page is half there, not even when the user sends something from it.
+ */
 const TOLD = isIos
-  ? { start: ['loadStart'], half: [], end: ['loadEnd'], error: ['error'] }
-  : { start: [0.1], half: ['loadStart', 0.5], end: ['loadStart', 1, 'loadEnd'], error: ['loadEnd', 'error'] };
+  ? { start: ['loadStart'], half: [], startFromHalf: ['loadStart'], end: ['loadEnd'], error: ['error'] }
+  : {
+      start: [0.1],
+      half: ['loadStart', 0.5],
+      startFromHalf: [],
+      end: ['loadStart', 1, 'loadEnd'],
+      error: ['loadEnd', 'error'],
+    };
 
 type Step = keyof typeof TOLD | 'eightSeconds' | 'otherApp' | 'killed';
 
@@ -50,7 +59,13 @@ test.each<[string, Step[], isLeft: boolean, isInDoubt: true | undefined]>([
   ['the user leaves it as he found it', ['start', 'end'], true, undefined],
   ['it breaks off while it answers him', ['start', 'end', 'start', 'error'], false, true],
   ['he leaves it while it hangs', ['start', 'end', 'start'], true, true],
-  ['he answers before all of it is there', ['start', 'half', 'eightSeconds', 'start', 'error'], false, true],
+  [
+    'he answers before all of it is there',
+    ['start', 'half', 'eightSeconds', 'startFromHalf', 'error'],
+    false,
+    true,
+  ],
+  ['he leaves it because nothing comes', ['start', 'eightSeconds'], true, undefined],
   [
     "he leaves it after a visit to the wallet's own app",
     ['start', 'end', 'otherApp', 'start', 'end'],

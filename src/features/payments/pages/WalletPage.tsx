@@ -27,9 +27,12 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   const wasShown = useRef(false);
   // What the user has sent from the page may have paid, until its answer is there.
   const isWaiting = useRef(false);
+  // From a page that is only half there he may have sent something unnoticed.
+  const isHalfThere = useRef(false);
   // What he does in the wallet's own app, the page may never tell.
   const wasInApp = useRef(false);
-  const mayHavePaid = () => isWaiting.current || wasInApp.current;
+  const mayHavePaid = () =>
+    isWaiting.current || wasInApp.current || (isHalfThere.current && wasShown.current);
   const end = usePageEnd({
     holdsPromoCode: isCheckout,
     onLeft: () => {
@@ -75,8 +78,12 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
           isWaiting.current = wasShown.current;
           setPageLoading(true);
         }}
+        onHalfLoaded={() => {
+          isHalfThere.current = true;
+        }}
         onLoadEnd={() => {
           isWaiting.current = false;
+          isHalfThere.current = false;
           showPage();
         }}
         onAppOpened={() => {
