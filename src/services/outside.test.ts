@@ -83,6 +83,15 @@ describe('analytics', () => {
     expect(await batches()).toMatchObject([{ event: 'App Launch', userId: 'user-2' }]);
   });
 
+  test('what is told right before the app starts afresh is sent after it', async () => {
+    analytics().trackEvent('First App Open');
+    await (require('./device/restartMark') as typeof import('./device/restartMark')).prepareRestart();
+    jest.clearAllTimers();
+    jest.resetModules();
+    analytics().trackEvent('App Launch');
+    expect(await batches()).toMatchObject([{ event: 'First App Open' }, { event: 'App Launch' }]);
+  });
+
   test('what the service refuses is not kept: it would refuse it again, and all that follows', async () => {
     fetchMock.mockResolvedValue({ ok: false, status: 400 });
     const { trackEvent } = analytics();

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AppState, Dimensions, Platform } from 'react-native';
 import { getLocale } from '@/i18n/locale';
 import { appVersion, buildNumber, getDeviceId } from '../device/info';
+import { beforeRestart } from '../device/restartMark';
 import { uuidv4 } from '../device/uuid';
 import { logError } from '../logger';
 import { reach } from '../outside';
@@ -76,6 +77,9 @@ const sendBatch = async () => {
   if (!answer || answer.status >= 500) await keep(messages);
   else if (kept.length) await AsyncStorage.removeItem(KEPT);
 };
+
+// An iPhone's first run in Arabic or Kurdish restarts for its direction before it has told of the installation.
+beforeRestart(async () => keep([...(await readKept()), ...waiting]));
 
 let lastBatch = Promise.resolve();
 

@@ -4,11 +4,18 @@ import { persistedStateIsStored } from '../state/handle';
 
 const MARK = 'RESTARTED';
 
+const lastActs = [persistedStateIsStored];
+
+/** Whoever holds something in memory alone puts it on the device here, before the scripts start afresh. */
+export const beforeRestart = (act: () => Promise<void>) => {
+  lastActs.push(act);
+};
+
 /** For whoever runs the app's scripts afresh: the next start finds the state as it is now, and the mark. */
 export const prepareRestart = async () => {
   try {
     // Android's timers rest while the app is away, and with them the storing of what changes meanwhile.
-    await persistedStateIsStored();
+    await Promise.all(lastActs.map(act => act()));
     await AsyncStorage.setItem(MARK, 'true');
   } catch (failure) {
     logError(failure);
