@@ -59,9 +59,6 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         {...(isEmbedded && { bounces: false, overScrollMode: 'never' })}
         // For any other address the kit asks the phone whether it has the app, and the phone tells of few.
         originWhitelist={['*']}
-        // Android opens new windows in the phone's browser, where nobody sees what a payment ends with.
-        // An iPhone opens them here.
-        setSupportMultipleWindows={!shouldLoad}
         onContentProcessDidTerminate={recover}
         onRenderProcessGone={recover}
         // Frames may open apps, too: a bank's page stands in one.
