@@ -75,6 +75,14 @@ journey('a saved journey that was asked for without network goes on once that is
   assert.equal(phone.backend.received('/user-session/stage').length, 1);
 });
 
+journey('a saved journey goes on though the device wrongly says "offline" from the start on', async phone => {
+  await resume(phone, { ...joining, currentStage: 'CHECKOUT' });
+  await phone.sees('Review your order');
+  await phone.page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await phone.restart();
+  await phone.sees('Review your order');
+});
+
 for (const isSignedIn of [false, true]) {
   const who = isSignedIn ? 'with an account' : 'without an account';
   journey(

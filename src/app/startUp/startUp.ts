@@ -12,7 +12,7 @@ import {
 import { logoutCall } from '@/features/signIn/state/authTasks';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
-import { whenOnline } from '@/services/device/network';
+import { isConnectedAgain, whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
 import {
@@ -196,6 +196,8 @@ const initiateTokenFetch = async () => {
 /** Gets a token, the remote variables and the saved journey, and asks for the plan catalogue. */
 export const getReady = () => {
   finishInTime();
+  // A phone that wrongly says "offline" from the start on would hold its user up until he presses "Try again".
+  isConnectedAgain();
   initiateTokenFetch().catch(giveUp);
 };
 

@@ -13,7 +13,7 @@ import {
   getShortDays,
   getTimeDifferenceInMinutes,
   isLessThan3DaysToExpiry,
-  readDay,
+  readBirthday,
   slotTimeToUnixTime,
   timeConvertAmPm,
   updateDateLibraryAccordingToLanguage,
@@ -71,10 +71,10 @@ test.each([
 });
 
 test('a birthday is far from both midnights, also when the clocks went forward at one', () => {
-  const birthday = readDay('01/05/1982');
+  const birthday = readBirthday('01/05/1982');
   const around = [-2, 2].map(hours => birthday.add(hours, 'hours').format('YYYY-MM-DD'));
   expect(around).toEqual(['1982-05-01', '1982-05-01']);
-  expect([undefined, null, '', 'soon'].map(text => readDay(text).isValid())).not.toContain(true);
+  expect([undefined, null, '', 'soon'].map(text => readBirthday(text).isValid())).not.toContain(true);
 });
 
 test('a slot without a day or a time gives no text and no moment', () => {

@@ -35,7 +35,7 @@ export const updateDateLibraryAccordingToLanguage = () => {
  * Reads a birthday like "31/12/1990", as of noon: in some years Iraq's clocks went forward at midnight, and a phone takes
  * the midnight that there was not for the evening before.
  */
-export const readDay = (text?: string | null) => dayjs(`${text} 12`, 'DD/MM/YYYY HH');
+export const readBirthday = (text?: string | null) => dayjs(`${text} 12`, 'DD/MM/YYYY HH');
 
 /** Reads a date like "Jan 05 2024", as servers write it. It is written in the app language again. */
 const readEnglishDate = (text: string) => dayjs(text, 'MMM DD YYYY', 'en').locale(dayjs.locale());

@@ -39,7 +39,9 @@ export const setUserIdentity = async (identity: Identity) => {
 export const showHelpCentre = async (label: string) => {
   if (!settings) return;
   const locale = settings.locale && `/${settings.locale.toLowerCase()}`;
-  await openBrowserAsync(`${settings.url}/hc${locale}?label_names=${label}`).catch(logError);
+  const page = `${settings.url}/hc${locale}?label_names=${label}`;
+  // In a task of its own, Android would show the page before this one again.
+  await openBrowserAsync(page, { createTask: false }).catch(logError);
 };
 
 /** Answers of care are no longer announced on this device. */

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
 import * as Application from 'expo-application';
 import { AuthRequest, makeRedirectUri } from 'expo-auth-session';
@@ -6,24 +7,24 @@ import { Linking } from 'react-native';
 import { isIos } from '../device/platform';
 import { logError } from '../logger';
 import { settings } from '../settings';
-import { protectedStorage } from '../storage/protected';
 import { googleTokenByCode, readGoogleAccount, signInWithFacebook, withCallbacks } from './providers';
 import type { ShowPage, SocialSignIn } from './types';
 
 const { google, facebook } = settings.socialSignIn;
 
+/** In the plain storage, which a sign-out empties of all that was the user's. It is worth nothing without the answer. */
 const ASKED = 'asked-on-page';
 /** Later the provider no longer knows it, and somebody else may hold the phone. */
 const ANSWER_LASTS = 600_000;
 
 /**
  * On Android an answer may come when nobody waits for it: a phone that is short of memory has ended the app behind the
- * page, or the user has looked into the app meanwhile, which the kit takes for a closed page. The next press takes it.
+ * page. The next press takes it.
  */
 const takeMissedAnswer = async (returnAddress: string, request: AuthRequest) => {
-  const { askedAt, ...asked } = JSON.parse((await protectedStorage.getItem(ASKED)) ?? '{}');
+  const { askedAt, ...asked } = JSON.parse((await AsyncStorage.getItem(ASKED)) ?? '{}');
   // Before anything else: the phone goes on telling of the same address, but an answer serves once.
-  await protectedStorage.removeItem(ASKED);
+  await AsyncStorage.removeItem(ASKED);
   const answer = Date.now() - askedAt < ANSWER_LASTS && (await Linking.getInitialURL());
   if (!answer || !answer.startsWith(returnAddress)) return undefined;
   const earlier = new AuthRequest({ ...request, state: asked.state });
@@ -37,10 +38,11 @@ const showPage: ShowPage = async (page, returnAddress, request) => {
   if (missed) return missed;
   const { state, codeVerifier } = request;
   const asked = JSON.stringify({ state, codeVerifier, askedAt: Date.now() });
-  await protectedStorage.setItem(ASKED, asked).catch(logError);
-  const result = await openAuthSessionAsync(page, returnAddress);
+  await AsyncStorage.setItem(ASKED, asked).catch(logError);
+  // In a task of its own, Android keeps a page after its end, and shows it again in place of the next one.
+  const result = await openAuthSessionAsync(page, returnAddress, { createTask: false });
   if (result.type !== 'success') return undefined;
-  await protectedStorage.removeItem(ASKED).catch(logError);
+  await AsyncStorage.removeItem(ASKED).catch(logError);
   return result.url;
 };
 

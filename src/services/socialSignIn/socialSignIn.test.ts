@@ -1,6 +1,7 @@
 import { deriveChallengeAsync } from 'expo-auth-session/build/PKCE';
 import { openAuthSessionAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
+import { removeUserValues } from '../storage/userValues';
 import { loginWithFacebook, loginWithGoogle } from '.';
 
 jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
@@ -65,8 +66,14 @@ test.each([
   expect(onError).toHaveBeenCalledTimes(errors);
 });
 
+const afterSignOut = async (answer: string) => {
+  await removeUserValues();
+  return answer;
+};
+
 test.each([
   ['is taken at the next press, once', 1, (answer: string) => answer, 1],
+  ['is for nobody else on this phone', 1, afterSignOut, 2],
   ['is too old after a while', 11, (answer: string) => answer, 2],
   ['may be to another provider', 1, (answer: string) => answer.replace(/^.*\?/, 'fb1://authorize?'), 2],
   ['may have come from somebody else', 1, (answer: string) => `${answer}x`, 2],
@@ -79,7 +86,8 @@ test.each([
 
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + minutes * 60_000);
-  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(come(`${returnAddress}?code=secret&state=${state}`));
+  const answer = await come(`${returnAddress}?code=secret&state=${state}`);
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(answer);
   await loginWithGoogle(onSuccess, onError);
   expect(open).toHaveBeenCalledTimes(pages);
   const verifier = new URLSearchParams(asked[0]?.[1]).get('code_verifier');

@@ -11,7 +11,7 @@ import {
 import { getLocaleInitials } from '@/i18n/locale';
 import { registerUserId } from '@/services/analytics';
 import { USER_TOKEN } from '@/services/constants/app';
-import { readDay } from '@/services/format/dates';
+import { readBirthday } from '@/services/format/dates';
 import { setInboxUser } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { setIndentityInUXCam, setUserPropertyInUXCam } from '@/services/sessionRecording';
@@ -26,7 +26,7 @@ const tellAnalytics = ({ user, emailId, firstName, dob }: UserProfile) =>
     firstName,
     language: getLocaleInitials(),
     userId: user,
-    dateOfBirth: dob && readDay(dob).format('YYYYMMDD'),
+    dateOfBirth: dob && readBirthday(dob).format('YYYYMMDD'),
   });
 
 const tellRecording = async ({ user, firstName, name2, name3, lastName }: UserProfile) => {

@@ -10,7 +10,7 @@ import {
   storeSignUpRecord,
 } from '@/features/newLine/state/signUpRecord';
 import { getLocale, strings } from '@/i18n/locale';
-import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH, readDay } from '@/services/format/dates';
+import { ARABIC_MONTH, dateLibrary, enMonths, KURDISH_MONTH, readBirthday } from '@/services/format/dates';
 import { type ScreenProps } from '@/services/navigation';
 import { PROFILE_CHECK } from '@/services/routes';
 import { alertFailure } from '@/ui/alertFailure';
@@ -51,7 +51,7 @@ const namesOf = ({ name1, name2, name3, name4 }: Stored): Names => ({
 });
 
 const birthDateOf = ({ dateOfBirth }: Stored) => {
-  const date = readDay(dateOfBirth);
+  const date = readBirthday(dateOfBirth);
   return date.isValid() ? date.toDate() : undefined;
 };
 
