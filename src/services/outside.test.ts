@@ -155,14 +155,12 @@ describe('help centre', () => {
     const helpCentre = load(() => require('./helpCentre') as typeof import('./helpCentre'));
     await helpCentre.zendeskInit(given);
     await helpCentre.zendeskOpenHelpCenter();
-    return jest
-      .mocked(require('expo-web-browser') as typeof Browser)
-      .openBrowserAsync.mock.calls.map(([page]) => page);
+    return jest.mocked(require('expo-web-browser') as typeof Browser).openBrowserAsync.mock.calls;
   };
 
   test('a guest reads the pages for newcomers', async () => {
     await mockStorage.setItem('USER_ID', 'user-1');
-    expect(await open(credentials)).toEqual(['https://help.example.com/hc?label_names=onboarding']);
+    expect(await open(credentials)).toEqual([['https://help.example.com/hc?label_names=onboarding']]);
     expect(told('/access/sdk/anonymous')).toEqual([
       { user: { name: '', email: '' }, notificationToken: 'user-1', appId: 'guest-app' },
     ]);
@@ -174,7 +172,7 @@ describe('help centre', () => {
       ['USER_ID', ' '],
       ['USER_TOKEN', 'user-1'],
     ]);
-    expect(await open(credentials)).toEqual(['https://help.example.com/hc?label_names=main']);
+    expect(await open(credentials)).toEqual([['https://help.example.com/hc?label_names=main']]);
     expect(told('/access/sdk/jwt')).toEqual([
       { user: { token: 'user-1' }, notificationToken: 'user-1', appId: 'app' },
     ]);

@@ -39,9 +39,7 @@ export const setUserIdentity = async (identity: Identity) => {
 export const showHelpCentre = async (label: string) => {
   if (!settings) return;
   const locale = settings.locale && `/${settings.locale.toLowerCase()}`;
-  const page = `${settings.url}/hc${locale}?label_names=${label}`;
-  // In a task of its own, Android would show the page before this one again.
-  await openBrowserAsync(page, { createTask: false }).catch(logError);
+  await openBrowserAsync(`${settings.url}/hc${locale}?label_names=${label}`).catch(logError);
 };
 
 /** Answers of care are no longer announced on this device. */

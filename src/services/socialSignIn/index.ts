@@ -7,24 +7,37 @@ import { Linking } from 'react-native';
 import { isIos } from '../device/platform';
 import { logError } from '../logger';
 import { settings } from '../settings';
+import { protectedStorage } from '../storage/protected';
 import { googleTokenByCode, readGoogleAccount, signInWithFacebook, withCallbacks } from './providers';
 import type { ShowPage, SocialSignIn } from './types';
 
 const { google, facebook } = settings.socialSignIn;
 
-/** In the plain storage, which a sign-out empties of all that was the user's. It is worth nothing without the answer. */
 const ASKED = 'asked-on-page';
+/** In the plain storage, which a sign-out empties of all that was the user's: without it the rest no longer counts. */
+const ASKED_AT = 'asked-on-page-at';
 /** Later the provider no longer knows it, and somebody else may hold the phone. */
 const ANSWER_LASTS = 600_000;
 
+const rememberPage = async ({ state, codeVerifier }: AuthRequest) => {
+  await protectedStorage.setItem(ASKED, JSON.stringify({ state, codeVerifier }));
+  await AsyncStorage.setItem(ASKED_AT, String(Date.now()));
+};
+
+const forgetPage = async () => {
+  await AsyncStorage.removeItem(ASKED_AT);
+  await protectedStorage.removeItem(ASKED);
+};
+
 /**
  * On Android an answer may come when nobody waits for it: a phone that is short of memory has ended the app behind the
- * page. The next press takes it.
+ * page, or the user has looked into the app meanwhile, which the kit takes for a closed page. The next press takes it.
  */
 const takeMissedAnswer = async (returnAddress: string, request: AuthRequest) => {
-  const { askedAt, ...asked } = JSON.parse((await AsyncStorage.getItem(ASKED)) ?? '{}');
+  const askedAt = Number(await AsyncStorage.getItem(ASKED_AT));
+  const asked = JSON.parse((await protectedStorage.getItem(ASKED)) ?? '{}');
   // Before anything else: the phone goes on telling of the same address, but an answer serves once.
-  await AsyncStorage.removeItem(ASKED);
+  await forgetPage();
   const answer = Date.now() - askedAt < ANSWER_LASTS && (await Linking.getInitialURL());
   if (!answer || !answer.startsWith(returnAddress)) return undefined;
   const earlier = new AuthRequest({ ...request, state: asked.state });
@@ -36,13 +49,10 @@ const takeMissedAnswer = async (returnAddress: string, request: AuthRequest) => 
 const showPage: ShowPage = async (page, returnAddress, request) => {
   const missed = await takeMissedAnswer(returnAddress, request).catch(logError);
   if (missed) return missed;
-  const { state, codeVerifier } = request;
-  const asked = JSON.stringify({ state, codeVerifier, askedAt: Date.now() });
-  await AsyncStorage.setItem(ASKED, asked).catch(logError);
-  // In a task of its own, Android keeps a page after its end, and shows it again in place of the next one.
-  const result = await openAuthSessionAsync(page, returnAddress, { createTask: false });
+  await rememberPage(request).catch(logError);
+  const result = await openAuthSessionAsync(page, returnAddress);
   if (result.type !== 'success') return undefined;
-  await AsyncStorage.removeItem(ASKED).catch(logError);
+  await forgetPage().catch(logError);
   return result.url;
 };
 
