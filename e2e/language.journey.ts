@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import { journey, type Phone } from './harness';
+import { pressAsNetworkGoes } from './network';
 
 const languages = {
   en: { option: 'languageSelectorDropDownEnglishOption', join: 'Join us now!', direction: 'ltr' },
@@ -55,3 +56,16 @@ journey('a language picked just before the network goes holds once it is back', 
   await phone.goOnline();
   await speaks(phone, 'ar');
 });
+
+journey(
+  'a language changes, too, while the device goes on saying "offline" though servers answer',
+  async phone => {
+    await phone.open();
+    const count = countStarts(phone);
+    await pressAsNetworkGoes(phone, 'languageDropdown');
+    await phone.page.getByText('Try again', { exact: true }).last().click();
+    await phone.press(languages.ar.option);
+    await speaks(phone, 'ar');
+    assert.equal(count.starts, 1);
+  },
+);

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isConnectedAgain } from '@/services/device/network';
@@ -18,8 +19,12 @@ type Props = {
 
 /** Covers the whole app while it cannot reach its servers. */
 export function NetworkModal({ showModal, onTryAgain, needsNetwork = true, errorTitle, errorMsg }: Props) {
+  const [isAsking, setIsAsking] = useState(false);
   const tryAgain = async () => {
-    if (!needsNetwork || (await isConnectedAgain())) onTryAgain?.();
+    setIsAsking(true);
+    const isWorthIt = !needsNetwork || (await isConnectedAgain());
+    setIsAsking(false);
+    if (isWorthIt) onTryAgain?.();
   };
 
   const title = errorTitle || strings('network_error_title');
@@ -38,6 +43,7 @@ export function NetworkModal({ showModal, onTryAgain, needsNetwork = true, error
           title={title}
           message={errorMsg || strings('network_error_message')}
           messageStyle={styles.message}
+          isTrying={isAsking}
           onTryAgain={tryAgain}
         />
       </View>

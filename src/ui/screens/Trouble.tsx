@@ -7,10 +7,16 @@ import Picture from '../../../assets/drawings/errorGen.svg';
 import { AppText } from '../AppText';
 import { Button } from '../buttons/Button';
 
-type Props = { title: string; message: string; messageStyle: StyleProp<TextStyle>; onTryAgain: () => void };
+type Props = {
+  title: string;
+  message: string;
+  messageStyle: StyleProp<TextStyle>;
+  isTrying?: boolean;
+  onTryAgain: () => void;
+};
 
 /** What a page says when something failed, with one way on. */
-export const Trouble = ({ title, message, messageStyle, onTryAgain }: Props) => (
+export const Trouble = ({ title, message, messageStyle, isTrying, onTryAgain }: Props) => (
   <>
     <Picture style={styles.picture} />
     <AppText style={styles.title} accessibilityRole="header">
@@ -18,7 +24,7 @@ export const Trouble = ({ title, message, messageStyle, onTryAgain }: Props) => 
     </AppText>
     <AppText style={[styles.message, messageStyle]}>{message}</AppText>
     <View style={styles.foot}>
-      <Button text={strings('try_again')} onPress={onTryAgain} />
+      <Button text={strings('try_again')} isActive={!isTrying} onPress={onTryAgain} />
     </View>
   </>
 );
