@@ -1,4 +1,3 @@
-import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -16,23 +15,13 @@ import type { LoadError } from '@/ui/WebPage/types';
 import type { WalletPageRoute } from '../state/pageVisit';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from '../state/wallet';
 import { usePageEnd } from './usePageEnd';
-
-const LONGEST_LOADER = 8000;
+import { useWalletLoads } from './useWalletLoads';
 
 /** The wallet's own page, for a new line and for a top-up. It is left at the return address, which is never loaded. */
 export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) {
   const address = route.params?.webviewUrl ?? '';
   const isCheckout = route.name === WALLET_PAYMENT;
-  const [pageLoading, setPageLoading] = useState(false);
-  const wasShown = useRef(false);
-  // What the user has sent from the page may have paid, until its answer is there.
-  const isWaiting = useRef(false);
-  // From a page that is only half there he may have sent something unnoticed.
-  const isHalfThere = useRef(false);
-  // What he does in the wallet's own app, the page may never tell.
-  const wasInApp = useRef(false);
-  const mayHavePaid = () =>
-    isWaiting.current || wasInApp.current || (isHalfThere.current && wasShown.current);
+  const { isLoading, mayHavePaid, loadEvents } = useWalletLoads();
   const end = usePageEnd({
     holdsPromoCode: isCheckout,
     onLeft: () => {
@@ -40,18 +29,6 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
       return mayHavePaid();
     },
   });
-
-  const showPage = () => {
-    wasShown.current = true;
-    setPageLoading(false);
-  };
-
-  // The loader covers the way back, and a page that hangs must not hold the user.
-  useEffect(() => {
-    if (!pageLoading) return;
-    const timer = setTimeout(showPage, LONGEST_LOADER);
-    return () => clearTimeout(timer);
-  }, [pageLoading]);
 
   const shouldLoad = (next: string) => {
     const isReturn = next.startsWith(KIVO_WALLET_REDIRECT_URL);
@@ -71,27 +48,8 @@ export function WalletPage({ navigation, route }: ScreenProps<WalletPageRoute>) 
   return (
     <View style={styles.screen}>
       <Header navigation={navigation} />
-      <WebPage
-        url={address}
-        shouldLoad={shouldLoad}
-        onLoadStart={() => {
-          isWaiting.current = wasShown.current;
-          setPageLoading(true);
-        }}
-        onHalfLoaded={() => {
-          isHalfThere.current = true;
-        }}
-        onLoadEnd={() => {
-          isWaiting.current = false;
-          isHalfThere.current = false;
-          showPage();
-        }}
-        onAppOpened={() => {
-          wasInApp.current = true;
-        }}
-        onError={fail}
-      />
-      <Waiting loading={pageLoading} />
+      <WebPage {...loadEvents} url={address} shouldLoad={shouldLoad} onError={fail} />
+      <Waiting loading={isLoading} />
     </View>
   );
 }

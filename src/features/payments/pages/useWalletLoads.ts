@@ -1,0 +1,43 @@
+import { useEffect, useRef, useState } from 'react';
+
+const LONGEST_LOADER = 8000;
+
+/** Follows the wallet's page as it loads, and knows whether its user may have paid though it has not said so. */
+export function useWalletLoads() {
+  const [isLoading, setIsLoading] = useState(false);
+  const wasShown = useRef(false);
+  // What the user has sent may have paid, until its answer is there. From a page that is half there he may have sent
+  // something unnoticed.
+  const mayBeWaiting = useRef(false);
+  // What he does in the wallet's own app, the page may never tell.
+  const wasInApp = useRef(false);
+
+  const showPage = () => {
+    wasShown.current = true;
+    setIsLoading(false);
+  };
+
+  // The loader covers the way back, and a page that hangs must not hold the user.
+  useEffect(() => {
+    if (!isLoading) return;
+    const timer = setTimeout(showPage, LONGEST_LOADER);
+    return () => clearTimeout(timer);
+  }, [isLoading]);
+
+  return {
+    isLoading,
+    mayHavePaid: () => wasInApp.current || (wasShown.current && mayBeWaiting.current),
+    loadEvents: {
+      onLoadStart: () => {
+        mayBeWaiting.current ||= wasShown.current;
+        setIsLoading(true);
+      },
+      onHalfLoaded: () => void (mayBeWaiting.current = true),
+      onLoadEnd: () => {
+        mayBeWaiting.current = false;
+        showPage();
+      },
+      onAppOpened: () => void (wasInApp.current = true),
+    },
+  };
+}
