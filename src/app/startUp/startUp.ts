@@ -12,7 +12,7 @@ import {
 import { logoutCall } from '@/features/signIn/state/authTasks';
 import { appEventBus } from '@/services/appEventBus';
 import { setVoucherNotAllowedJourney } from '@/services/constants/products';
-import { isConnectedAgain, whenOnline } from '@/services/device/network';
+import { checkConnection, whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
 import {
@@ -197,7 +197,7 @@ const initiateTokenFetch = async () => {
 export const getReady = () => {
   finishInTime();
   // A phone that wrongly says "offline" from the start on would hold its user up until he presses "Try again".
-  isConnectedAgain();
+  checkConnection();
   initiateTokenFetch().catch(giveUp);
 };
 

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { servers } from '@/testing/fakeServers';
-import { followConnection, isConnected, isConnectedAgain, useIsConnected, whenOnline } from './network';
+import { checkConnection, followConnection, isConnected, useIsConnected, whenOnline } from './network';
 
 // The kit itself, on a phone that repeats its last word whenever it is asked.
 jest.mock('@react-native-community/netinfo', () => jest.requireActual('@react-native-community/netinfo'));
@@ -24,7 +24,7 @@ test('"Try again" believes the servers rather than a phone that keeps saying "of
   phoneSays(false);
   for (const reply of [undefined, [503], undefined, [200]] as const) {
     servers.gateway = () => reply && [...reply];
-    expect(await act(isConnectedAgain)).toBe(Boolean(reply));
+    expect(await act(checkConnection)).toBe(Boolean(reply));
     await expectAll(Boolean(reply));
   }
   await whenOnline();

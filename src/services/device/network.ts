@@ -8,8 +8,8 @@ import { SERVICE_PATIENCE } from '../timeLimit';
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
 /**
- * A server has answered although the device says "offline": some phones do until the app ends. It counts until the
- * device tells of a connection.
+ * A server has answered although the device says "offline": some phones go on saying so until the app ends. It counts
+ * until the device tells of a connection.
  */
 let isDisproved = false;
 
@@ -20,7 +20,7 @@ const tellsConnected = (query: Promise<NetInfoState>) =>
     () => false,
   );
 
-/** Whether the device is connected, as far as it has told. */
+/** Whether there is a connection, as far as the device has told, or a server has shown. */
 export const isConnected = async () => (await tellsConnected(NetInfo.fetch())) || isDisproved;
 
 /** Whatever the answer is. The address is a new one each time, so that no cache gives it. */
@@ -40,8 +40,8 @@ const askAgain = async () => {
 
 let asked: Promise<boolean> | undefined;
 
-/** Asks the device anew whether it is connected. A phone only repeats its last word, so the servers are asked, too. */
-export const isConnectedAgain = () => {
+/** Finds out anew whether there is a connection. Phones only repeat their last word, so the servers are asked, too. */
+export const checkConnection = () => {
   asked ??= askAgain().finally(() => {
     asked = undefined;
   });

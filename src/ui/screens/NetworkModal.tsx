@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { isConnectedAgain } from '@/services/device/network';
+import { checkConnection } from '@/services/device/network';
 import { COLOR_TIME_SLOT } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Dialog } from '../dialogs/Dialog';
@@ -19,11 +19,11 @@ type Props = {
 
 /** Covers the whole app while it cannot reach its servers. */
 export function NetworkModal({ showModal, onTryAgain, needsNetwork = true, errorTitle, errorMsg }: Props) {
-  const [isAsking, setIsAsking] = useState(false);
+  const [isTrying, setIsTrying] = useState(false);
   const tryAgain = async () => {
-    setIsAsking(true);
-    const isWorthIt = !needsNetwork || (await isConnectedAgain());
-    setIsAsking(false);
+    setIsTrying(true);
+    const isWorthIt = !needsNetwork || (await checkConnection());
+    setIsTrying(false);
     if (isWorthIt) onTryAgain?.();
   };
 
@@ -43,7 +43,7 @@ export function NetworkModal({ showModal, onTryAgain, needsNetwork = true, error
           title={title}
           message={errorMsg || strings('network_error_message')}
           messageStyle={styles.message}
-          isTrying={isAsking}
+          isTrying={isTrying}
           onTryAgain={tryAgain}
         />
       </View>
