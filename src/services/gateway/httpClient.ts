@@ -100,8 +100,8 @@ async function send<Answer>(
 }
 
 const request = <Answer>(call: AxiosRequestConfig, { shouldReplayUnanswered }: requestConfig) => {
-  const ask = (timeout: number) => client.request<Answer>({ ...call, timeout });
-  return shouldReplayUnanswered === false ? timed(ask, call.timeout!) : repeatedIfLost(ask, call.timeout!);
+  const ask = shouldReplayUnanswered === false ? timed : repeatedIfLost;
+  return ask(timeout => client.request<Answer>({ ...call, timeout }), call.timeout!);
 };
 
 /** A body becomes text once, so that a second call repeats what the first one sent. */

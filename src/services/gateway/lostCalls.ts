@@ -23,9 +23,7 @@ export const timed = async <Answer>(ask: Ask<Answer>, timeout: number) => {
   }
 };
 
-/**
- * For a call that may be sent twice. Somebody may wait behind a loader, so what seems to be lost is sent again early.
- */
+/** For a call that may be sent twice. Somebody may wait behind a loader, so what seems to be lost is sent again early. */
 export const repeatedIfLost = async <Answer>(ask: Ask<Answer>, timeout: number) => {
   // On a slow network, an answer may take twice as long as the last one.
   const patience = Math.min(timeout, Math.max(SEEMS_LOST, 2 * lastDuration));

@@ -11,9 +11,11 @@ import { DatePickerBottomSheet as Wheels } from '.';
 const LIMIT = new Date(2005, 2, 21);
 const BIRTHDAY = new Date(1990, 6, 1);
 
-/** The day that a phone's picker takes a date for, where its clock is behind that of the scripts, and where it is ahead. */
-const inPicker = (date?: Date) =>
-  [-2, 2].map(hours => dateLibrary(date).add(hours, 'hours').format('YYYY-MM-DD')).join();
+/** The day that a phone's picker takes a date for: two of them where its clock, behind or ahead of the scripts', matters. */
+const inPicker = (date?: Date) => {
+  const days = [-2, 2].map(hours => dateLibrary(date).add(hours, 'hours').format('YYYY-MM-DD'));
+  return [...new Set(days)].join(' or ');
+};
 
 // The sheet's motion would end between two steps of a test.
 jest.useFakeTimers();
@@ -33,7 +35,7 @@ const open = (Picker: typeof Wheels | typeof AndroidDialog) => {
 test('the wheels start within the limit, and hand their date over only on "Done"', async () => {
   const onDateChange = open(Wheels);
   const wheels = screen.UNSAFE_getByType(DateTimePicker);
-  expect(inPicker(wheels.props.value)).toBe('2005-03-21,2005-03-21');
+  expect(inPicker(wheels.props.value)).toBe('2005-03-21');
   fireEvent(wheels, 'valueChange', {}, BIRTHDAY);
   expect(onDateChange).not.toHaveBeenCalled();
   await act(async () => fireEvent.press(screen.getByTestId('datePickerDone')));
@@ -44,11 +46,7 @@ test("Android's dialog starts within the limit, and hands over what is set", () 
   const dialog = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation();
   const onDateChange = open(AndroidDialog);
   const [{ value, minimumDate, maximumDate, onValueChange }] = dialog.mock.calls[0];
-  expect([value, minimumDate, maximumDate].map(inPicker)).toEqual([
-    '2005-03-21,2005-03-21',
-    '1900-01-01,1900-01-01',
-    '2005-03-21,2005-03-21',
-  ]);
+  expect([value, minimumDate, maximumDate].map(inPicker)).toEqual(['2005-03-21', '1900-01-01', '2005-03-21']);
   onValueChange?.({} as never, BIRTHDAY);
   expect(onDateChange).toHaveBeenCalledWith(undefined, BIRTHDAY);
 });
