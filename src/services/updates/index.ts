@@ -19,7 +19,7 @@ const getDeploymentKey = () => {
   return environment() === PROD ? keys.production : keys.staging;
 };
 
-let isNewOnPhone = false;
+let isUpdateFetched = false;
 
 /**
  * Looks for newer scripts of the app and, when the user agrees, fetches them for its next start.
@@ -32,7 +32,7 @@ export const checkForUpdates = async () => {
     if (!kit.isEnabled) return;
     kit.setUpdateRequestHeadersOverride({ 'expo-channel-name': getDeploymentKey() });
     if (!(await kit.checkForUpdateAsync()).isAvailable || !(await askToUpdate())) return;
-    isNewOnPhone = (await kit.fetchUpdateAsync()).isNew;
+    isUpdateFetched = (await kit.fetchUpdateAsync()).isNew;
   } catch (failure) {
     logError(failure);
   }
@@ -40,7 +40,7 @@ export const checkForUpdates = async () => {
 
 /** Starts the app afresh with the newer scripts. False when none were fetched. */
 export const restartWithUpdate = async () => {
-  if (!isNewOnPhone) return false;
+  if (!isUpdateFetched) return false;
   const { reloadAsync } = await import('expo-updates');
   await prepareRestart();
   await reloadAsync();
