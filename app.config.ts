@@ -40,8 +40,8 @@ const facebookAppId = () => process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
 const site = () => process.env.EXPO_PUBLIC_PRODUCT_SITE && new URL(process.env.EXPO_PUBLIC_PRODUCT_SITE).host;
 
 /**
- * Why an iPhone asks, in all three languages at once. It would choose one if the build named its languages. But then its
- * own language would decide from which side many texts run, also for a user who has chosen another one in the app.
+ * Why an iPhone asks, in all three languages at once. If the build named its languages, the iPhone would choose one of
+ * them, but then also decide by it from which side many texts run, whatever language its user has chosen in the app.
  * The Arabic and the Kurdish lines have neither Latin letters nor full stops, which might stand in the wrong place.
  */
 const reason = (english: string, arabic: string, kurdish: string) => [english, arabic, kurdish].join('\n');

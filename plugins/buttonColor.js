@@ -4,8 +4,9 @@ const replace = require('./replace');
 const START = '    super.onCreate(null)\n';
 
 /**
- * From Android 12 to 14 the kit asks for the colour of the phone's three buttons by an old flag. The system no longer
- * looks at it once React Native has set the colour of time and battery, in the newer way. That takes the same bit.
+ * From Android 12 to 14 the kit asks for the colour of the phone's three buttons by an old flag. The system ignores it
+ * once React Native has set the colour of time and battery in the newer way. So it is handed on in that way, which knows
+ * it by the same bit.
  */
 module.exports = config =>
   withMainActivity(config, project => {

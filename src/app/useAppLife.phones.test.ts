@@ -19,7 +19,7 @@ jest.mock('expo-updates', () => ({
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-/** Gives what tells the app that its user was away for so long, and is back. */
+/** The returned function brings its user back, who was away for so long. */
 const openApp = async () => {
   jest.clearAllMocks();
   jest.useFakeTimers();

@@ -59,7 +59,7 @@ export const getLocaleInitials = () => current;
 export const isAppLangArabic = () => current === ARABIC_LANGUAGE;
 export const isAppLangKurdish = () => current === KURDISH_LANGUAGE;
 
-/** The locale tag for date pickers. By "ku" they mean the Kurdish of Turkey, which has no names of months in Iraq. */
+/** The locale tag for date pickers. To them "ku" is the Kurdish of Turkey, and "ku-IQ" has no names of months. */
 export const getCustomLocale = () => {
   if (current === ENGLISH_LANGUAGE) return `en-${getLocales()[0]?.regionCode ?? 'IQ'}`;
   return current === KURDISH_LANGUAGE ? 'ckb-IQ' : 'ar-IQ';
@@ -89,8 +89,8 @@ export const readyToRestart = async (isRightToLeft: boolean, shouldRestart: bool
     if (!isIos) showSplashScreen();
     restartApp();
   } else if (isRightToLeft !== isRTL()) {
-    // A first run may have that of the phone's second language, or of the older phone from whose backup this one was set up.
-    // Where none outlasts a restart, as in Expo Go, a second restart would be the first of many.
+    // A first run may have the direction of the phone's second language, or of the phone whose backup it was given.
+    // Where no direction outlasts a restart, as in Expo Go, a second restart would be the first of many.
     if (await noteRestartFor(isRightToLeft)) restartApp();
   }
 };

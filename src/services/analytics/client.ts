@@ -78,7 +78,7 @@ const sendBatch = async () => {
   else if (kept.length) await AsyncStorage.removeItem(KEPT);
 };
 
-// An iPhone's first run in Arabic or Kurdish restarts for its direction before it has told of the installation.
+// A first run may restart for its direction before it has told of the installation.
 beforeRestart(async () => keep([...(await readKept()), ...waiting]));
 
 let lastBatch = Promise.resolve();

@@ -14,9 +14,9 @@ import type { ShowPage, SocialSignIn } from './types';
 const { google, facebook } = settings.socialSignIn;
 
 const ASKED = 'asked-on-page';
-/** In the plain storage, which a sign-out empties of all that was the user's: without it the rest no longer counts. */
+/** In the plain storage, which a sign-out empties: without the time, what was asked does not count. */
 const ASKED_AT = 'asked-on-page-at';
-/** Later the provider no longer knows it, and somebody else may hold the phone. */
+/** A later answer is refused by the provider, and somebody else may hold the phone. */
 const ANSWER_LASTS = 600_000;
 
 const rememberPage = async ({ state, codeVerifier }: AuthRequest) => {
@@ -42,6 +42,7 @@ const takeMissedAnswer = async (returnAddress: string, request: AuthRequest) => 
   if (!answer || !answer.startsWith(returnAddress)) return undefined;
   const earlier = new AuthRequest({ ...request, state: asked.state });
   if (earlier.parseReturnUrl(answer).type !== 'success') return undefined;
+  // The caller reads the answer by what it was asked with.
   Object.assign(request, asked);
   return answer;
 };

@@ -16,7 +16,7 @@ export type WebPageProps = {
    */
   shouldLoad?: (address: string) => boolean;
   onLoadStart?: () => void;
-  /** Only Android tells. Of a page that is opened from here on, it may tell no start until the answer is there. */
+  /** Only Android tells. Of a page that is opened from this one, it may tell no start until the answer is there. */
   onHalfLoaded?: () => void;
   /** Gets the address of every page that has loaded. A browser knows only those that were posted. */
   onLoadEnd?: (address?: string) => void;

@@ -31,7 +31,7 @@ type Props = {
   kind?: DialogKind;
   /** The colour of a page that hides the bars, so that time and battery can be read on it, and Android's buttons seen. */
   ground?: ColorValue;
-  /** That colour of what hides the lower bar alone. */
+  /** The colour of what hides only the lower bar, such as a sheet. */
   foot?: ColorValue;
   testID?: string;
 };

@@ -106,6 +106,7 @@ export function Sheet({ ref, ...props }: SheetProps) {
     <Dialog
       visible={drawnPhase === 'open'}
       name={name}
+      // A sheet with a margin floats above the lower bar.
       foot={marginBottom ? undefined : backgroundColor}
       onRequestClose={() => closeOnPressBack && close()}
       onGone={finish}

@@ -9,7 +9,7 @@ import { SwitchPaymentGateway } from './SwitchPaymentGateway';
 
 /**
  * "pageClosed" is iOS's close button, and "pageFailed" its page that did not load or that the phone has ended.
- * "pageLeft" is Android's way back. When its page fails, that has told the user so by itself.
+ * "pageLeft" is Android's way back, which its failed page takes, too, once it has told the user so.
  */
 export type BankVerdict = 'passed' | 'noPage' | 'pageRefused' | 'pageClosed' | 'pageFailed' | 'pageLeft';
 
