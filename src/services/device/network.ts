@@ -23,7 +23,7 @@ const tellsConnected = (query: Promise<NetInfoState>) =>
 /** Whether there is a connection, as far as the device has told, or a server has shown. */
 export const isConnected = async () => (await tellsConnected(NetInfo.fetch())) || isDisproved;
 
-/** Whatever the answer is. The address is a new one each time, so that no cache gives it. */
+/** Any answer counts, also an error. The address is a new one each time, so that none comes from a cache. */
 const doServersAnswer = () =>
   axios.head(`${baseUrlWso2}?${Date.now()}`, { timeout: SERVICE_PATIENCE }).then(
     () => true,

@@ -32,8 +32,8 @@ export const updateDateLibraryAccordingToLanguage = () => {
 };
 
 /**
- * Reads a birthday like "31/12/1990", as of noon: in some years Iraq's clocks went forward at midnight, and a phone takes
- * the midnight that there was not for the evening before.
+ * Reads a birthday like "31/12/1990", as of noon: in some years Iraq's clocks went forward at midnight, and phones take
+ * the missing midnight for the evening before.
  */
 export const readBirthday = (text?: string | null) => dayjs(`${text} 12`, 'DD/MM/YYYY HH');
 

@@ -13,7 +13,7 @@ export const localDigits = (text: string) => NUMBER.exec(withWesternDigits(text)
 /** The ten digits by which the servers know a number, however people write it. Nothing when it is not complete. */
 export const phoneNumberOf = (text: string) => /^0?(7\d{9})$/.exec(localDigits(text) ?? '')?.[1];
 
-/** The same for every way in which a number is written: its ten digits, or all that can be dialled of another one. */
+/** One text for all ways to write a number: its ten digits, or of any other number all that can be dialled. */
 export const bareNumber = (text: string) =>
   phoneNumberOf(text) ?? withWesternDigits(text).replace(/[^\d+]/g, '');
 

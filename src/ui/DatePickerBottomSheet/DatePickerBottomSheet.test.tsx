@@ -11,7 +11,7 @@ import { DatePickerBottomSheet as Wheels } from '.';
 const LIMIT = new Date(2005, 2, 21);
 const BIRTHDAY = new Date(1990, 6, 1);
 
-/** The day that a phone's picker takes a date for: two of them where its clock, behind or ahead of the scripts', matters. */
+/** The day that a phone's picker shows for a date, whether its clock is behind that of the scripts or ahead. */
 const inPicker = (date?: Date) => {
   const days = [-2, 2].map(hours => dateLibrary(date).add(hours, 'hours').format('YYYY-MM-DD'));
   return [...new Set(days)].join(' or ');

@@ -1,4 +1,4 @@
-/** Whoever lacks the bank's app is led here. As a page it would take the place of the payment. */
+/** Whoever lacks the bank's app is led to a store. Shown as a page, that would take the place of the payment. */
 const STORE = /^https:\/\/(play\.google\.com\/store|apps\.apple\.com)\//i;
 
 /** What a web view shows itself. Any other address is another app's, such as that of the bank. */
@@ -7,7 +7,7 @@ export const isOfTheWeb = (address: string) =>
 
 /**
  * Gives the address that opens the app, and the one, still encoded, at which the page goes on without it.
- * For Android pages write `bank://approve` as `intent://approve#Intent;scheme=bank;…;end`: only browsers know that.
+ * For Android, pages write `bank://approve` as `intent://approve#Intent;scheme=bank;…;end`: only browsers know that.
  */
 export function readAppLink(address: string) {
   const [, target = address, fields = ''] = /^intent:(.*)#Intent(;.*)/.exec(address) ?? [];
