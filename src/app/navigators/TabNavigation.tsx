@@ -97,14 +97,20 @@ const pressSettings = (press: Press) => {
 // In a browser a button that takes presses drops "aria-disabled", but keeps the older name.
 const announced = (isLocked: boolean) => ({ 'aria-disabled': isLocked, accessibilityDisabled: isLocked });
 
+// For those who have chosen very large letters, an iPhone shows the label in such while a finger rests on the tab.
+const named = (label: TextKey): BottomTabNavigationOptions => ({
+  tabBarAccessibilityLabel: strings(label),
+  tabBarLabel: strings(label),
+});
+
 const tab = (
   label: TextKey,
   Icon: Drawing,
   testID: string,
   isLocked: boolean,
 ): BottomTabNavigationOptions => ({
+  ...named(label),
   tabBarButtonTestID: testID,
-  tabBarAccessibilityLabel: strings(label),
   // The toolkit would draw the icon twice, in a box too low for it, and move both to other views at every change of tabs.
   tabBarButton: ({ children, style, ...props }) => (
     // The longest label fills a fifth of the narrowest phones.
@@ -161,8 +167,8 @@ export const TabNavigation = () => {
         name={routes.TOPUP_TAB_ROUTE}
         component={TopupNavigation}
         options={{
+          ...named('bottom_tab_topup'),
           tabBarButtonTestID: 'TopUpTabRouteID',
-          tabBarAccessibilityLabel: strings('bottom_tab_topup'),
           tabBarButton: ({ children, ...props }) => (
             <PlatformPressable {...props} {...announced(isTopUpClosed)}>
               <TopUpTabButton title={strings('bottom_tab_topup')} backColor={COLOR_WHITE} />

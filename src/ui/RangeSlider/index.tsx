@@ -99,7 +99,8 @@ export const RangeSlider = memo(function RangeSlider({
   });
 
   return (
-    <View {...rest}>
+    // Pages dim a slider until they know its limits: see `outOfReach`.
+    <View collapsable={false} {...rest}>
       <LeftToRight style={styles.controls} onLayout={event => slider.measure('width', widthOf(event))}>
         <Animated.View style={[styles.rail, railStyle]}>
           {renderRail()}
