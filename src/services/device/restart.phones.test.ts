@@ -3,6 +3,7 @@ import { reloadAppAsync } from 'expo';
 import { DevSettings, Linking } from 'react-native';
 import { isIos } from './platform';
 import { restartApp } from './restart';
+import { beforeRestart } from './restartMark';
 
 // The storage outlives a start of the app, and the phone tells of the same link as long as the app has not ended.
 jest.mock('@react-native-async-storage/async-storage', () => mockStorage);
@@ -41,7 +42,9 @@ test('the link that opened the app is not followed again after a restart, but at
 test.each([
   ['Expo Go', true],
   ['a build of its own', false],
-])('the app restarts in %s, once its state is stored', async (_, isExpoGo) => {
+])('the app restarts in %s, once its state is stored, whatever else fails', async (_, isExpoGo) => {
+  jest.spyOn(console, 'log').mockImplementation();
+  beforeRestart(async () => Promise.reject(new Error('The disk is full')));
   mockExpoGo.mockReturnValueOnce(isExpoGo);
   // Expo Go for Android does nothing when the kit calls.
   const heard =

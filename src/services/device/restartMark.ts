@@ -15,7 +15,7 @@ export const beforeRestart = (act: () => Promise<void>) => {
 export const prepareRestart = async () => {
   try {
     // Android's timers rest while the app is away, and with them the storing of what changes meanwhile.
-    await Promise.all(lastActs.map(act => act()));
+    await Promise.all(lastActs.map(act => act().catch(logError)));
     await AsyncStorage.setItem(MARK, 'true');
   } catch (failure) {
     logError(failure);
