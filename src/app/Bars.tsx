@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext, SafeAreaView } from 'react-native-safe-area-cont
 import { navigationRef } from '@/services/navigation';
 import { useAppSelector } from '@/services/state/appState';
 import { COLOR_TIME_SLOT, COLOR_WHITE } from '@/theme/colors';
-import { ReadableClock, useReadableKeys } from './ReadableClock';
+import { ReadableClock, useReadableButtons } from './ReadableClock';
 import { ownerOfBottom, type BottomOwner } from './screenColors';
 
 const useBottomOwner = () => {
@@ -28,7 +28,7 @@ export const Bars = ({ children }: { children: ReactNode }) => {
   );
   const bottomColors = { tabs: COLOR_WHITE, screen: bottomSafeAreaColor, nobody: COLOR_TIME_SLOT };
   const bottomColor = bottomColors[bottomOwner];
-  useReadableKeys(bottomColor);
+  useReadableButtons(bottomColor);
 
   return (
     <>

@@ -18,11 +18,11 @@ import { store } from './store';
 jest.mock('./navigators/RouteScreen', () => ({ RouteScreen: () => null, HomeRouteScreen: () => null }));
 const mockExpoGo = jest.fn(() => false);
 /** The colour of Android's three buttons. In a new window they are dark. */
-let mockKeys = 'dark';
+let mockButtons = 'dark';
 jest.mock('expo', () => ({
   ...jest.requireActual('expo'),
   isRunningInExpoGo: () => mockExpoGo(),
-  requireNativeModule: () => ({ setStyle: async (style: string) => (mockKeys = style) }),
+  requireNativeModule: () => ({ setStyle: async (style: string) => (mockButtons = style) }),
 }));
 
 beforeEach(hideSplashScreen);
@@ -87,17 +87,17 @@ const onAndroid = isIos ? test.skip : test;
 onAndroid("the phone's own buttons can be seen on the colour behind them, also in a window made anew", () => {
   const { unmount } = open();
   paint(COLOR_TIME_SLOT);
-  expect(mockKeys).toBe('dark');
+  expect(mockButtons).toBe('dark');
   act(showSplashScreen);
-  expect(mockKeys).toBe('light');
+  expect(mockButtons).toBe('light');
   act(hideSplashScreen);
   paint(VIOLET_COLOR);
-  expect(mockKeys).toBe('light');
+  expect(mockButtons).toBe('light');
 
   unmount();
-  mockKeys = 'dark';
+  mockButtons = 'dark';
   open();
-  expect(mockKeys).toBe('light');
+  expect(mockButtons).toBe('light');
 });
 
 onAndroid.each([
@@ -107,5 +107,5 @@ onAndroid.each([
 ])('they can be seen on %s', (_, cover, color) => {
   open(cover);
   paint(VIOLET_COLOR);
-  expect(mockKeys).toBe(color);
+  expect(mockButtons).toBe(color);
 });

@@ -56,7 +56,7 @@ export const ReadableClock = ({ children }: { children: ReactNode }) => {
 };
 
 /** Android's own three buttons can be seen on the colour behind them. */
-export const useReadableKeys = (screenColor: string) => {
+export const useReadableButtons = (screenColor: string) => {
   const signs = useSigns('foot', screenColor);
   useEffect(() => {
     if (Platform.OS !== 'android') return;
