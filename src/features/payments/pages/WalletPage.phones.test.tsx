@@ -41,11 +41,13 @@ const TOLD = isIos
       error: ['loadEnd', 'error'],
     };
 
-type Step = keyof typeof TOLD | 'eightSeconds' | 'otherApp' | 'killed';
+type Step = keyof typeof TOLD | 'eightSeconds' | 'errorPage' | 'otherApp' | 'killed';
 
 function happen(step: Step) {
   const page = screen.UNSAFE_getByType(WebView);
   if (step === 'eightSeconds') return act(() => jest.advanceTimersByTime(8000));
+  // Both phones tell of its status before they tell that it has loaded.
+  if (step === 'errorPage') return fireEvent(page, 'httpError', { nativeEvent: { statusCode: 502 } });
   if (step === 'otherApp') return act(() => page.props.onShouldStartLoadWithRequest({ url: 'movra://pay' }));
   if (step === 'killed') return fireEvent(page, isIos ? 'contentProcessDidTerminate' : 'renderProcessGone');
   for (const event of TOLD[step]) {
@@ -73,6 +75,8 @@ test.each<[string, Step[], isLeft: boolean, isInDoubt: true | undefined]>([
     true,
   ],
   ['the phone ends it', ['start', 'end', 'killed'], false, true],
+  ['it answers him with an error page', ['start', 'end', 'start', 'errorPage', 'end'], true, true],
+  ['all that ever comes is an error page', ['start', 'eightSeconds', 'errorPage', 'end'], true, undefined],
 ])("the wallet's page leaves a payment in doubt, or not: %s", async (_, steps, isLeft, isInDoubt) => {
   jest.useFakeTimers();
   jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);

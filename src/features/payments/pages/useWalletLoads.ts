@@ -9,8 +9,9 @@ export function useWalletLoads() {
   // What the user has sent may have paid, until its answer is there. From a page that is half there he may have sent
   // something unnoticed.
   const mayBeWaiting = useRef(false);
-  // What he does in the wallet's own app, the page may never tell.
-  const wasInApp = useRef(false);
+  // What he does in the wallet's own app, the page may never tell, nor what its server did before it failed.
+  const isUntold = useRef(false);
+  const mayHavePaid = () => isUntold.current || (wasShown.current && mayBeWaiting.current);
 
   const showPage = () => {
     wasShown.current = true;
@@ -26,7 +27,7 @@ export function useWalletLoads() {
 
   return {
     isLoading,
-    mayHavePaid: () => wasInApp.current || (wasShown.current && mayBeWaiting.current),
+    mayHavePaid,
     loadEvents: {
       onLoadStart: () => {
         mayBeWaiting.current ||= wasShown.current;
@@ -37,7 +38,9 @@ export function useWalletLoads() {
         mayBeWaiting.current = false;
         showPage();
       },
-      onAppOpened: () => void (wasInApp.current = true),
+      onAppOpened: () => void (isUntold.current = true),
+      // What he has sent is not answered by an error page, though that loads like any other.
+      onHttpError: () => void (isUntold.current = mayHavePaid()),
     },
   };
 }
