@@ -26,10 +26,11 @@ export const isWebPage = (body: unknown) =>
 export const isRefusal = ({ status = 0, data }: Partial<Reply> = {}) =>
   status >= 400 && status < 500 && !isWebPage(data);
 
-const GATEWAY_TIMEOUT = 504;
+/** Whatever is above comes from a server on the way, which has lost the service or waits no longer. */
+const SERVICE_FAILED = 500;
 
 /** Nobody has waited for the service to end: it may carry the call out after we have looked for its result. */
-export const mayStillRun = ({ status }: Partial<Reply> = {}) => !status || status === GATEWAY_TIMEOUT;
+export const mayStillRun = ({ status }: Partial<Reply> = {}) => !status || status > SERVICE_FAILED;
 
 /** Nothing came, or only the failure of some server on the way: the call may have been carried out. */
 export const isUndecided = ({ status }: { status?: number } = {}) => !status || status >= 500;

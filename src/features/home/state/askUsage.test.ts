@@ -54,6 +54,7 @@ const told = ({ is, error }: Ending) => (isUnconfirmed(error) ? 'unconfirmed' : 
 test.each<[string, () => Promise<Ending>, [number, unknown] | undefined, usage: object | undefined, string]>([
   ['nothing was bought', buy, [500, {}], same, 'error'],
   ['it may yet be carried out', buy, undefined, same, 'unconfirmed'],
+  ['a server on the way has lost the service', buy, [502, '<html>'], same, 'unconfirmed'],
   ['the service has said no', buy, [400, {}], usageWith('600', '601'), 'error'],
   ['the usage cannot be read', buy, [500, {}], undefined, 'unconfirmed'],
   ['money has gone for nothing that shows', buy, [500, {}], charged(same), 'unconfirmed'],
