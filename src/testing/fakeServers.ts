@@ -8,7 +8,7 @@ import { withTimeLimit } from '@/services/timeLimit';
 
 export type Call = { address: string; method: string; headers: Record<string, string>; body: string };
 /** Nothing: the connection breaks off. */
-type Reply = [status: number, body?: unknown] | undefined;
+type Reply = [status: number, body?: unknown, headers?: Record<string, string>] | undefined;
 
 export const servers = {
   gateway: (_call: Call): Reply | Promise<Reply> => [200],
@@ -36,8 +36,8 @@ const adapter = async (config: InternalAxiosRequestConfig) => {
     if (failure.message !== 'timeout') throw failure;
   });
   if (!reply) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
-  const [status, data] = reply;
-  const response: AxiosResponse = { status, data, statusText: '', headers: {}, config };
+  const [status, data, headers = {}] = reply;
+  const response: AxiosResponse = { status, data, statusText: '', headers, config };
   if (status < 200 || status > 299)
     throw new AxiosError(`Status ${status}`, undefined, config, null, response);
   return response;

@@ -1,7 +1,7 @@
 import type { AxiosInstance, AxiosResponse } from 'axios';
 
 /** What a server answered. */
-export type Reply<Body = unknown> = { status: number; data: Body; headers?: unknown };
+export type Reply<Body = unknown> = { status: number; data: Body; headers?: AxiosResponse['headers'] };
 
 /** What a call through the gateway or identity-server client fails with. */
 export type HttpFailure = {

@@ -1,12 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getPlanHistory } from '@/features/home/state/planHistory';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { getTimeDifferenceInMinutes } from '@/services/format/dates';
 import { getToken, setUserTokens } from '@/services/identity/tokens';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { actionSignOutRequest, requestUserLogin, signIn } from './auth';
+import { actionSignOutRequest, requestUserLogin, signIn, type SignInError } from './auth';
 import { askToChangePassword } from './passwordChange';
 import { resetPassword } from './passwordRecovery';
 import { signInWithProvider, signUpWithProvider } from './social';
@@ -56,6 +57,15 @@ test.each<[why: string, status: Reply, grant: Reply, error: object, passwordsSen
   expect(authReducer).toMatchObject({ isError: true, isLoading: false, loginData: null, error });
   expect(servers.tokenRequests).toHaveLength(passwordsSent);
   expect(await getToken()).toBe('guest');
+});
+
+test('a phone whose clock is an hour fast tells for how long an account is still locked', async () => {
+  startStore();
+  const now = Date.now() - 60 * 60_000;
+  const status = { disabled: true, lastFailure: now - 10.5 * 60_000 };
+  servers.gateway = () => [403, status, { date: new Date(now).toUTCString() }];
+  const refused = (await signIn(sara)) as { error: SignInError };
+  expect(getTimeDifferenceInMinutes(refused.error.lastFailure!)).toBe(20);
 });
 
 test('a newcomer’s first sign-in is tried five times', async () => {
