@@ -75,7 +75,10 @@ test("a link to another app, such as the bank's, opens that app, and without it 
   const openURL = jest
     .spyOn(Linking, 'openURL')
     .mockResolvedValueOnce(undefined)
-    .mockRejectedValue(new Error());
+    // As for a link that names an app without an address.
+    .mockImplementation(() => {
+      throw new Error();
+    });
   const [injectJavaScript, onAppOpened] = [jest.fn(), jest.fn()];
   render(<WebPage url="https://shop.example/" onAppOpened={onAppOpened} />);
   const { ref, onShouldStartLoadWithRequest: ask, originWhitelist } = screen.UNSAFE_getByType(WebView).props;
@@ -88,6 +91,8 @@ test("a link to another app, such as the bank's, opens that app, and without it 
   const link = 'intent://pay#Intent;scheme=bank;S.browser_fallback_url=https%3A%2F%2Fbank.example;end';
   for (const tries of [1, 2]) {
     expect(ask({ url: link })).toBe(false);
+    // Android waits for that answer, but not for long.
+    expect(openURL).toHaveBeenCalledTimes(tries - 1);
     await act(async () => {});
     expect(openURL).toHaveBeenLastCalledWith('bank://pay');
     expect(onAppOpened).toHaveBeenCalledTimes(1);

@@ -32,7 +32,10 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
     const goOn = () =>
       instead &&
       view.current?.injectJavaScript(`location.href = decodeURIComponent(${JSON.stringify(instead)})`);
-    Linking.openURL(app).then(on.onAppOpened, goOn);
+    // The view is answered first: Android waits 250 ms for that, and to open an app can take as long.
+    Promise.resolve()
+      .then(() => Linking.openURL(app))
+      .then(on.onAppOpened, goOn);
   };
 
   // A phone that is short of memory ends a page, mostly while another app is in front, and leaves it white.
