@@ -106,3 +106,8 @@ test("a link to another app, such as the bank's, opens that app, and without it 
   fireEvent(screen.UNSAFE_getByType(WebView), 'error', { nativeEvent: { url: 'bank://pay' } });
   expect(onAppOpened).toHaveBeenCalledTimes(2);
 });
+
+test('a page does not learn where the phone is, which Android tells unless the app forbids it', () => {
+  render(<WebPage url="https://shop.example/" />);
+  expect(screen.UNSAFE_getByType(WebView).props.geolocationEnabled).toBe(false);
+});

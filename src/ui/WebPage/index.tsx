@@ -56,6 +56,8 @@ export const WebPage: WebPageComponent = ({ url = '', html, isPrivate, isEmbedde
         {...(isEmbedded && { bounces: false, overScrollMode: 'never' })}
         // For an address outside this list the kit itself would look for an app, and phones tell of few.
         originWhitelist={['*']}
+        // Once the app may know where an Android phone is, every page could learn it without a question.
+        geolocationEnabled={false}
         onContentProcessDidTerminate={recover}
         onRenderProcessGone={recover}
         // Frames may open apps, too: a bank's page stands in one.
