@@ -193,6 +193,7 @@ const allowTheApp = ({ headers }: IncomingMessage, response: ServerResponse, { h
   response.setHeader('access-control-allow-origin', headers.origin);
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
   response.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '*');
+  response.setHeader('access-control-expose-headers', 'date');
   response.setHeader('access-control-max-age', '600');
 };
 
