@@ -11,6 +11,11 @@ const PAID = 'Your payment has been successfully processed';
 const ordersOf = ({ backend }: Phone, number = USUAL) =>
   backend.book.of(number).orders.map(({ type, amount, state }) => [type, amount, state]);
 
+const openVouchers = async (phone: Phone) => {
+  await phone.press('TopUpTabRouteID');
+  await phone.press('TopUpHomeScreenOption3ID');
+};
+
 const askForBooster = async (phone: Phone) => {
   phone.backend.state.find(USUAL)!.balance = 0;
   await openAs(phone, USUAL);
@@ -22,8 +27,7 @@ const askForBooster = async (phone: Phone) => {
 
 journey('the balance is topped up with two vouchers', async phone => {
   await openAs(phone, USUAL);
-  await phone.press('TopUpTabRouteID');
-  await phone.press('TopUpHomeScreenOption3ID');
+  await openVouchers(phone);
   await addVoucher(phone, '5000000000000001');
   // The second one is only typed: it is checked before anything is paid.
   await phone.page.getByTestId('VoucherInputBoxID').first().click();
@@ -37,14 +41,41 @@ journey('the balance is topped up with two vouchers', async phone => {
   assert.deepEqual([balance, bonus, orders.map(({ amount }) => amount)], [27_500, 750, [15_750]]);
 });
 
+const ABOVE_KEYBOARD = 440;
+const keyboards = {
+  /** As in most phones' browsers: only the part of the page that is in view gets lower. */
+  'lies on the page': ({ page }: Phone) =>
+    page.evaluate(height => {
+      Object.defineProperty(visualViewport, 'height', { value: height });
+      visualViewport!.dispatchEvent(new Event('resize'));
+    }, ABOVE_KEYBOARD),
+  /** As in the browser of another app. */
+  'makes the page lower': ({ page }: Phone) => page.setViewportSize({ width: 375, height: ABOVE_KEYBOARD }),
+};
+
+for (const [place, openKeyboard] of Object.entries(keyboards)) {
+  journey(`the sheet for vouchers stays as high under a keyboard that ${place}`, async phone => {
+    await openAs(phone, USUAL);
+    await openVouchers(phone);
+    await phone.page.getByTestId('VoucherInputBoxID').first().click();
+    await openKeyboard(phone);
+    await phone.page.keyboard.type('5000');
+    await phone.leaveAlone();
+    const isCovered = await phone.find('VoucherViewUseVoucherID').evaluate(button => {
+      const { x, y, width, height } = button.getBoundingClientRect();
+      return !button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+    assert.ok(!isCovered, '"Check voucher" is in sight');
+  });
+}
+
 for (const [language, start, text] of [
   ['English', undefined, 'We could not confirm your payment'],
   ['Arabic', rightToLeft, 'لم نتمكن من تأكيد عملية الدفع'],
 ] as const) {
   journey(`a voucher that may have been taken is not called refused, in ${language}`, async phone => {
     await openAs(phone, USUAL, start);
-    await phone.press('TopUpTabRouteID');
-    await phone.press('TopUpHomeScreenOption3ID');
+    await openVouchers(phone);
     await addVoucher(phone, '5000000000000001');
     phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true, always: true });
     await phone.press('VoucherViewOnPayWithVoucherID');

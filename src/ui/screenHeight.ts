@@ -1,8 +1,15 @@
 import { Dimensions, Platform } from 'react-native';
 import { normalize } from '@/theme/sizes';
 
+/** The highest that a browser's page has been: it is lower while a phone's keyboard is open. */
+let highestPage = 0;
+
 /** The full height of the phone's screen. A browser answers with the desk's screen, so there it is the page's. */
-export const screenHeight = () => Dimensions.get(Platform.OS === 'web' ? 'window' : 'screen').height;
+export const screenHeight = () => {
+  if (Platform.OS !== 'web') return Dimensions.get('screen').height;
+  highestPage = Math.max(highestPage, Dimensions.get('window').height);
+  return highestPage;
+};
 
 export const isShortScreen = () => screenHeight() < normalize(720);
 
