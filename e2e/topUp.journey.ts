@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { confirmBooster, topUpByVouchers } from './buying';
+import { holdBeforeCamera } from './camera';
 import { journey, type Phone, rightToLeft } from './harness';
 import { addVoucher } from './paying';
 import { closeResult } from './sheets';
@@ -68,6 +69,18 @@ for (const [place, openKeyboard] of Object.entries(keyboards)) {
     assert.ok(!isCovered, '"Check voucher" is in sight');
   });
 }
+
+journey("a voucher is scanned although the browser's own reader knows no codes", async phone => {
+  await openAs(phone, USUAL);
+  // As on an Android phone without Google's services.
+  await phone.page.addInitScript('window.BarcodeDetector = { getSupportedFormats: async () => [] }');
+  await phone.restart();
+  await holdBeforeCamera(phone, '5000000000000001');
+  await openVouchers(phone);
+  await phone.press('VoucherViewScanID');
+  await phone.press('voucherUseItId');
+  await phone.sees('5000000000000001');
+});
 
 for (const [language, start, text] of [
   ['English', undefined, 'We could not confirm your payment'],
