@@ -21,6 +21,35 @@ journey('a call with an expired token is sent again after one refresh', async ph
   assert.equal(refreshes(phone).length, 1);
 });
 
+/** As Safari does to a page in the background, for good: only a new frame of the page gets at the databases again. */
+const loseDatabases = (phone: Phone) =>
+  phone.page.evaluate(() => {
+    for (const page of [window, ...Array.from(frames)] as (typeof window)[]) {
+      page.IDBFactory.prototype.open = page.IDBDatabase.prototype.transaction = () => {
+        throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError');
+      };
+    }
+  });
+
+journey('a page that loses its databases refreshes its token, and signs out for good', async phone => {
+  await openAs(phone, SARA);
+  await isSignedIn(phone);
+  await phone.settle();
+  await loseDatabases(phone);
+  phone.backend.steer({ path: '/dashboard/usage', status: 401 });
+  await phone.press('DashBoardTabRouteID');
+  await phone.until(() => refreshes(phone).length === 2);
+
+  await loseDatabases(phone);
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menuSignOut');
+  await phone.press('ConfirmButtonID');
+  await phone.shows('onboardingloginBtnId');
+  await phone.settle();
+  await phone.restart();
+  await phone.shows('onboardingloginBtnId');
+});
+
 /** Lets the app's time go by quickly, with room for its calls in between. */
 const pass = async (phone: Phone, seconds: number) => {
   for (let second = 0; second < seconds; second += 1) {
@@ -194,9 +223,11 @@ journey('a subscriber whose sign-in the device does not give out stays signed in
   phone.allow(/^console error: auth Error: busy/);
   await openAs(phone, SARA);
   await phone.sees('Your balance is 12,500 IQD');
+  // The app then asks again from a frame, in vain.
   await phone.page.addInitScript(`
     const { get } = IDBObjectStore.prototype;
-    if (!sessionStorage.getItem('has refused')) IDBObjectStore.prototype.get = function (name) {
+    const isFrame = window !== parent;
+    if (isFrame || !sessionStorage.getItem('has refused')) IDBObjectStore.prototype.get = function (name) {
       if (name !== 'persist:auth') return get.call(this, name);
       sessionStorage.setItem('has refused', 'true');
       throw new Error('busy');

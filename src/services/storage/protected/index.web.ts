@@ -5,17 +5,17 @@ import { inOrder, type TextStore } from '../inOrder';
 const KEY = 'key';
 const VALUES = 'values';
 
-const openDatabase = () =>
+const openDatabase = (page: Window) =>
   new Promise<IDBDatabase>((resolve, reject) => {
-    const opening = indexedDB.open('protected', 1);
+    const opening = page.indexedDB.open('protected', 1);
     opening.onupgradeneeded = () => [KEY, VALUES].forEach(name => opening.result.createObjectStore(name));
     opening.onsuccess = () => resolve(opening.result);
     opening.onerror = () => reject(opening.error);
   });
 
 /** A browser has no keychain. It encrypts the values with a key that it keeps itself and never hands out. */
-const openEncryptedStore = async (): Promise<TextStore> => {
-  const database = await openDatabase();
+const openEncryptedStore = async (page: Window): Promise<TextStore> => {
+  const database = await openDatabase(page);
 
   const access = <Result>(
     name: string,
@@ -73,13 +73,35 @@ const openMemory = (reason: unknown): TextStore => {
   };
 };
 
+let frame: HTMLIFrameElement | undefined;
+
+const openInNewFrame = () => {
+  frame?.remove();
+  frame = document.createElement('iframe');
+  frame.hidden = true;
+  document.body.append(frame);
+  return openEncryptedStore(frame.contentWindow!);
+};
+
 let opened: Promise<TextStore> | undefined;
-const open = () => (opened ??= openEncryptedStore().catch(openMemory));
+
+/**
+ * Safari takes the databases from a page in the background, for good, and the page learns it from whatever fails next.
+ * A new frame of the page gets them again. Nothing else is under way then, since the operations go in order.
+ */
+const withStore = async <Result>(operate: (store: TextStore) => Promise<Result>) => {
+  try {
+    return await operate(await (opened ??= openEncryptedStore(window).catch(openMemory)));
+  } catch {
+    opened = openInNewFrame();
+    return operate(await opened);
+  }
+};
 
 const store: TextStore = {
-  getItem: async name => (await open()).getItem(name),
-  setItem: async (name, value) => (await open()).setItem(name, value),
-  removeItem: async name => (await open()).removeItem(name),
+  getItem: name => withStore(({ getItem }) => getItem(name)),
+  setItem: (name, value) => withStore(({ setItem }) => setItem(name, value)),
+  removeItem: name => withStore(({ removeItem }) => removeItem(name)),
 };
 
 /** For tokens, passwords and whatever else must not stand readable on the device. */
