@@ -230,3 +230,13 @@ journey('a page that was opened out of sight is not loaded anew when it comes in
   await phone.leaveAlone(1500);
   assert.equal(starts, 0);
 });
+
+journey("another site's page cannot show the app in a frame of its own", async phone => {
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  await phone.page.goto(`${phone.backend.url}/outside/partner/vouchers`);
+  await phone.page.evaluate(address => {
+    document.body.appendChild(document.createElement('iframe')).src = address;
+  }, phone.backend.appUrl);
+  await phone.page.frameLocator('iframe').getByRole('link', { name: 'Tazu' }).waitFor();
+});
