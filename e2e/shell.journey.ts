@@ -91,6 +91,28 @@ journey('the page’s title names the screen, also one whose heading is a drawin
   await isCalled(phone, 'Login to tazu – Tazu');
 });
 
+journey("the browser's back button leads from screen to screen, and then out", async phone => {
+  await phone.open();
+  // The driver's own step back passes over nothing. Chromium says for which entries the button would.
+  const browser = await phone.page.context().newCDPSession(phone.page);
+  const issues: (string | undefined)[] = [];
+  browser.on('Audits.issueAdded', ({ issue }) => issues.push(issue.details.genericIssueDetails?.errorType));
+  await browser.send('Audits.enable');
+
+  await phone.press('onboardingloginBtnId');
+  await phone.press('loginForgotPwdId');
+  await phone.shows('forgetpwdemailId');
+  // Two presses, before the page has heard of the first.
+  await phone.page.evaluate(() => history.go(-2));
+  await phone.hides('forgetpwdemailId');
+  await phone.page.goBack();
+  await phone.hides('loginEmailId');
+  await phone.shows('onboardingloginBtnId');
+  assert.ok(!issues.includes('NavigationEntryMarkedSkippable'));
+  await phone.page.goBack();
+  await phone.until(async () => phone.page.url() === 'about:blank');
+});
+
 journey('the page keeps its title under a sheet that has no heading', async phone => {
   await openAs(phone, SARA);
   await phone.press('TopUpTabRouteID');

@@ -2,32 +2,41 @@ import { isPressTaken } from './handlers';
 
 export { onBackKey } from './handlers';
 
-/** The browser's back button can't be refused. It steps off an entry of our own instead, which is then put back. */
-const putEntry = () => {
-  if (history.state?.backKey === 'ready') return;
-  history.replaceState({ backKey: 'pressed' }, '');
-  history.pushState({ backKey: 'ready' }, '');
-};
+/** Whoever presses twice or thrice at once must not leave the app before the page has returned from the first press. */
+const ENTRIES = 3;
 
-/** In browsers Escape and the back button are the back key. Only the button leaves the app. */
+/**
+ * In browsers Escape and the back button are the back key. Only the button leaves the app.
+ *
+ * The button can't be refused. It steps off an entry of our own instead, to which the page then returns.
+ */
 export const listenToBackKey = (otherwise: () => boolean) => {
   const listening = new AbortController();
   const { signal } = listening;
+  /** How many entries of our own lie behind the page. */
+  let place: number = history.state?.place ?? 0;
 
   const onKey = ({ key, repeat }: KeyboardEvent) => {
     if (key === 'Escape' && !repeat) isPressTaken(otherwise);
   };
+  const putEntry = () => {
+    if (place < ENTRIES) history.pushState({ place: ++place }, '');
+  };
   const onStep = ({ state }: PopStateEvent) => {
-    if (state?.backKey !== 'pressed') return;
-    if (isPressTaken(otherwise)) putEntry();
-    else history.back();
+    // A link has put an entry, too.
+    if (!state) return history.replaceState({ place: ++place }, '');
+    const isBack = state.place < place;
+    place = state.place;
+    if (!isBack) return;
+    if (isPressTaken(otherwise)) history.forward();
+    else history.go(-place || -1);
   };
 
-  putEntry();
+  history.replaceState({ place }, '');
   // Text fields keep their keys to themselves, so these are heard on their way down.
   window.addEventListener('keydown', onKey, { signal, capture: true });
-  // After a link, or a step back that led nowhere, the page stands on another entry.
-  window.addEventListener('pointerdown', putEntry, { signal, capture: true });
+  // Browsers pass over entries that were put without a press, and over those on which nobody has pressed anything.
+  window.addEventListener('click', putEntry, { signal, capture: true });
   window.addEventListener('popstate', onStep, { signal });
   return () => listening.abort();
 };
