@@ -12,9 +12,25 @@ test('where the list rested is not reported once the screen has moved on', () =>
   result.current.indexSeen(2);
   rerender(1);
   jest.advanceTimersByTime(600);
+  // A busy page begins to lead the list there, and stands still.
+  result.current.indexSeen(2);
+  jest.advanceTimersByTime(600);
+  result.current.indexSeen(1);
   result.current.indexSeen(3);
   jest.advanceTimersByTime(600);
   expect(onIndexChange.mock.calls).toEqual([[3]]);
+});
+
+test('where a finger stops a list that moves by itself is reported', () => {
+  const onIndexChange = jest.fn();
+  const { result, rerender } = renderHook((index: number) => useScrollReports(index, { onIndexChange }), {
+    initialProps: 2,
+  });
+  rerender(1);
+  result.current.indexSeen(2);
+  result.current.fingerDown();
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenCalledWith(2);
 });
 
 test('a turn by hand is told until the list has rested, and a move by itself is not', () => {

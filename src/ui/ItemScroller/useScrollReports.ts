@@ -22,6 +22,8 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const seen = useRef(currentIndex);
   /** Whether the user turns the list. It also moves by itself, after an arrow for one. */
   const isInHand = useRef(false);
+  /** Where the screen leads the list: what it passes on the way there, slowly on a busy page, is no choice. */
+  const goal = useRef<number>(undefined);
   useEffect(
     () => () => {
       clearTimeout(touchTimer.current);
@@ -32,8 +34,8 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
 
   // The screen has moved on, by an arrow for one: a report that is still to come would take that back.
   useEffect(() => {
-    if (seen.current !== currentIndex) isInHand.current = false;
-    seen.current = currentIndex;
+    goal.current = seen.current === currentIndex ? undefined : currentIndex;
+    if (goal.current !== undefined) isInHand.current = false;
     latest.current.onTurning?.(false);
     return () => clearTimeout(restTimer.current);
   }, [currentIndex]);
@@ -42,6 +44,8 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const reports = useRef({
     indexSeen: (index: number) => {
       seen.current = index;
+      if (index !== (goal.current ?? index)) return;
+      goal.current = undefined;
       if (isInHand.current) latest.current.onTurning?.(true);
       clearTimeout(restTimer.current);
       restTimer.current = setTimeout(() => {
@@ -51,6 +55,7 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
     },
     takenInHand: () => {
       isInHand.current = true;
+      goal.current = undefined;
       reports.current.indexSeen(seen.current);
     },
     dragBegan: () => {
@@ -64,7 +69,11 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
       latest.current.onScrollEndDrag();
       isDragging.current = false;
     },
-    fingerDown: () => latest.current.onScrollBeginDrag?.(),
+    fingerDown: () => {
+      // It stops a list that moves by itself.
+      if (goal.current !== undefined) reports.current.takenInHand();
+      latest.current.onScrollBeginDrag?.();
+    },
     fingerUp: () => {
       clearTimeout(touchTimer.current);
       touchTimer.current = setTimeout(() => {
