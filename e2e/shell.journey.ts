@@ -21,7 +21,7 @@ const areLocked = async (phone: Phone) => {
 };
 
 journey('the tabs open with the data of the home screen', async phone => {
-  const release = phone.backend.hold({ path: '/usagedetails/' });
+  const release = phone.backend.hold({ path: '/usagedetails/', always: true });
   await openAs(phone, SARA);
   await pressLocked(phone, 'TopUpTabRouteID');
   await areLocked(phone);

@@ -109,7 +109,7 @@ for (const isNewBegun of [false, true]) {
   const what = isNewBegun ? 'leaves a new one alone' : 'goes on all the same';
   journey(`a saved journey that comes very late ${what}`, async phone => {
     const session = { ...joining, currentStage: 'CHECKOUT' };
-    const release = phone.backend.hold({ path: '/user-session/stage', body: session });
+    const release = phone.backend.hold({ path: '/user-session/stage', body: session, always: true });
     await resume(phone, session);
     await phone.sees(firstScreen);
     if (isNewBegun) {
@@ -193,7 +193,7 @@ journey('a newcomer begins anew when the services have forgotten his account', a
 });
 
 journey('"Join us now!" brings a subscriber home whose sign-in was cut short', async phone => {
-  const release = phone.backend.hold({ path: SESSION });
+  const release = phone.backend.hold({ path: SESSION, always: true });
   const credential = JSON.stringify({ username: SARA, password: PASSWORD });
   await openAs(phone, SARA, {
     stored: { 'persist:navigation': '{}' },

@@ -36,7 +36,10 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Optio
   const control = {
     /** Makes the next call to an address end differently. */
     steer: (steering: Steering) => void steerings.push(steering),
-    /** Keeps the next call to an address waiting until the function that this gives is called. */
+    /**
+     * Keeps the next call to an address waiting until the function that this gives is called. After 12 seconds the
+     * app asks again: with `always` that waits, too.
+     */
     hold: (steering: Steering) => {
       let release!: () => void;
       steerings.push({ ...steering, released: new Promise<void>(resolve => (release = resolve)) });
