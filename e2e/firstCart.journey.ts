@@ -219,8 +219,10 @@ journey('a plan outlasts the choice of a number, and is in sight among the sugge
   await phone.shows('changePlanBtnId');
 
   await phone.press('planSelectionSuggestedPlanTextSelectedID');
-  const { x, width } = (await phone.find('planCarouselId').getByText('45,000').boundingBox())!;
-  assert.ok(x > 0 && x + width < 375, `the price stands at ${x}`);
+  await phone.until(async () => {
+    const { x, width } = (await phone.find('planCarouselId').getByText('45,000').boundingBox())!;
+    return x > 0 && x + width < 375;
+  });
 });
 
 journey('an add-on is not paid for unseen when the number is lost', async phone => {
