@@ -44,6 +44,9 @@ test('a turn by hand is told until the list has rested, and a move by itself is 
   jest.advanceTimersByTime(600);
   expect(onTurning).toHaveBeenLastCalledWith(false);
 
+  rerender(1);
+  result.current.indexSeen(1);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
   rerender(2);
   result.current.indexSeen(1);
   expect(onTurning).toHaveBeenLastCalledWith(false);

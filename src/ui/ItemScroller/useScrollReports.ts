@@ -49,6 +49,8 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
       if (isInHand.current) latest.current.onTurning?.(true);
       clearTimeout(restTimer.current);
       restTimer.current = setTimeout(() => {
+        // Safari's list still moves a little when the screen has taken the choice.
+        isInHand.current = false;
         latest.current.onTurning?.(false);
         latest.current.onIndexChange?.(index);
       }, REST);
