@@ -5,7 +5,7 @@ import { servers } from '@/testing/fakeServers';
 import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { type CardOrder, payByNewCard } from './cardChain';
 import { securePage } from './SwitchSDK';
-import { type OpenPayment, readOpenPayments } from './unconfirmed';
+import { lookAfterPayments, type OpenPayment, readOpenPayments } from './unconfirmed';
 import { actionWalletPaymentError, actionWalletPaymentSuccess } from './wallet';
 import { payByWallet } from './walletChain';
 
@@ -276,6 +276,23 @@ test('a slow service is asked to confirm a wallet payment as often as a quick on
     ),
   );
   expect(sent(REPORT)).toHaveLength(10);
+});
+
+test('a wallet payment stays in doubt for a while after its page has failed, however long that was open', async () => {
+  const store = begin({ 'productorder/N-123': stored(0) });
+  const afterMinutes = () => store.dispatch(actionWalletPaymentError({ isInDoubt: true }));
+  const paying = payByWallet(
+    walletOrder,
+    screenOn(() => void setTimeout(afterMinutes, 3 * 60_000)),
+  );
+  await jest.advanceTimersByTimeAsync(3 * 60_000);
+  expect(await paying).toMatchObject(unconfirmed);
+
+  await lookAfterPayments();
+  expect(await readOpenPayments()).toHaveLength(1);
+  await jest.advanceTimersByTimeAsync(3 * 60_000);
+  await lookAfterPayments();
+  expect(await readOpenPayments()).toEqual([]);
 });
 
 test("a payment whose screen has gone does not take the result of the next one's page", async () => {

@@ -69,7 +69,11 @@ export async function payByWallet(
     Boolean(walletReducer.walletPaymentUrl || walletReducer.walletPaymentError),
   );
   const { walletPaymentUrl, walletPaymentError } = getState().walletReducer;
-  if (walletPaymentError?.isInDoubt) return inDoubt();
+  if (walletPaymentError?.isInDoubt) {
+    // The user may have paid only now, long after the page was opened.
+    await keepInMind({ ...payment, begunAt: Date.now() });
+    return inDoubt();
+  }
   if (!walletPaymentUrl) {
     forgetPayment(payment);
     return fail(walletPaymentError ? 'pageError' : 'pageLeft');
