@@ -90,6 +90,8 @@ journey('a wrong password is refused until the account is locked', async phone =
   await phone.sees(/you have 1 more attempt left/);
 
   sara.lastFailure = Date.now() - 10.5 * 60_000;
+  // The phone's clock is an hour fast.
+  await phone.page.clock.setSystemTime(Date.now() + 60 * 60_000);
   await pressAgain(phone, PASSWORD);
   await phone.sees('You have exceeded the amount of login attempts. Please wait 20 minutes and try again.');
   // The two wrong ones: a locked account's password is not even sent.

@@ -31,6 +31,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SocialLogin } from '@/ui/SocialLogin';
 import { FormPage } from '../FormPage';
 import { actionResetToDefault, SERVER_FAILURE, type SignInError } from '../state/auth';
+import { byOwnClock } from '../state/authTasks';
 import { getUserNameForLogin } from '../state/userName';
 import { AccountLockedSheet } from './AccountLockedSheet';
 import { BiometricEntry } from './BiometricEntry';
@@ -140,7 +141,7 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
       </FormPage>
 
       {!!error?.disabled && !!error.lastFailure && (
-        <AccountLockedSheet ref={lockedSheet} lastFailure={error.lastFailure} />
+        <AccountLockedSheet ref={lockedSheet} lastFailure={byOwnClock(error.lastFailure)} />
       )}
       {/* A social sign-in can begin on the screen for a forgotten password, which covers this one. */}
       <EvenIfCovered>

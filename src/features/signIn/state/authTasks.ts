@@ -3,7 +3,7 @@ import { deleteUserPromoCodeStatus } from '@/features/rewards/state/inviteFriend
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { LoginApiErrorCode, loginAPIErrorDescription } from '@/services/constants/resultCodes';
 import { LOGIN_API, LOGIN_STATUS_API, LOGOUT_API, USER_CLIENT } from '@/services/endpoints';
-import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
+import { type HttpFailure, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
 import { getAppAuthToken, getRefreshToken, rememberHolder, setUserTokens } from '@/services/identity/tokens';
@@ -58,15 +58,15 @@ const errorOf = (code: Code): SignInError => ({
 // The identity server locks an account at the fifth failure. It counts them, not the app.
 const FAILURES_BEFORE_THE_LAST = 4;
 
-/** The last failure is told by the server's clock. The screen counts by this phone's, which may be wrong. */
-const byOwnClock = (body: SignInError, headers: Reply['headers']): SignInError => {
-  const lead = Date.now() - Date.parse(String(headers?.date));
-  return body.lastFailure && lead ? { ...body, lastFailure: Number(body.lastFailure) + lead } : body;
-};
+/** By how much this phone's clock was ahead of the server's at the last refusal. */
+let clockLead = 0;
+
+/** The server tells of the last failure by its own clock. The screen counts by this phone's, which may be wrong. */
+export const byOwnClock = (serverTime: number) => Number(serverTime) + clockLead;
 
 /** A refusal is passed on in the server's own words, unless the app has better ones. */
 const meaningOf = (failure: unknown, whenEmpty: Code, numFailures?: number): SignInError => {
-  const { status = 0, data: body, headers } = (failure as HttpFailure).response ?? {};
+  const { status = 0, data: body } = (failure as HttpFailure).response ?? {};
   if (status >= 500) return { error: SERVER_FAILURE };
   if (status >= 200 && status < 300) return errorOf(whenEmpty);
   if (!body) return errorOf('APP_LOGIN_STATUS_UNKNOWN_ERROR');
@@ -76,7 +76,7 @@ const meaningOf = (failure: unknown, whenEmpty: Code, numFailures?: number): Sig
   const isDisabled =
     body.error === LoginApiErrorCode.INVALID_GRANT &&
     body.error_description === loginAPIErrorDescription.APP_LOGIN_ERROR_ACCOUNT_DISABLED;
-  return isDisabled ? errorOf('APP_LOGIN_STATUS_USER_DISABLED') : byOwnClock(body, headers);
+  return isDisabled ? errorOf('APP_LOGIN_STATUS_USER_DISABLED') : body;
 };
 
 const handleLoginError = (code: Code) => put(userLoginError(errorOf(code)));
@@ -106,6 +106,8 @@ function* requestLogin({ payload }: { payload: SignInRequest }): Generator<any, 
   try {
     status = yield call(loginStatusRequest, payload);
   } catch (failure) {
+    const { date } = (failure as HttpFailure).response?.headers ?? {};
+    clockLead = Date.now() - Date.parse(String(date)) || 0;
     return yield handleLoginStatusError(failure, 'APP_LOGIN_STATUS_NO_RESPONSE');
   }
   if (status.disabled) return yield handleLoginError('APP_LOGIN_STATUS_USER_DISABLED');

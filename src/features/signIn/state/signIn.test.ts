@@ -7,7 +7,8 @@ import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { actionSignOutRequest, requestUserLogin, signIn, type SignInError } from './auth';
+import { actionSignOutRequest, requestUserLogin, signIn } from './auth';
+import { byOwnClock } from './authTasks';
 import { askToChangePassword } from './passwordChange';
 import { resetPassword } from './passwordRecovery';
 import { signInWithProvider, signUpWithProvider } from './social';
@@ -64,8 +65,8 @@ test('a phone whose clock is an hour fast tells for how long an account is still
   const now = Date.now() - 60 * 60_000;
   const status = { disabled: true, lastFailure: now - 10.5 * 60_000 };
   servers.gateway = () => [403, status, { date: new Date(now).toUTCString() }];
-  const refused = (await signIn(sara)) as { error: SignInError };
-  expect(getTimeDifferenceInMinutes(refused.error.lastFailure!)).toBe(20);
+  expect(await signIn(sara)).toEqual({ is: 'error', error: status });
+  expect(getTimeDifferenceInMinutes(byOwnClock(status.lastFailure))).toBe(20);
 });
 
 test('a newcomer’s first sign-in is tried five times', async () => {
