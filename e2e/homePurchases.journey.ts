@@ -48,12 +48,34 @@ journey('a plan whose answer is lost is paid once', async phone => {
   assert.equal(phone.backend.book.of('7701000026').balance, 25_000);
 });
 
+/** What Safari does: a call gets the answer of an equal one that is still open. */
+const shareAnswers = () => {
+  const calls = new Map<string, XMLHttpRequest>();
+  const { open, send } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.open = function (this: any, ...call: any) {
+    this.call = call.join();
+    open.apply(this, call);
+  };
+  XMLHttpRequest.prototype.send = function (this: any, body) {
+    const first = calls.get(this.call);
+    first?.addEventListener('load', () => {
+      open.call(this, 'GET', URL.createObjectURL(new Blob([first.responseText])), true);
+      send.call(this);
+    });
+    if (first) return;
+    calls.set(this.call, this);
+    this.addEventListener('loadend', () => calls.delete(this.call));
+    send.call(this, body);
+  };
+};
+
 journey('a usage answer from before the purchase does not offer the plan again', async phone => {
   await openAs(phone, '7701000026');
   await phone.press('YourPreviousPlanResubscribeTextID');
   await phone.settle();
   // The browser's cache lets a call wait for an earlier one to the same address; a routed page has no cache.
   await phone.page.route(/usagedetails/, route => route.continue());
+  await phone.page.evaluate(shareAnswers);
   const usageCalls = () => phone.backend.received('/usagedetails/');
   const before = usageCalls().length;
   const release = phone.backend.hold({

@@ -11,6 +11,7 @@ import {
 } from '../identity/tokens';
 import { getState } from '../state/handle';
 import { AppStorage } from '../storage/AppStorage';
+import { adapter } from './adapter';
 import { type HttpFailure, isTimeout, type Reply, withoutRequests } from './failure';
 import { log } from './log';
 import { repeatedIfLost, timed } from './lostCalls';
@@ -33,7 +34,7 @@ export type requestConfig = {
 /** For calls that send JSON. */
 export const config: requestConfig = { headers: { 'Content-Type': 'application/json' } };
 
-export const client = withoutRequests(axios.create());
+export const client = withoutRequests(axios.create({ adapter }));
 
 /** What lies under `gateway`, which features use. A call fails with an `HttpFailure`. */
 export const httpClient = {

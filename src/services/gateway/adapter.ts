@@ -1,0 +1,2 @@
+/** Phones send every call in the usual way. */
+export const adapter = undefined;
