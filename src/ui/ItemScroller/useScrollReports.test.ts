@@ -51,3 +51,14 @@ test('a turn by hand is told until the list has rested, and a move by itself is 
   result.current.indexSeen(1);
   expect(onTurning).toHaveBeenLastCalledWith(false);
 });
+
+test('a finger that rests while it turns the list, and goes on, is told again', () => {
+  const onTurning = jest.fn();
+  const { result } = renderHook(() => useScrollReports(0, { onTurning }));
+  result.current.dragBegan();
+  result.current.indexSeen(1);
+  jest.advanceTimersByTime(600);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+  result.current.indexSeen(2);
+  expect(onTurning).toHaveBeenLastCalledWith(true);
+});

@@ -20,8 +20,6 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const touchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const seen = useRef(currentIndex);
-  /** Whether the user turns the list. It also moves by itself, after an arrow for one. */
-  const isInHand = useRef(false);
   /** Where the screen leads the list: what it passes on the way there, slowly on a busy page, is no choice. */
   const goal = useRef<number>(undefined);
   useEffect(
@@ -35,7 +33,6 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   // The screen has moved on, by an arrow for one: a report that is still to come would take that back.
   useEffect(() => {
     goal.current = seen.current === currentIndex ? undefined : currentIndex;
-    if (goal.current !== undefined) isInHand.current = false;
     latest.current.onTurning?.(false);
     return () => clearTimeout(restTimer.current);
   }, [currentIndex]);
@@ -43,21 +40,21 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   // The same functions for the whole life of the list, so that its items are not drawn again.
   const reports = useRef({
     indexSeen: (index: number) => {
+      // Of a finger that rests in the middle of a turn and then goes on, Android tells nothing else.
+      const isTurned = goal.current === undefined && index !== seen.current;
       seen.current = index;
       if (index !== (goal.current ?? index)) return;
       goal.current = undefined;
-      if (isInHand.current) latest.current.onTurning?.(true);
+      if (isTurned) latest.current.onTurning?.(true);
       clearTimeout(restTimer.current);
       restTimer.current = setTimeout(() => {
-        // Safari's list still moves a little when the screen has taken the choice.
-        isInHand.current = false;
         latest.current.onTurning?.(false);
         latest.current.onIndexChange?.(index);
       }, REST);
     },
     takenInHand: () => {
-      isInHand.current = true;
       goal.current = undefined;
+      latest.current.onTurning?.(true);
       reports.current.indexSeen(seen.current);
     },
     dragBegan: () => {
