@@ -107,6 +107,10 @@ journey("the browser's back button leads from screen to screen, and then out", a
   await phone.hides('forgetpwdemailId');
   await phone.page.goBack();
   await phone.hides('loginEmailId');
+  await phone.press('languageDropdown');
+  await phone.shows('languageSelectorDropDownArabicOption');
+  await phone.page.goBack();
+  await phone.hides('languageSelectorDropDownArabicOption');
   await phone.shows('onboardingloginBtnId');
   assert.ok(!issues.includes('NavigationEntryMarkedSkippable'));
   await phone.page.goBack();

@@ -15,6 +15,7 @@ import { startImages } from '@/theme/startImages';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '@/ui/DropdownArrows';
+import { useBackKey } from '@/ui/hooks/useBackKey';
 
 const options = [
   {
@@ -59,6 +60,7 @@ type Props = {
 export function LanguageSelector({ value, isOpen, onToggle, onSelect }: Props) {
   const chosen = options.find(option => option.value === value) ?? options[0];
   const Arrow = isOpen ? DropdownArrowUpComponent : DropdownArrowDownComponent;
+  useBackKey(onToggle, isOpen);
 
   return (
     <View style={styles.place}>
