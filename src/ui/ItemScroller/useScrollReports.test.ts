@@ -53,12 +53,21 @@ test('a turn by hand is told until the list has rested, and a move by itself is 
 });
 
 test('a finger that rests while it turns the list, and goes on, is told again', () => {
-  const onTurning = jest.fn();
-  const { result } = renderHook(() => useScrollReports(0, { onTurning }));
+  const [onIndexChange, onTurning] = [jest.fn(), jest.fn()];
+  const { result, rerender } = renderHook(
+    (index: number) => useScrollReports(index, { onIndexChange, onTurning }),
+    { initialProps: 0 },
+  );
   result.current.dragBegan();
   result.current.indexSeen(1);
   jest.advanceTimersByTime(600);
   expect(onTurning).toHaveBeenLastCalledWith(false);
   result.current.indexSeen(2);
   expect(onTurning).toHaveBeenLastCalledWith(true);
+  // Only now does the screen show what was reported.
+  rerender(1);
+  result.current.indexSeen(2);
+  expect(onTurning).toHaveBeenLastCalledWith(true);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenLastCalledWith(2);
 });

@@ -22,19 +22,25 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
   const seen = useRef(currentIndex);
   /** Where the screen leads the list: what it passes on the way there, slowly on a busy page, is no choice. */
   const goal = useRef<number>(undefined);
+  const reported = useRef<number>(undefined);
   useEffect(
     () => () => {
+      clearTimeout(restTimer.current);
       clearTimeout(touchTimer.current);
       latest.current.onTurning?.(false);
     },
     [],
   );
 
-  // The screen has moved on, by an arrow for one: a report that is still to come would take that back.
   useEffect(() => {
+    const isOwnReport = reported.current === currentIndex;
+    reported.current = undefined;
+    // The finger may have gone on meanwhile.
+    if (isOwnReport) return;
+    // The screen has moved on, by an arrow for one: a report that is still to come would take that back.
+    clearTimeout(restTimer.current);
     goal.current = seen.current === currentIndex ? undefined : currentIndex;
     latest.current.onTurning?.(false);
-    return () => clearTimeout(restTimer.current);
   }, [currentIndex]);
 
   // The same functions for the whole life of the list, so that its items are not drawn again.
@@ -48,6 +54,7 @@ export function useScrollReports(currentIndex: number, callbacks: Callbacks) {
       if (isTurned) latest.current.onTurning?.(true);
       clearTimeout(restTimer.current);
       restTimer.current = setTimeout(() => {
+        reported.current = index;
         latest.current.onTurning?.(false);
         latest.current.onIndexChange?.(index);
       }, REST);
