@@ -29,6 +29,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     place = state.place;
     if (!isBack) return;
     if (isPressTaken(otherwise)) history.forward();
+    // First to the oldest of our entries, then out: a single step too far would lead nowhere in a tab of its own.
     else history.go(-place || -1);
   };
 
