@@ -69,6 +69,9 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
 
   const navigateToManageNextMonthScreen = () => {
     logEventInUXCam(UxCamEvents.NextPlan);
+    // The plan's card has no button then, but a link leads here too.
+    if (content.enableManageNextMonth)
+      return showAlert('', strings('long_term_in_app_next_month_warning_msg'), [{ text: strings('ok') }]);
     if (!planCombinations) {
       showAlert(strings('msdin_not_recognized_something_went_wrong'), '', [{ text: strings('ok') }]);
       reloadLine();
@@ -94,20 +97,25 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     });
   };
 
-  const navigateTOPlanDownGradeScreen = () =>
+  const navigateTOPlanDownGradeScreen = () => {
+    const combinationId = getCurrentCombinationId(usageData);
     navigate(routes.DOWNGRADE_PLAN, {
-      combinationId: getCurrentCombinationId(usageData),
+      combinationId,
       byop,
       byobEndTime,
       msisdn,
       downgradePlanCombinations: content.eligiblePlanCombinations.filter(isDisplayed),
       maxVoiceValue: content.maxVoiceValue,
       maxDataValue: content.maxDataValue,
-      selectedDataObj: content.selectedDataObj,
+      // It may still be the plan before, whose price would be credited.
+      selectedDataObj: isSameId(content.selectedDataObj.combinationId, combinationId)
+        ? content.selectedDataObj
+        : {},
       isManageNextMonth,
       isMinimumPlanSubscribed: content.isMinimumPlanSubscribed,
       isUserPlanValid,
     });
+  };
 
   return {
     gotoManageAddons,
