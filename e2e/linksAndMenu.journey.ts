@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
-import { journey } from './harness';
+import { daysFromNow } from '../local-backend/person';
+import { journey, type Phone } from './harness';
 import { openAs } from './signedIn';
 
 /** Each link comes while the screen of the one before is open. */
@@ -30,6 +31,33 @@ journey('every link opens its screen', async phone => {
   }
   const [helpCentre] = await Promise.all([phone.page.context().waitForEvent('page'), follow('help')]);
   await helpCentre.waitForURL(/\/hc\//);
+});
+
+const comeBackBy = (phone: Phone, link: string) =>
+  phone.page.evaluate(to => {
+    location.hash = to;
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, link);
+
+journey('a link back into the app finds the plan that has begun meanwhile', async phone => {
+  const { plan } = await openAs(phone, '7701000001');
+  await phone.sees(/Your balance/);
+  await phone.settle();
+  Object.assign(plan!, { boughtAt: new Date(), endsAt: daysFromNow(30) });
+  await comeBackBy(phone, 'moredata');
+  await phone.sees(/Valid for (29|30) days/);
+});
+
+journey('a link that has to wait leaves alone whoever has gone elsewhere meanwhile', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.sees(/Your balance/);
+  await phone.settle();
+  phone.backend.steer({ path: '/usagedetails', delay: 2000 });
+  await comeBackBy(phone, 'moredata');
+  await phone.press('TopUpTabRouteID');
+  await phone.settle();
+  await phone.leaveAlone(1000);
+  await phone.press('TopUpHomeScreenOption1ID');
 });
 
 const ROWS = {

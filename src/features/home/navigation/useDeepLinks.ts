@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
@@ -8,7 +9,7 @@ import { listenToLinks, takeOpeningLink } from '@/services/device/links';
 import { logError } from '@/services/logger';
 import { settings } from '@/services/settings';
 import { useAppSelector } from '@/services/state/appState';
-import { useAppEvent } from '@/ui/hooks/events';
+import { useAppEvent, useReturnToApp } from '@/ui/hooks/events';
 import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLocks } from '../state/locks';
 import type { HomeActions } from './useHomeActions';
@@ -32,7 +33,7 @@ type Plan = { isValid: boolean; byop?: PlanUsage };
 const isClosed = (route: string, { disableControls, isLocked }: ReturnType<typeof useLocks>) =>
   route !== DEEPLINK_ROUTES.help && (route === DEEPLINK_ROUTES.topup ? disableControls : isLocked);
 
-const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActions) => {
+const stepsOf = ({ byop }: Plan, actions: HomeActions) => {
   const steps: Record<string, () => unknown> = {
     // A plain top-up: the link must not pay for a purchase that was given up.
     [DEEPLINK_ROUTES.topup]: actions.navigateToTopUpScreen,
@@ -52,32 +53,46 @@ const follow = async (route: string, { isValid, byop }: Plan, actions: HomeActio
     [DEEPLINK_ROUTES.moredata]: () =>
       isPlanUnlimitedBasedOnDataValue(byop?.data?.total) || actions.navigateToBoosterScreen(DATA_BOOSTER),
   };
-  const step = Object.entries({ ...steps, ...(isValid && stepsWithPlan) }).find(([known]) => known === route);
-  await step?.[1]();
+  return { steps, stepsWithPlan };
 };
 
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
   const pending = useRef<string>(undefined);
   const later = useLater();
+  /**
+   * From the return to the app until the line has been read again. The plan may have ended or begun anew meanwhile, and
+   * what is sold until its end would be over at once.
+   */
+  const isPlanOld = useRef(false);
   const locks = useLocks();
   const areLocksAwaited = useAppSelector(state => state.subscriptionReducer.isLoadingSubscription);
 
   const handleDeepLinkInApp = (link: string | null) => {
     if (link) pending.current = readRoute(link);
   };
-  const handleDeepLinkingAndNavigate = () => {
+  const handleDeepLinkingAndNavigate = async () => {
     const route = pending.current;
     if (!route || !profile || areLocksAwaited) return;
+    const { steps, stepsWithPlan } = stepsOf(plan, actions);
+    if (Object.hasOwn(stepsWithPlan, route) && (!plan.byop || isPlanOld.current)) return;
     pending.current = undefined;
-    if (!isClosed(route, locks)) follow(route, plan, actions).catch(logError);
+    if (isClosed(route, locks)) return;
+    const open = { ...steps, ...(plan.isValid && stepsWithPlan) };
+    if (Object.hasOwn(open, route)) await open[route]();
   };
 
-  // The timer works with what is known now: a return to the app reads everything again.
-  const followSoon = useNewest(() => profile && plan.byop && later(handleDeepLinkingAndNavigate, PAUSE));
+  const follow = useNewest(() => handleDeepLinkingAndNavigate().catch(logError));
+  const followSoon = useNewest(() => profile && plan.byop && later(() => follow.current(), PAUSE));
   useOnChange(profile, () => followSoon.current());
-  useOnChange(plan.byop, () => followSoon.current());
+  useReturnToApp(() => void (isPlanOld.current = true));
+  useOnChange(plan.byop, () => {
+    isPlanOld.current = false;
+    followSoon.current();
+  });
   useOnChange(areLocksAwaited, () => followSoon.current());
+  // Whoever has gone elsewhere while a link waited is left there: he may be paying.
+  useOnChange(useIsFocused(), isFocused => void (isFocused || (pending.current = undefined)));
 
   useOnMount(() => {
     takeOpeningLink().then(handleDeepLinkInApp, logError);
@@ -89,6 +104,6 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
 
   useAppEvent(APP_EVENTS_ENUM.notificationDeeplink, link => {
     handleDeepLinkInApp(link);
-    handleDeepLinkingAndNavigate();
+    follow.current();
   });
 };
