@@ -31,9 +31,10 @@ const HEADER_IDS = { row: 'manageAddonUpDownArrowID', title: 'manageAddonSection
 
 /** The add-ons that run on a subscriber's line, and those that can be bought. */
 export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) {
-  const { msisdn, availableAmount, isCurrentPlanValid, planExpiryDate, eligibleForVedizAruvurOffer } =
-    route.params ?? {};
+  const { msisdn, availableAmount, isCurrentPlanValid, eligibleForVedizAruvurOffer } = route.params ?? {};
   const { lastUsage, ...usage } = useSlice('usageReducer');
+  // The plan may have been renewed since the page was opened.
+  const planExpiryDate = lastUsage?.expiryDate ?? route.params?.planExpiryDate;
   const { catalogItemsData } = useSlice('productCatalogReducer');
   const isSwitchingRenewal = useSlice('manageAddonAutoRenew').isFetching;
   const duplicateSheet = useRef<SheetHandle>(null);

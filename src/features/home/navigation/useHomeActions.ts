@@ -15,7 +15,7 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { isEligibleForCinema } from '../offers/offers';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
-import { isLongTermOrdered } from '../state/planValidity';
+import { getBoosterEnd, isLongTermOrdered } from '../state/planValidity';
 import { reloadLine } from '../state/reloadLine';
 import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
 
@@ -64,7 +64,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       walletBalance: getBalance(usageData),
       boosterType,
       byop,
-      planExpiryDate: (isWeeklyTrial && byobEndTime) || expiryDate,
+      planExpiryDate: usageData ? getBoosterEnd(usageData) : undefined,
     });
 
   const navigateToManageNextMonthScreen = () => {

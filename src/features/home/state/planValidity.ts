@@ -1,10 +1,18 @@
 import { useMemo } from 'react';
-import { DAYS_PER_MONTH, PLAN_CATEGORY_META } from '@/services/constants/products';
+import {
+  DAYS_PER_MONTH,
+  PLAN_CATEGORY_META,
+  WEEKLY_TRIAL_PLAN_COMBINATION_ID,
+} from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
 import { isUserPlanValidBasedOnUsageData, type UsageData, useLastUsage } from './usage';
 
 export const isLongTermOrdered = ({ isManageNextMonth, addlInfo1 }: UsageData) =>
   isManageNextMonth === true && addlInfo1 === PLAN_CATEGORY_META.LONGTERM;
+
+/** Until when a booster runs that is bought now. */
+export const getBoosterEnd = ({ combinationId, byobEndTime, expiryDate }: UsageData) =>
+  (combinationId === WEEKLY_TRIAL_PLAN_COMBINATION_ID && byobEndTime) || expiryDate;
 
 /** Whether the plan holds, and until when. */
 export const getPlanValidity = (usageData: UsageData | null) => {

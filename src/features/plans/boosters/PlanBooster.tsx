@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { lackingFor } from '@/features/home/state/usage';
+import { lackingFor, useLastUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
@@ -48,7 +48,8 @@ const KINDS = {
 
 /** More data, minutes or messages, until the plan ends. */
 export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN_BOOSTER'>) {
-  const { boosterType, mainPlanValidity } = params;
+  const { boosterType } = params;
+  const mainPlanValidity = useLastUsage()?.transformedExpiryDate ?? params.mainPlanValidity;
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);

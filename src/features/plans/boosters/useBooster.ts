@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { lackingFor, useSpendable } from '@/features/home/state/usage';
+import { getBoosterEnd } from '@/features/home/state/planValidity';
+import { lackingFor, useLastUsage, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -44,7 +45,10 @@ const getAdviceOfChargeFromServer = async ({ msisdn, boosterType }: Params) => {
 
 /** The boosters of one kind with their prices, and the purchase of the chosen one. */
 export function useBooster(params: Params, results: { onBought: () => void; onFailed: () => void }) {
-  const { msisdn, boosterType, planExpiryDate: endTime } = params;
+  const { msisdn, boosterType } = params;
+  const usage = useLastUsage();
+  // The plan may have been renewed since the page was opened.
+  const endTime = usage ? getBoosterEnd(usage) : params.planExpiryDate;
   const navigation = useAppNavigation();
   const [options, setOptions] = useState<BoosterOption[]>([]);
   const [index, setIndex] = useState(0);
