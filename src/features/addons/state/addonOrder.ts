@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/state/askUsage';
 import type { UsageLine } from '@/features/home/state/usage';
 import { NEVER } from '@/features/plans/state/orderBodies';
+import { unlessOver } from '@/features/plans/state/orderCalls';
 import { getData, type OrderAnswer } from '@/features/plans/state/planPurchase';
 import { DAILY_ADDON, DIGITAL_IRAQCINEMA, ROAM_ADDON } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
@@ -36,7 +37,7 @@ type AddonOrder = {
     msisdn?: string;
     userId?: string;
     planType?: string;
-    OfferRequestArray: { CatalogItemId?: string | number; offerType?: string }[];
+    OfferRequestArray: { CatalogItemId?: string | number; offerType?: string; endTime?: string }[];
   };
   userId?: string;
 };
@@ -109,6 +110,13 @@ const subscribeAddOn = (order: AddonOrder) =>
 const autoRenewAddon = send(getData, autoRenewResponse, withFailure(autoRenewError));
 
 export const manageAddonWatcherSaga = watcher(
-  latest(subscribeAddon, send(subscribeAddOn, subscribeAddonResponse, withFailure(subscribeAddonError))),
+  latest(
+    subscribeAddon,
+    send(
+      (order: AddonOrder) => unlessOver(order, () => subscribeAddOn(order)),
+      subscribeAddonResponse,
+      withFailure(subscribeAddonError),
+    ),
+  ),
   latest(sendAutoRenew, autoRenewAddon),
 );

@@ -1,8 +1,15 @@
 import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
+import {
+  getUsageDetails,
+  isUserPlanValidBasedOnUsageData as hasPlan,
+  selectLastUsage,
+} from '@/features/home/state/usage';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
+import { dateLibrary } from '@/services/format/dates';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
+import { getState } from '@/services/state/handle';
 import { rememberUser } from '@/services/state/signOut';
 import { getData, isRefused, type OrderAnswer, type Purchase } from './planPurchase';
 
@@ -35,6 +42,22 @@ export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: str
     if (isSameUser()) getProductCatalog(msisdn);
     throw failure;
   });
+};
+
+type Bought = { request: { OfferRequestArray: { endTime?: string }[] }; userId?: string };
+
+/**
+ * What lasts until the plan's end may be over before it begins: the plan has ended, or been renewed, since the app read
+ * it. Only the usage can tell, since the phone's clock may be wrong.
+ */
+export const unlessOver = async <Answer>({ request, userId }: Bought, order: () => Promise<Answer>) => {
+  if (request.OfferRequestArray.some(({ endTime }) => endTime && dateLibrary(endTime).isBefore(Date.now()))) {
+    const known = selectLastUsage(getState())?.expiryDate;
+    const usage = await getUsageDetails(userId);
+    const isAsKnown = usage.is === 'answer' && hasPlan(usage.answer) && usage.answer.expiryDate === known;
+    if (!isAsKnown) throw new Error('The plan has changed.');
+  }
+  return order();
 };
 
 /** The error action carries the failed answer, unless the order is in doubt: the screens look for `UNCONFIRMED`. */

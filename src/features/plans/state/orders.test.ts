@@ -176,3 +176,18 @@ describe('what becomes of an order', () => {
     expect(getState().profileReducer.profile).toEqual({ phoneNo: msisdn, autoRenewal });
   });
 });
+
+const OVER = '2024-01-05T10:00:00.000Z';
+
+test.each([
+  ['the plan has been renewed', { status: 'active', expiryDate: '2024-02-04T10:00:00.000Z' }, 'get'],
+  ['the plan has ended', { status: 'grace', expiryDate: OVER }, 'get'],
+  ["only the phone's clock is wrong", { status: 'active', expiryDate: OVER }, 'get post'],
+])('a booster that would be over at once, as %s', async (_, usage, calls) => {
+  startStore({ ...signedIn, usageReducer: { lastUsage: { expiryDate: OVER } } });
+  servers.calls = [];
+  servers.gateway = ({ method }) => [200, method === 'get' ? usage : { status: { 701: 'SUCCESS' } }];
+  const request = boosterOrder(701, { msisdn, endTime: OVER });
+  expect((await buyBooster({ request, userId: msisdn })).is).toBe(calls === 'get' ? 'error' : 'answer');
+  expect(servers.calls.map(({ method }) => method).join(' ')).toBe(calls);
+});
