@@ -1,8 +1,14 @@
 import { useState } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { reloadLine } from '@/features/home/state/reloadLine';
-import { lackingFor, useSpendable } from '@/features/home/state/usage';
+import {
+  isUserPlanValidBasedOnUsageData,
+  lackingFor,
+  selectLastUsage,
+  useSpendable,
+} from '@/features/home/state/usage';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { registerAttributes } from '@/services/analytics';
@@ -47,6 +53,8 @@ const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Te
   return { purchase: { request, userId: msisdn }, amountDue, combinationId };
 };
 
+const buy = ({ purchase, isToppedUp }: Order) => subscribeToPlan({ ...purchase, isToppedUp });
+
 /**
  * Buys a plan from the balance, as the user has confirmed it. Whoever was found short of money is led to the top-up
  * at the next attempt, and after that the purchase goes on by itself.
@@ -77,12 +85,16 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
     if (result === 'bought') onBought?.();
   };
 
-  const { send, isBusy } = useRequest(({ purchase }: Order) => subscribeToPlan(purchase), {
+  const { send, isBusy } = useRequest(buy, {
     actsCovered: true,
     onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
     onError: (failure, sent) => finish(sent, isUnconfirmed(failure) ? 'unconfirmed' : 'failed'),
   });
   const topUpFor = useTopUpAndPay('subscribeToPlan', (paid: Order) => send({ ...paid, isToppedUp: true }));
+
+  /** The plan may have been renewed meanwhile, or bought on another phone. Nobody pays for a second one: Home shows it. */
+  const unlessPlanned = (goOn: () => unknown) =>
+    isUserPlanValidBasedOnUsageData(selectLastUsage(getState())) ? goHomeAfterPurchase(navigation) : goOn();
 
   const confirmHandler = (plan: PlanCombination, terms: Terms) => {
     const confirmed = orderOf(plan, terms);
@@ -93,8 +105,8 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
   };
 
   return {
-    confirmHandler,
-    onPayHandler: () => order && send(order),
+    confirmHandler: (plan: PlanCombination, terms: Terms) => unlessPlanned(() => confirmHandler(plan, terms)),
+    onPayHandler: () => order && unlessPlanned(() => send(order)),
     amountDue: order?.amountDue ?? 0,
     hasFailed,
     isBusy,

@@ -11,6 +11,7 @@ import {
   NEVER,
   nextMonthOrder,
 } from './orderBodies';
+import { subscribeToPlan } from './planPurchase';
 
 const msisdn = '7701000001';
 const line = { msisdn, resourceId: 'r', combinationIdOld: '2', isManageNextMonth: false, expiryDate: 'end' };
@@ -92,6 +93,19 @@ describe('order bodies', () => {
   ])('%s', (_, body, head, OfferRequestArray) => {
     expect(body).toEqual({ msisdn, ...head, OfferRequestArray });
   });
+});
+
+test.each([
+  ['no plan yet', { status: 'grace' }, 'get post', 'answer'],
+  ['that very plan', { status: 'active', combinationId: '4' }, 'get', 'answer'],
+  ['another plan', { status: 'active', combinationId: '2' }, 'get', 'error'],
+])('a plan whose top-up has brought %s', async (_, usage, calls, outcome) => {
+  startStore(signedIn);
+  servers.calls = [];
+  servers.gateway = ({ method }) => [200, method === 'get' ? usage : { status: { 480: 'SUCCESS' } }];
+  const request = buyNowOrder(month, { msisdn, endTime: NEVER });
+  expect((await subscribeToPlan({ request, userId: msisdn, isToppedUp: true })).is).toBe(outcome);
+  expect(servers.calls.map(({ method }) => method).join(' ')).toBe(calls);
 });
 
 describe('what becomes of an order', () => {

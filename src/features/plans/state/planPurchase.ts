@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost } from '@/features/home/state/askUsage';
-import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
+import { fetchUsage, isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
@@ -50,7 +50,9 @@ export const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPO
 export const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
 export const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
 
-export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
+type PlanPurchase = Purchase & { isToppedUp?: true };
+
+export const planRenewalSubscribe = createAction<PlanPurchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
 const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
 const planRenewalSubscribeError = createAction<unknown>(ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR);
 export const planRenewalClearSubscribeData = createAction(ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA);
@@ -91,8 +93,19 @@ export const planRenewalReducer = slice(renewal, on => {
 export const getData = ({ request, userId }: { request: object; userId?: string }) =>
   record<OrderAnswer>(gateway.post(at('myplan', `${MANAGE_ADDON}{0}`, userId), request));
 
-const subscribePlan = (order: Purchase) =>
+const orderPlan = (order: Purchase) =>
   askingUsageIfLost(getData(order), (before, after) => !hasPlan(before) && hasPlan(after) && {});
+
+/** The operator may have renewed the last plan as soon as the top-up had come: nobody pays for a second one. */
+const subscribePlan = async ({ isToppedUp, ...order }: PlanPurchase) => {
+  const usage = isToppedUp && (await fetchUsage(order.userId).catch(() => null));
+  if (!usage || !hasPlan(usage)) return orderPlan(order);
+  const isTheSame = order.request.OfferRequestArray.some(
+    ({ Attr }) => Attr?.CombinationId === usage.combinationId,
+  );
+  if (!isTheSame) throw new Error('Another plan has begun.');
+  return {};
+};
 
 export const planPurchaseWatcher = watcher(
   latest(
