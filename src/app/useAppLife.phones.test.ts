@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { renderHook } from '@testing-library/react-native';
 import { reloadAsync } from 'expo-updates';
 import { Alert, AppState, Dimensions, Linking } from 'react-native';
@@ -40,13 +41,20 @@ const openApp = async () => {
   };
 };
 
-test('after two hours away the app starts afresh, unless a link has brought the user back', async () => {
+test('after two hours away the app starts afresh, and follows the link that has brought the user back', async () => {
   const comeBack = await openApp();
-  await comeBack(HOUR);
-  await comeBack(3 * HOUR, 'tazu://topup');
+  await comeBack(HOUR, 'tazu://topup');
   expect(restartApp).not.toHaveBeenCalled();
   await comeBack(3 * HOUR);
-  expect(restartApp).toHaveBeenCalledTimes(1);
+  expect([jest.mocked(restartApp).mock.calls.length, await AsyncStorage.getItem('KEPT_LINK')]).toEqual([
+    1,
+    null,
+  ]);
+  await comeBack(3 * HOUR, 'tazu://moredata');
+  expect([jest.mocked(restartApp).mock.calls.length, await AsyncStorage.getItem('KEPT_LINK')]).toEqual([
+    2,
+    'tazu://moredata',
+  ]);
 });
 
 const start = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };

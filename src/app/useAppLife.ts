@@ -4,7 +4,7 @@ import { AppState, type AppStateStatus, Dimensions, Linking, Platform } from 're
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
-import { expectOpeningLink } from '@/services/device/links';
+import { expectOpeningLink, keepLink } from '@/services/device/links';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
 import { wasRestarted } from '@/services/device/restartMark';
@@ -24,16 +24,17 @@ const RESTART_AFTER = 7_200_000;
  */
 const UPDATE_AFTER = 900_000;
 
-/** A link has brought the user back. He is led where it points: a restart would lose it. */
-let isLedByLink = false;
+/** What has brought the user back. An update can wait then, but what the app knows is as old as without a link. */
+let openedBy: string | undefined;
 
 const checkIfNeedAppRestart = async () => {
   const leftAt = await AppStorage.getAppInBackgroundTime();
   const now = Date.now();
   AppStorage.setAppInBackgroundTime(now);
-  if (isLedByLink) return;
-  if (now - leftAt >= UPDATE_AFTER && (await restartWithUpdate())) return;
-  if (now - leftAt >= RESTART_AFTER) restartApp();
+  if (!openedBy && now - leftAt >= UPDATE_AFTER && (await restartWithUpdate())) return;
+  if (now - leftAt < RESTART_AFTER) return;
+  if (openedBy) await keepLink(openedBy).catch(logError);
+  restartApp();
 };
 
 // An iPhone passes through "inactive" on its way to the background.
@@ -47,7 +48,7 @@ const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) =>
     refreshRemoteContent().catch(logError);
     tellOfReturn();
   }
-  if (next === 'background') isLedByLink = false;
+  if (next === 'background') openedBy = undefined;
   if (previous === 'active' && isAway(next)) trackEvent(strings('event_app_backgrounded'));
   if (previous === stateBeforeBackground && next === 'background')
     AppStorage.setAppInBackgroundTime(Date.now());
@@ -85,7 +86,7 @@ export const useAppLife = () => {
         handleAppStateChange(previous, next);
         previous = next;
       }),
-      Linking.addEventListener('url', () => (isLedByLink = true)),
+      Linking.addEventListener('url', ({ url }) => (openedBy = url)),
       Dimensions.addEventListener('change', restartForDisplaySize),
     ];
     restartForDisplaySize();

@@ -36,6 +36,13 @@ test('the link that opened the app is not followed again after a restart, but at
   expect(await restarted.takeOpeningLink()).toBe('tazu://topup');
   expect(await restarted.takeOpeningLink()).toBeNull();
 
+  // Another link has brought the user back after hours.
+  await restarted.keepLink('tazu://moredata');
+  for (const link of ['tazu://moredata', null]) {
+    await restarted.restartApp();
+    expect(await (await start()).takeOpeningLink()).toBe(link);
+  }
+
   expect(await (await start()).takeOpeningLink()).toBe('tazu://topup');
 });
 

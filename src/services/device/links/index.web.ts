@@ -16,6 +16,8 @@ export const takeOpeningLink: Links['takeOpeningLink'] = async () => {
   return takeLink();
 };
 
+export const keepLink: Links['keepLink'] = async () => {};
+
 export const expectOpeningLink: Links['expectOpeningLink'] = () => {};
 
 export const listenToLinks: Links['listenToLinks'] = onLink => {
