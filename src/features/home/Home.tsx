@@ -55,7 +55,7 @@ export const Home = () => {
     productCatalogList,
     gotoManageAddons: actions.gotoManageAddons,
     isUserPlanValid,
-    disableControls,
+    disableControls: isLocked || disableControls,
   });
   useDeepLinks(profile, { isValid: isUserPlanValid, byop }, actions);
   const { scroller, followOffers, scrollToOffers } = useScrolling();

@@ -11,7 +11,6 @@ import { settings } from '@/services/settings';
 import { useAppSelector } from '@/services/state/appState';
 import { useAppEvent, useReturnToApp } from '@/ui/hooks/events';
 import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
-import { useLocks } from '../state/locks';
 import type { HomeActions } from './useHomeActions';
 
 /** Milliseconds between the data's arrival and the step that a link asks for. */
@@ -28,10 +27,6 @@ export const readRoute = (link: string) => {
 };
 
 type Plan = { isValid: boolean; byop?: PlanUsage };
-
-/** A link opens no more than the buttons do. Help is never locked, the top-up only with the whole line. */
-const isClosed = (route: string, { disableControls, isLocked }: ReturnType<typeof useLocks>) =>
-  route !== DEEPLINK_ROUTES.help && (route === DEEPLINK_ROUTES.topup ? disableControls : isLocked);
 
 const stepsOf = ({ byop }: Plan, actions: HomeActions) => {
   const steps: Record<string, () => unknown> = {
@@ -65,7 +60,6 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
    * what is sold until its end would be over at once.
    */
   const isPlanOld = useRef(false);
-  const locks = useLocks();
   const areLocksAwaited = useAppSelector(state => state.subscriptionReducer.isLoadingSubscription);
 
   const handleDeepLinkInApp = (link: string | null) => {
@@ -77,7 +71,6 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     const { steps, stepsWithPlan } = stepsOf(plan, actions);
     if (Object.hasOwn(stepsWithPlan, route) && (!plan.byop || isPlanOld.current)) return;
     pending.current = undefined;
-    if (isClosed(route, locks)) return;
     const open = { ...steps, ...(plan.isValid && stepsWithPlan) };
     if (Object.hasOwn(open, route)) await open[route]();
   };

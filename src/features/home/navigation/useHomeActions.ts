@@ -15,6 +15,7 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { isEligibleForCinema } from '../offers/offers';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
+import { useLocks } from '../state/locks';
 import { getBoosterEnd, isLongTermOrdered } from '../state/planValidity';
 import { reloadLine } from '../state/reloadLine';
 import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
@@ -27,6 +28,7 @@ const openWithFreshAddons = (open: () => void) => {
 /** Where the home screen leads, with what it hands over. */
 export const useHomeActions = (content: HomeContent, profile: UserProfile | null) => {
   const { navigate } = useAppNavigation();
+  const { disableControls, isLocked } = useLocks();
   const { usageData, byop, planCombinations } = content;
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const msisdn = profile?.phoneNo;
@@ -117,7 +119,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     });
   };
 
-  return {
+  const actions = {
     gotoManageAddons,
     subscribeToAddon,
     navigateToBoosterScreen,
@@ -136,6 +138,15 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       await requestUserReferralStats(profile?.externalID);
     },
   };
+  if (!isLocked) return actions;
+
+  // The buttons show the lock, but links and invitations lead here, too.
+  const closed: typeof actions = Object.assign(
+    {},
+    ...Object.keys(actions).map(name => ({ [name]: () => {} })),
+  );
+  const { openZendesk, navigateToTopUpScreen } = actions;
+  return { ...closed, openZendesk, ...(!disableControls && { navigateToTopUpScreen }) };
 };
 
 export type HomeActions = ReturnType<typeof useHomeActions>;

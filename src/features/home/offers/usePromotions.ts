@@ -54,7 +54,8 @@ export const usePromotions = (content: HomeContent, { openPopup }: Popups) => {
 
   useOnChange(content, () => {
     const { VedizAruvurThresholdAmount } = readRemoteVariables();
-    if (wasCinemaOffered.current || !isEligibleForCinema(content, VedizAruvurThresholdAmount)) return;
+    if (isLocked || wasCinemaOffered.current) return;
+    if (!isEligibleForCinema(content, VedizAruvurThresholdAmount)) return;
     wasCinemaOffered.current = true;
     openPopup(POPUPS.VedizAruvurOffer);
   });
