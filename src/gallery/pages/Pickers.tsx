@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
-import { ItemScroller, type ItemScrollerHandle } from '@/ui/ItemScroller';
+import { ItemScroller } from '@/ui/ItemScroller';
 import { Label, RangeSlider, type RangeSliderHandle, usualParts } from '@/ui/RangeSlider';
 import { report, reports } from '../events';
 import { Sample, Samples } from '../Sample';
@@ -11,15 +11,9 @@ import { Sample, Samples } from '../Sample';
 const DATA = ['5', '10', '20', '50', '-1', '-2'];
 
 const DataScroller = ({ isScrollerDisabled = false }) => {
-  const scroller = useRef<ItemScrollerHandle>(null);
   const [index, setIndex] = useState(0);
-  const go = (to: number) => {
-    setIndex(to);
-    scroller.current?.snapToItem(to, true);
-  };
   return (
     <ItemScroller
-      ref={scroller}
       itemArray={DATA}
       currentIndex={index}
       progress={100}
@@ -28,8 +22,8 @@ const DataScroller = ({ isScrollerDisabled = false }) => {
         report('rest', to);
         setIndex(to);
       }}
-      goToPreviousIndex={() => go(index + 1)}
-      goToNextIndex={() => go(index - 1)}
+      goToPreviousIndex={() => setIndex(index + 1)}
+      goToNextIndex={() => setIndex(index - 1)}
       onScrollBeginDrag={reports('touch')}
       onScrollEndDrag={reports('end')}
     />

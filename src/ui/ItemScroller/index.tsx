@@ -1,4 +1,4 @@
-import { memo, type Ref, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isRTL, strings } from '@/i18n/locale';
@@ -20,20 +20,21 @@ import { adjustable } from '../adjustable';
 import { AppText } from '../AppText';
 import { AppTouchable } from '../AppTouchable';
 import { GradientRing } from '../progress/GradientRing';
-import { browserSnapping, SnapList, type SnapListHandle } from './SnapList';
-import { useScrollReports } from './useScrollReports';
-
-export type ItemScrollerHandle = SnapListHandle;
+import { browserSnapping, SnapList } from './SnapList';
+import { useSharedIndex } from './useSharedIndex';
+import { useTouchReports } from './useTouchReports';
 
 type Value = string | number;
 
 type Props = {
-  ref?: Ref<ItemScrollerHandle>;
   itemArray?: readonly Value[];
   itemUnit?: string;
   /** "byop" puts the unit under the value, anything else right after it. */
   from?: string;
+  /** The list follows it, unless the user is turning it. */
   currentIndex?: number;
+  /** Whether it is seen to move there. */
+  isAnimated?: boolean;
   /** The index at which the list has rested for 600 ms. */
   onIndexChange?: (index: number) => void;
   /** From the first move of the user's hand until the list has rested. */
@@ -58,7 +59,6 @@ const { upButton: UpButton, downButton: DownButton } = images.svgImages;
 
 /** A round picker: one value in a ring, flicked up and down or moved by the arrows. */
 export function ItemScroller({
-  ref,
   itemArray = [],
   itemUnit = strings('plan_selection_gb'),
   from = 'byop',
@@ -71,26 +71,28 @@ export function ItemScroller({
   planListDataChange,
   ...rest
 }: Props) {
-  const reports = useScrollReports(currentIndex, rest);
+  const { list, hand, letGo } = useSharedIndex({ ...rest, currentIndex, count: itemArray.length });
+  const touches = useTouchReports(rest);
   const labels = useMemo(
     () => itemArray.map(value => labelOf(value, itemUnit, from)),
     // eslint-disable-next-line react-hooks/exhaustive-deps -- The host says with it that the labels are due again.
     [itemArray, itemUnit, from, planListDataChange],
   );
   const canScroll = scrollEnabled && !isScrollerDisabled;
-  const byHand = canScroll && { onWheel: reports.takenInHand, onTouchMove: reports.takenInHand };
   const isUpDisabled = currentIndex === itemArray.length - 1 || isScrollerDisabled;
   const isDownDisabled = currentIndex === 0 || isScrollerDisabled;
+  const step = (isUp: boolean) => {
+    if (isUp ? isUpDisabled : isDownDisabled) return;
+    letGo();
+    (isUp ? goToPreviousIndex : goToNextIndex)?.();
+  };
 
   return (
     <View style={styles.box}>
       <Ring progress={progress} isDisabled={isScrollerDisabled} />
       <View
-        {...adjustable(up => {
-          if (up && !isUpDisabled) goToPreviousIndex?.();
-          if (!up && !isDownDisabled) goToNextIndex?.();
-        })}
-        {...byHand}
+        {...adjustable(step)}
+        {...(canScroll && hand)}
         accessibilityLabel={itemUnit}
         aria-disabled={isScrollerDisabled}
         aria-valuemin={0}
@@ -101,14 +103,19 @@ export function ItemScroller({
       >
         {labels.length > 0 && (
           <SnapList
-            ref={ref}
+            {...list}
             itemHeight={ITEM}
             canScroll={canScroll}
-            onIndex={reports.indexSeen}
-            onDragBegin={reports.dragBegan}
-            onDragEnd={reports.dragEnded}
+            onDragBegin={() => {
+              list.onDragBegin();
+              touches.dragBegan();
+            }}
+            onDragEnd={() => {
+              list.onDragEnd();
+              touches.dragEnded();
+            }}
           >
-            <Values labels={labels} onFingerDown={reports.fingerDown} onFingerUp={reports.fingerUp} />
+            <Values labels={labels} onFingerDown={touches.fingerDown} onFingerUp={touches.fingerUp} />
           </SnapList>
         )}
       </View>
@@ -116,7 +123,7 @@ export function ItemScroller({
         {...setTestIdParams('itemScrollerUpID')}
         accessibilityLabel={strings('spoken_more')}
         disabled={isUpDisabled}
-        onPress={goToPreviousIndex}
+        onPress={() => step(true)}
         style={[styles.arrow, styles.up]}
       >
         <UpButton {...arrowSize} color={rest.upButtonColor ?? arrowColor(isUpDisabled)} />
@@ -125,7 +132,7 @@ export function ItemScroller({
         {...setTestIdParams('itemScrollerDownID')}
         accessibilityLabel={strings('spoken_less')}
         disabled={isDownDisabled}
-        onPress={goToNextIndex}
+        onPress={() => step(false)}
         style={[styles.arrow, styles.down]}
       >
         <DownButton {...arrowSize} color={rest.downButtonColor ?? arrowColor(isDownDisabled)} />

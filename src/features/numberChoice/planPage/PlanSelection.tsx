@@ -133,11 +133,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
         <Button
           text={strings('plan_selection_next_button_text')}
           onPress={onNextPressed}
-          isActive={
-            opening.isReady &&
-            !!plan &&
-            (isSuggested ? pickers.suggestedId !== undefined : !pickers.isTurning)
-          }
+          isActive={opening.isReady && !!plan && (isSuggested || !pickers.isTurning)}
           style={styles.next}
           testID="byopNextId"
         />

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import {
   choicesOf,
@@ -10,7 +10,7 @@ import {
   readOfferedPlans,
 } from '@/features/plans/state/planChoices';
 import { useAppSelector } from '@/services/state/appState';
-import type { ItemScrollerHandle } from '@/ui/ItemScroller';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 
 export type Tab = 'build' | 'suggested';
@@ -30,38 +30,32 @@ const useOfferedPlans = () => {
 export const usePlanPickers = (defaultPlanId: string | number) => {
   const choices = useOfferedPlans();
   const cart = useAppSelector(state => state.cartServiceReducer.cartResponse);
-  const [position, setPosition] = useState<Position>({ data: 0, voice: 0 });
+  const [{ isAnimated, ...position }, setPosition] = useState({ data: 0, voice: 0, isAnimated: false });
   const [suggestedId, setSuggestedId] = useState<string>();
   const [tab, setTab] = useState<Tab>('build');
-  const dataPicker = useRef<ItemScrollerHandle>(null);
-  const voicePicker = useRef<ItemScrollerHandle>(null);
-  const chosen = useRef<PlanCombination>(undefined);
   const { isTurning, onTurning } = useTurning();
 
-  const moveTo = (next: Position, isAnimated = false) => {
-    chosen.current = planAt(choices, next);
-    setPosition(next);
-    dataPicker.current?.snapToItem(Math.max(0, next.data), isAnimated);
-    voicePicker.current?.snapToItem(Math.max(0, next.voice), isAnimated);
-  };
+  /** Goes on from the newest position, which may not be drawn yet: both pickers can come to rest at once. */
+  const move = (next: (now: Position) => Position, isAnimated = false) =>
+    setPosition(now => ({ ...next(now), isAnimated }));
 
   // A plan in the cart wins over the default one, and what was chosen here stays through a new catalogue.
-  useEffect(() => {
-    if (!choices.plans.length) return;
-    const inCart = cart?.items?.find(({ productType }) => productType === 'PLAN')?.productDetail;
+  const inCart = cart?.items?.find(({ productType }) => productType === 'PLAN')?.productDetail as
+    PlanCombination | undefined;
+  useOnChange(choices, (_, before) => {
+    const [first] = choices.plans;
     const byDefault = choices.plans.find(({ combinationId }) => combinationId === String(defaultPlanId));
-    const start = (inCart as PlanCombination) ?? chosen.current ?? byDefault ?? choices.plans[0];
-    moveTo(positionOf(choices, start));
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- Only these two move the pickers by themselves.
-  }, [choices, cart]);
+    if (first) move(now => positionOf(choices, inCart ?? planAt(before, now) ?? byDefault ?? first));
+  });
+  useOnChange(cart, () => inCart && move(() => positionOf(choices, inCart)));
 
-  const changeData = (data: number, isAnimated?: boolean) => {
-    if (data !== position.data) moveTo(getVoiceCombinationByData(choices, data, position.voice), isAnimated);
-  };
-  const changeVoice = (voice: number, isAnimated?: boolean) => {
-    if (voice !== position.voice)
-      moveTo(getDataCombinationByVoice(choices, position.data, voice), isAnimated);
-  };
+  const changeData = (data: number, isAnimated?: boolean) =>
+    move(now => (data === now.data ? now : getVoiceCombinationByData(choices, data, now.voice)), isAnimated);
+  const changeVoice = (voice: number, isAnimated?: boolean) =>
+    move(
+      now => (voice === now.voice ? now : getDataCombinationByVoice(choices, now.data, voice)),
+      isAnimated,
+    );
   /** An arrow, unlike a swipe, leaves the suggested plan. */
   const step = (change: (index: number, isAnimated: boolean) => void, index: number) => () => {
     setSuggestedId(undefined);
@@ -71,35 +65,34 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
   const rowToggleSelection = (row: PlanCombination) => {
     const isOn = row.combinationId !== suggestedId;
     setSuggestedId(isOn ? row.combinationId : undefined);
-    moveTo(isOn ? positionOf(choices, row) : getVoiceCombinationByData(choices, 0, 0), true);
-  };
-
-  const showTab = (shown: Tab) => {
-    setTab(shown);
-    if (shown === 'build') moveTo(position);
+    move(() => (isOn ? positionOf(choices, row) : getVoiceCombinationByData(choices, 0, 0)), true);
   };
 
   return {
     choices,
-    plan: planAt(choices, position),
+    /** Of the tab in front: the pickers may have been turned since a plan was marked in the short list. */
+    plan:
+      tab === 'build'
+        ? planAt(choices, position)
+        : choices.suggested.find(({ combinationId }) => combinationId === suggestedId),
     isTurning,
     tab,
-    showTab,
+    showTab: setTab,
     suggestedId,
     rowToggleSelection,
     data: {
-      ref: dataPicker,
       itemArray: choices.data,
       currentIndex: position.data,
+      isAnimated,
       onTurning: onTurning('data'),
       onIndexChange: changeData,
       goToPreviousIndex: step(changeData, position.data + 1),
       goToNextIndex: step(changeData, position.data - 1),
     },
     voice: {
-      ref: voicePicker,
       itemArray: choices.voice,
       currentIndex: position.voice,
+      isAnimated,
       onTurning: onTurning('voice'),
       onIndexChange: changeVoice,
       goToPreviousIndex: step(changeVoice, position.voice + 1),

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
@@ -10,7 +11,8 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { labelOf } from '@/ui/ItemScroller';
 import { browserSnapping, SnapList } from '@/ui/ItemScroller/SnapList';
-import { useWheel } from './useWheel';
+import { useSharedIndex } from '@/ui/ItemScroller/useSharedIndex';
+import { useHint } from './useHint';
 
 type Props = {
   name: string;
@@ -49,21 +51,43 @@ export function PlanWheelPicker({
   scrollEnabled = true,
   isScrollerDisabled = false,
   isDataScroller = false,
+  currentIndex: index = 0,
+  onIndexChange,
+  onTurning,
   scrollerColor = DATA_SCROLLER_COLOR,
   upArrowTestId = 'itemScrollerUpID',
   downArrowTestId = 'itemScrollerDownID',
   scrollerItemTestId = 'itemScrollerValueTextID',
   ...props
 }: Props) {
-  const wheel = useWheel({ ...props, count: itemArray.length, hasHint: isDataScroller });
+  const count = itemArray.length;
+  const [shown, setShown] = useState(index);
+  const [isTurning, setIsTurning] = useState(false);
+  const hint = useHint({ index, count, isTurning, isWanted: isDataScroller });
+  const { list, hand, letGo } = useSharedIndex({
+    currentIndex: hint ?? index,
+    count,
+    // What the hint shows is no choice.
+    onIndexChange: hint === undefined ? onIndexChange : undefined,
+    onTurning: isOn => {
+      setIsTurning(isOn);
+      onTurning?.(isOn);
+    },
+  });
+  const isOutside = count > 0 && !(index in itemArray);
+  useEffect(() => {
+    if (isOutside) onIndexChange?.(0);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- Once for each such index.
+  }, [isOutside, index]);
+
   const labels = itemArray.map(value => labelOf(value, itemUnit));
-  const index = props.currentIndex ?? 0;
   const takesTouches = scrollEnabled && !isScrollerDisabled;
   const isAtEnd = (isUp: boolean) => isScrollerDisabled || index === (isUp ? labels.length - 1 : 0);
   const step = (isUp: boolean) => {
-    if (takesTouches && !isAtEnd(isUp)) (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
+    if (!takesTouches || isAtEnd(isUp)) return;
+    letGo();
+    (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
   };
-  const inBrowsers = { onWheel: wheel.takeOver, onKeyDownCapture: wheel.takeOver };
 
   const arrow = (isUp: boolean) => {
     const Picture = isUp ? UpArrow : DownArrow;
@@ -86,26 +110,27 @@ export function PlanWheelPicker({
       {arrow(true)}
       <View
         {...adjustable(step)}
-        {...inBrowsers}
+        {...(takesTouches && hand)}
         accessibilityLabel={props.name}
         aria-disabled={!takesTouches}
         aria-valuemin={0}
         aria-valuemax={labels.length - 1}
         aria-valuenow={index}
         aria-valuetext={labels[index]}
-        onTouchMove={wheel.takeOver}
         style={styles.window}
       >
         <SnapList
-          ref={wheel.list}
+          {...list}
           itemHeight={ITEM}
           neighbours={NEIGHBOURS}
           canScroll={takesTouches}
-          onIndex={wheel.onIndex}
-          onDragBegin={wheel.takeOver}
+          onIndex={place => {
+            setShown(place);
+            list.onIndex(place);
+          }}
         >
           {labels.map((label, place) => {
-            const distance = Math.min(Math.abs(place - wheel.shown), NEIGHBOURS);
+            const distance = Math.min(Math.abs(place - shown), NEIGHBOURS);
             const look = { opacity: OPACITIES[distance], transform: [{ scale: 1 - distance * 0.15 }] };
             return (
               <View key={label} style={[styles.item, browserSnapping.item]}>

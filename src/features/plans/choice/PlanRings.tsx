@@ -1,11 +1,11 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { COLOR_DARK_GREY } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { ItemScroller, type ItemScrollerHandle } from '@/ui/ItemScroller';
+import { ItemScroller } from '@/ui/ItemScroller';
 import type { useTurning } from '@/ui/ItemScroller/useTurning';
 import type { Dial } from './usePlanDials';
 
@@ -73,22 +73,15 @@ function Ring({
   onTurning,
   onDrag,
 }: RingProps) {
-  const scroller = useRef<ItemScrollerHandle>(null);
-  const isPlaced = useRef(false);
   const shift = index < 0 ? 1 : 0;
   const items = useMemo(() => (shift ? [NOTHING, ...values] : values), [shift, values]);
   const move = (to: number) => isFixed || moveTo(to);
 
-  useEffect(() => {
-    scroller.current?.snapToItem(Math.max(0, index), isPlaced.current);
-    isPlaced.current = true;
-  }, [index]);
   // eslint-disable-next-line react-hooks/exhaustive-deps -- A ring that goes tells of no end of its drag.
   useEffect(() => () => onDrag(false), []);
 
   return (
     <ItemScroller
-      ref={scroller}
       itemArray={items}
       itemUnit={unit}
       from={from}

@@ -34,24 +34,29 @@ export function usePlanDials(
   const [chosen, choose] = useState<PlanAmounts>();
   const find = (amounts?: PlanAmounts) =>
     plans.find(({ data, voice }) => data === amounts?.data && voice === amounts.voice);
-  const plan = find(chosen) ?? find(start);
+  const planOf = (amounts?: PlanAmounts) => find(amounts) ?? find(start);
+  const plan = planOf(chosen);
 
   const dataValues = useMemo(() => getSortedDataAndVoicePlansFromCombinations(plans).dataPlan, [plans]);
   const voiceValues = useMemo(() => getVoiceArrayForData(plans, plan?.data), [plans, plan?.data]);
-  const voiceIndex = voiceValues.indexOf(plan?.voice ?? '');
+
+  // Both pickers can come to rest at once: each goes on from the newest choice, which may not be drawn yet.
+  const chooseData = (data: string) =>
+    choose(now => {
+      const before = planOf(now);
+      const minutes = getVoiceArrayForData(plans, data);
+      const position = getVoiceArrayForData(plans, before?.data).indexOf(before?.voice ?? '');
+      return { data, voice: (keepsMinutesPosition && minutes[position]) || minutes[0] };
+    });
+  const chooseVoice = (voice: string) => choose(now => find({ data: planOf(now)?.data ?? '', voice }) ?? now);
 
   return {
     plan,
     /** Without amounts: back to the start. */
     choose,
-    data: dial(dataValues, dataValues.indexOf(plan?.data ?? ''), index => {
-      const minutes = getVoiceArrayForData(plans, dataValues[index]);
-      choose({ data: dataValues[index], voice: (keepsMinutesPosition && minutes[voiceIndex]) || minutes[0] });
-    }),
-    voice: dial(
-      voiceValues,
-      voiceIndex,
-      index => plan && choose({ data: plan.data, voice: voiceValues[index] }),
+    data: dial(dataValues, dataValues.indexOf(plan?.data ?? ''), index => chooseData(dataValues[index])),
+    voice: dial(voiceValues, voiceValues.indexOf(plan?.voice ?? ''), index =>
+      chooseVoice(voiceValues[index]),
     ),
   };
 }

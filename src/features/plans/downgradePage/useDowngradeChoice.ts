@@ -35,10 +35,10 @@ export function useDowngradeChoice({
     hasValues: choices.plans.length > 0,
     hasChoice: choices.data.length + choices.voice.length > 2,
     data: dial(choices.data, position.data, data =>
-      setPosition(getVoiceCombinationByData(choices, data, position.voice)),
+      setPosition(now => getVoiceCombinationByData(choices, data, now.voice)),
     ),
     voice: dial(choices.voice, position.voice, voice =>
-      setPosition(getDataCombinationByVoice(choices, position.data, voice)),
+      setPosition(now => getDataCombinationByVoice(choices, now.data, voice)),
     ),
   };
 }

@@ -1,0 +1,89 @@
+import { renderHook } from '@testing-library/react-native';
+import { useSharedIndex } from './useSharedIndex';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+const follow = (initialProps: number, callbacks: object) =>
+  renderHook((currentIndex: number) => useSharedIndex({ currentIndex, count: 4, ...callbacks }), {
+    initialProps,
+  });
+
+test('where the list rested is not reported once the screen has moved on', () => {
+  const onIndexChange = jest.fn();
+  const { result, rerender } = follow(2, { onIndexChange });
+  result.current.list.onIndex(2);
+  rerender(1);
+  jest.advanceTimersByTime(600);
+  // A busy page begins to lead the list there, and stands still.
+  result.current.list.onIndex(2);
+  jest.advanceTimersByTime(600);
+  result.current.list.onIndex(1);
+  result.current.list.onIndex(3);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange.mock.calls).toEqual([[3]]);
+});
+
+test('where a finger stops a list that moves by itself is reported', () => {
+  const onIndexChange = jest.fn();
+  const { result, rerender } = follow(2, { onIndexChange });
+  rerender(1);
+  result.current.list.onIndex(2);
+  result.current.hand.onTouchStart();
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenCalledWith(2);
+});
+
+test('a turn by hand is told until the list has rested, and a move by itself is not', () => {
+  const onTurning = jest.fn();
+  const { result, rerender } = follow(0, { onTurning });
+  result.current.hand.onWheel();
+  result.current.list.onIndex(1);
+  expect(onTurning).toHaveBeenLastCalledWith(true);
+  jest.advanceTimersByTime(600);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+
+  rerender(1);
+  result.current.list.onIndex(1);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+  rerender(2);
+  result.current.list.onIndex(1);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+});
+
+test('a finger that rests while it turns the list, and goes on, is told again', () => {
+  const [onIndexChange, onTurning] = [jest.fn(), jest.fn()];
+  const { result, rerender } = follow(0, { onIndexChange, onTurning });
+  result.current.list.onDragBegin();
+  result.current.list.onIndex(1);
+  jest.advanceTimersByTime(600);
+  expect(onTurning).toHaveBeenLastCalledWith(false);
+  result.current.list.onIndex(2);
+  expect(onTurning).toHaveBeenLastCalledWith(true);
+  // Only now does the screen show what was reported.
+  rerender(1);
+  result.current.list.onIndex(2);
+  expect(onTurning).toHaveBeenLastCalledWith(true);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenLastCalledWith(2);
+});
+
+test('what the user has in hand is not led away, and it is told where he leaves it', () => {
+  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
+  const { result, rerender } = follow(0, { onIndexChange });
+  result.current.list.ref.current = { snapToItem };
+  result.current.list.onDragBegin();
+  result.current.list.onIndex(3);
+  // The other picker is taken over, and wants this one elsewhere.
+  rerender(1);
+  result.current.list.onIndex(2);
+  expect(snapToItem).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange.mock.calls).toEqual([[2]]);
+  // The host does not take it: it goes back, until it is there.
+  jest.advanceTimersByTime(1200);
+  expect(snapToItem.mock.calls).toEqual([
+    [1, false],
+    [1, false],
+  ]);
+});
