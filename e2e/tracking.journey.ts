@@ -75,6 +75,10 @@ journey(
     pass(60);
     await pollUntil(phone, 'PollingScreenOnHoldTextID');
     const atTheEnd = asked(phone);
+    const heard = () => phone.backend.received('/v2/subscribe/').length;
+    const heardAtTheEnd = heard();
+    await phone.leaveAlone(2000);
+    assert.equal(heard(), heardAtTheEnd, 'nobody follows a courier who has been');
     await pollUntil(phone, 'onActivationCompletedHomeButton');
     assert.deepEqual([person.registration, asked(phone)], ['ACTIVATED', atTheEnd]);
   },

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import { type AppEvents, appEventBus } from '@/services/appEventBus';
 import { useNewest } from './timing';
@@ -23,4 +24,15 @@ export function useReturnToApp(act: () => void) {
     const subscription = AppState.addEventListener('change', state => state === 'active' && newest.current());
     return () => subscription.remove();
   }, [newest]);
+}
+
+const followAppState = (listener: () => void) => {
+  const subscription = AppState.addEventListener('change', listener);
+  return () => subscription.remove();
+};
+
+/** Whether the user can see the screen: no other one covers it, and the app is not in the background. */
+export function useIsSeen() {
+  const isAppSeen = useSyncExternalStore(followAppState, () => AppState.currentState !== 'background');
+  return useIsFocused() && isAppSeen;
 }

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { VIOLET_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
+import { useIsSeen } from '@/ui/hooks/events';
 import { AppMap, type MapHandle } from '@/ui/map/AppMap';
 import { useDirections } from '@/ui/map/useDirections';
 import type { Look } from '../shared/looks';
@@ -17,7 +18,9 @@ const BAGHDAD = { latitude: 33.313903, longitude: 44.377868, latitudeDelta: 0.00
 export function CourierMap({ progress: { ride, activeIndex }, look, isInAppp }: Props) {
   const map = useRef<MapHandle>(null);
   const destination = ride?.destination;
-  const courier = useCourierPosition(ride?.channelId, isInAppp);
+  // Unseen it costs neither data nor battery. An Android phone would hear of the courier in the background, too.
+  const isSeen = useIsSeen();
+  const courier = useCourierPosition(isSeen ? ride?.channelId : undefined, isInAppp);
   const line = useDirections(courier, destination);
 
   const centre = courier ?? destination;
@@ -35,7 +38,7 @@ export function CourierMap({ progress: { ride, activeIndex }, look, isInAppp }: 
       ]}
       line={line}
       lineColor={look === 'light' ? VIOLET_COLOR : VIOLET_COLOR_V2}
-      showsOwnPosition
+      showsOwnPosition={isSeen}
       style={styles[look]}
       testID="trackingMap"
     />
