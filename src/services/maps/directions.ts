@@ -30,3 +30,22 @@ export const fetchDirections = async (from: Point, to: Point) => {
   });
   return decodeLine(answer?.routes?.[0]?.overview_polyline?.points ?? '');
 };
+
+/** In degrees, some forty metres: a position is never exact, and the platform smooths its lines. */
+const STILL_ON_WAY = 0.0004;
+
+const distanceToLeg = (from: Point, a: Point, b: Point) => {
+  const shrink = Math.cos((from.latitude * Math.PI) / 180);
+  const [x, y] = [(a.longitude - from.longitude) * shrink, a.latitude - from.latitude];
+  const [east, north] = [(b.longitude - a.longitude) * shrink, b.latitude - a.latitude];
+  const share = -(x * east + y * north) / (east ** 2 + north ** 2) || 0;
+  const nearest = Math.min(1, Math.max(0, share));
+  return Math.hypot(x + nearest * east, y + nearest * north);
+};
+
+/** What is left of a way for whoever is on it; nothing for whoever has left it. */
+export const restOfWay = (way: Point[], from: Point) => {
+  const distances = way.slice(1).map((end, index) => distanceToLeg(from, way[index], end));
+  const nearest = Math.min(...distances);
+  return nearest < STILL_ON_WAY ? [from, ...way.slice(distances.indexOf(nearest) + 1)] : undefined;
+};
