@@ -9,7 +9,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { hideSensitiveViewInUXCam } from '@/services/sessionRecording';
 import { BORDER_COLOR, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -89,12 +88,14 @@ export function CodeBoxes({ ref, code, count, onChange, spoken, style, boxStyle,
   );
 }
 
+/** It blinks, and does not fade: a code can be minutes on its way, and each shade is a drawing. */
 function Caret() {
-  const opacity = useSharedValue(1);
+  const [isLit, setIsLit] = useState(true);
   useEffect(() => {
-    opacity.value = withRepeat(withTiming(0, { duration: 600 }), -1, true);
-  }, [opacity]);
-  return <Animated.View style={[styles.caret, useAnimatedStyle(() => ({ opacity: opacity.value }))]} />;
+    const timer = setInterval(() => setIsLit(wasLit => !wasLit), 600);
+    return () => clearInterval(timer);
+  }, []);
+  return <View style={[styles.caret, { opacity: Number(isLit) }]} />;
 }
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { strings } from '@/i18n/locale';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
-import { COLOR_BLACK, COLOR_TEXT, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
+import { COLOR_BLACK, COLOR_TEXT, COLOR_TIME_SLOT, LIGHT_VIOLET_COLOR, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { extraImages } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
@@ -13,7 +13,6 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
-import { Loading } from '@/ui/loaders/Loading';
 import { useActivationPolling } from './useActivationPolling';
 
 declare module '@/services/navigation' {
@@ -38,8 +37,8 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
 
   const body = (
     <ScrollView bounces={false} contentContainerStyle={styles.content}>
-      <View style={styles.picture}>
-        <Loading size={RING} speed={3000} />
+      {/* It stands still: a wait of hours must not keep the phone busy with drawing. */}
+      <View style={styles.ring}>
         <View style={styles.disc}>
           <SandGlass width={normalize(84)} height={normalize(84)} />
         </View>
@@ -82,13 +81,19 @@ const styles = StyleSheet.create({
     gap: normalize(18),
     padding: normalize(32),
   },
-  picture: { alignItems: 'center', justifyContent: 'center', marginBottom: normalize(20) },
+  ring: {
+    width: RING,
+    height: RING,
+    marginBottom: normalize(20),
+    padding: normalize(18),
+    borderWidth: 6,
+    borderColor: LIGHT_VIOLET_COLOR,
+    borderRadius: RING,
+  },
   disc: {
-    position: 'absolute',
+    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    width: RING * 0.75,
-    height: RING * 0.75,
     borderRadius: RING,
     backgroundColor: VIOLET_COLOR,
   },
