@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { holdsStoreSim, JOURNEY_TYPE, type JourneyType, needsSim } from '@/features/newLine/state/journey';
 import { storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import { simOptionOf } from '@/features/newLine/state/simItems';
 import { isAfterPayment, type UserSession } from '@/features/newLine/state/userSession';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { EXTERNAL_ID } from '@/services/constants/app';
@@ -126,6 +127,9 @@ export const getScreenNameFromMilestone = async (session: UserSession): Promise<
   if (cartDetails !== null) {
     const number = cartDetails?.items?.find(item => item.productType === 'MSISDN');
     await AppStorage.setSessionMsidnData(number ?? '');
+    // A SIM from a store may have been checked on another phone.
+    const kind = simOptionOf(cartDetails);
+    if (kind && holdsStoreSim(journeyType)) await AppStorage.setVendorRef(kind);
   }
 
   if (!user.phoneNo) return MSISDN_PLAN_SELECTION;

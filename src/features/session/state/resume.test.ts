@@ -154,3 +154,13 @@ test('a payment goes on with what is left to pay, and without a price at the che
   });
   expect(withoutPrice.routes.at(-1)!.name).toBe('CHECKOUT_SUMMARY');
 });
+
+test.each([
+  ['true', 'ESIM'],
+  ['false', 'SIM'],
+])('a store SIM with eSIM %s is known as %s', async (eSIM, kind) => {
+  await AppStorage.setVendorRef(null);
+  const cartDetails = { items: [{ productType: 'SIM', productDetail: { eSIM } }] };
+  await getScreenNameFromMilestone({ ...storeSim, currentStage: 'CHECKOUT', cartDetails });
+  expect(await AppStorage.getVendorRef()).toBe(kind);
+});
