@@ -30,8 +30,8 @@ journey('the balance is topped up with two vouchers', async phone => {
   await openAs(phone, USUAL);
   await openVouchers(phone);
   await addVoucher(phone, '5000000000000001');
-  // The second one is only typed: it is checked before anything is paid.
-  await phone.page.getByTestId('VoucherInputBoxID').first().click();
+  // The second one is only typed: it is checked before anything is paid. In Arabic many begin in the last box, on the left.
+  await phone.page.getByTestId('VoucherInputBoxID').last().click();
   await phone.page.keyboard.type('1000000000000001');
   await phone.press('VoucherViewOnPayWithVoucherID');
   await phone.sees('1000000000000001');

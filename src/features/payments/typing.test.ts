@@ -36,6 +36,14 @@ test.each([
   expect([...keys].reduce(press, '')).toBe(shown);
 });
 
+test('a year that is typed before the slash is drawn stays a year', () => {
+  expect(expiryAfter('05', '0526')).toBe('05/26');
+});
+
+test('the year stays while the month is corrected', () => {
+  expect(expiryAfter('05/39', '0/39')).toBe('0/39');
+});
+
 test.each([
   ['05/26', true],
   ['01/27', true],
@@ -54,6 +62,8 @@ test('a name keeps its Latin and Arabic letters', () => {
 test.each([
   ['the fourth digit moves on', '123', 0, '1234', '1234|||', 1, false],
   ['a digit too many goes into the next box', '1234', 0, '12345', '1234|5||', 1, false],
+  ['keys that are told of together', '1234', 1, '56', '1234|56||', 1, false],
+  ['keys that came before the focus had moved', '12345', 0, '123456', '1234|56||', 1, false],
   ['an Arabic digit', '12', 0, '12٣', '123|||', 0, false],
   ['a digit put between others', '12', 0, '192', '192|||', 0, false],
   ['a deletion', '12345678', 1, '578', '1234|578||', 1, false],

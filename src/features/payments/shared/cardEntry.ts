@@ -10,7 +10,11 @@ export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u06
 /** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
 export const expiryAfter = (before: string, typed: string) => {
   if (before.length === 3 && typed === before.slice(0, 2)) return typed[0];
-  return getFormattedCardDate(typed.split('/').map(digitsOf).join('/')).slice(0, 5);
+  const date = typed.split('/').map(digitsOf).join('/');
+  const isMonthCorrected = /^\d?\/\d/.test(date);
+  // A quick finger is faster than the slash.
+  const shaped = getFormattedCardDate(date).replace(/^(0[1-9]|1[0-2])(?=\d)/, '$1/');
+  return (isMonthCorrected ? date : shaped).slice(0, 5);
 };
 
 /** "MM/YY", and not before this month. */

@@ -18,24 +18,37 @@ type Props = {
 
 export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   const [texts, setTexts] = useState(() => spread(value));
+  // On a busy phone two keys may come before the next drawing.
+  const newest = useRef(texts);
   const fields = useRef<(TextInputInstance | null)[]>([]);
+  const isTabbing = useRef(false);
+
+  const show = (next: string[]) => setTexts((newest.current = next));
 
   useOnChange(value, () => {
     if (value) return;
-    setTexts(spread(''));
+    show(spread(''));
     fields.current[BOXES - 1]?.blur();
   });
 
   const change = (box: number, text: string) => {
-    const next = changePin(texts, box, text);
+    const before = newest.current;
+    const next = changePin(before, box, text);
     if (!next) return;
-    setTexts(next.texts);
+    show(next.texts);
     if (next.focus !== box) fields.current[next.focus]?.focus();
     // A PIN is money, and other apps can read the clipboard.
     if (next.isPaste) writeClipboard('');
     const code = next.texts.join('');
     onAcceptance(code, code.length === BOXES * DIGITS_PER_BOX);
-    if (!text && texts[box].length === 1 && texts[0].length > 1) fields.current[box - 1]?.focus();
+    if (!text && before[box].length === 1 && before[0].length > 1) fields.current[box - 1]?.focus();
+  };
+
+  /** From right to left the first box is not where the number begins on its card. Keys must get past the boxes. */
+  const goToFirstOpen = (box: number) => {
+    if (isTabbing.current) return;
+    const open = newest.current.findIndex(text => text.length < DIGITS_PER_BOX);
+    if (open >= 0 && open < box) fields.current[open]?.focus();
   };
 
   const stepBack = (box: number, key: string) => {
@@ -43,7 +56,12 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   };
 
   return (
-    <View style={styles.row}>
+    <View
+      style={styles.row}
+      onKeyDownCapture={({ nativeEvent }) => {
+        isTabbing.current = nativeEvent.key === 'Tab';
+      }}
+    >
       {texts.map((text, box) => (
         <TextInputField
           key={box}
@@ -54,6 +72,7 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
           editable={editable}
           style={styles.box}
           value={text}
+          onFocus={() => goToFirstOpen(box)}
           onChangeText={typed => change(box, typed)}
           onKeyPress={({ nativeEvent }) => stepBack(box, nativeEvent.key)}
           testId="VoucherInputBoxID"

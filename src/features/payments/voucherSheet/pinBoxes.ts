@@ -20,6 +20,9 @@ const broughtIn = (before: string, text: string) => {
   return text.length === before.length + 1 ? '' : text;
 };
 
+const withBox = (texts: string[], box: number, text: string) =>
+  texts.map((other, index) => (index === box ? text : other));
+
 type PinChange = { texts: string[]; focus: number; isPaste?: boolean };
 
 /** The boxes after one of them has changed to this text; nothing when the change is dropped. */
@@ -27,17 +30,20 @@ export function changePin(texts: string[], box: number, typed: string): PinChang
   const text = codeOf(typed).replace(/-/g, '');
   if (/\D/.test(text)) return undefined;
   const brought = broughtIn(texts[box], text);
-  if (brought.length > 1) {
+  // Beside other digits, a few at once are keys that a busy phone tells of together.
+  if (brought.length > (texts.join('') ? DIGITS_PER_BOX : 1)) {
     const focus = Math.min(LAST, Math.ceil(brought.length / DIGITS_PER_BOX) - 1);
     return { texts: spread(brought), focus, isPaste: true };
   }
 
   if (text.length > Math.max(DIGITS_PER_BOX, texts[box].length)) {
     // A quick finger is faster than the focus.
-    return brought && texts[box + 1] === '' ? changePin(texts, box + 1, brought) : undefined;
+    const rest = text.slice(DIGITS_PER_BOX);
+    if (!brought || box === LAST || !rest.startsWith(texts[box + 1])) return undefined;
+    return changePin(withBox(texts, box, text.slice(0, DIGITS_PER_BOX)), box + 1, rest);
   }
   return {
-    texts: texts.map((other, index) => (index === box ? text : other)),
+    texts: withBox(texts, box, text),
     focus: text.length === DIGITS_PER_BOX ? Math.min(LAST, box + 1) : box,
   };
 }
