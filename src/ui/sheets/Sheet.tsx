@@ -111,7 +111,7 @@ export function Sheet({ ref, ...props }: SheetProps) {
       onRequestClose={() => closeOnPressBack && close()}
       onGone={finish}
     >
-      {leaving => <SheetLayer {...props} {...leaving} onDrawn={tellOpening} onLeaveAsked={close} />}
+      {leaving => <SheetLayer {...props} {...leaving} onDrawn={tellOpening} onLeaveAsked={() => close()} />}
     </Dialog>
   );
 }
