@@ -60,6 +60,8 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
       bounces={false}
       overScrollMode="never"
       showsVerticalScrollIndicator={false}
+      // Whoever hands it a wheel speaks for it. TalkBack would scroll it on to read each value, and so choose the last.
+      importantForAccessibility="no-hide-descendants"
       scrollEnabled={canScroll}
       scrollEventThrottle={16}
       style={browserSnapping.list}
