@@ -75,3 +75,14 @@ test('no keyboard opens under a dialog', () => {
   fireEvent(opener(), 'focus', { target: null });
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
+
+test("VoiceOver's gesture for back is heard from the name of a dialog, where the reader begins", () => {
+  const onBack = jest.fn();
+  render(
+    <DialogHost>
+      <Dialog name="Form" onRequestClose={onBack} />
+    </DialogHost>,
+  );
+  fireEvent(screen.getByLabelText('Form'), 'accessibilityEscape');
+  expect(onBack).toHaveBeenCalledTimes(1);
+});

@@ -4,7 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DialogHost } from '../dialogs/DialogHost';
 import { Sheet, type SheetHandle } from './Sheet';
 
-test.each(['onAccessibilityAction', 'onAccessibilityEscape'])(
+test.each(['onAccessibilityAction', 'onAccessibilityTap', 'onAccessibilityEscape'])(
   'a sheet that a screen reader closes by %s hands on no answer',
   async way => {
     jest.useFakeTimers();

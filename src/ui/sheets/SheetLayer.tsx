@@ -25,7 +25,7 @@ const HANDLE_REACH = 44;
 
 /** The open sheet. It exists only while it shows. */
 export function SheetLayer({ children, overlay, customStyles = {}, ...props }: Props) {
-  const { height = 260, closeOnDragDown = false, closeOnPressMask = true, closeOnPressBack = true } = props;
+  const { height = 260, closeOnDragDown = false, closeOnPressMask = true } = props;
   const { backgroundColor = '#00000077', ...wrapper } = StyleSheet.flatten(customStyles.wrapper) ?? {};
   const insets = use(WindowInsets);
   const container = aboveBar(StyleSheet.flatten([{ height }, customStyles.container])!, insets.bottom);
@@ -50,10 +50,7 @@ export function SheetLayer({ children, overlay, customStyles = {}, ...props }: P
           isEnabled={closeOnDragDown}
           reach={props.dragFromTopOnly ? HANDLE_REACH : undefined}
         >
-          <Animated.View
-            style={[styles.sheet, styles.yielding, container, sheetStyle]}
-            onAccessibilityEscape={closeOnPressBack ? props.onLeaveAsked : undefined}
-          >
+          <Animated.View style={[styles.sheet, styles.yielding, container, sheetStyle]}>
             {closeOnDragDown && (
               <View style={styles.handleArea} {...spokenHandle(props.onLeaveAsked)}>
                 <View style={[styles.handle, customStyles.draggableIcon]} />
@@ -92,7 +89,12 @@ const spokenHandle = (onPress: () => void) =>
     accessibilityLabel: strings('error_close'),
     ...(Platform.OS === 'web'
       ? { onClick: ({ detail }: { detail: number }) => detail === 0 && onPress() }
-      : { accessibilityActions: [{ name: 'activate' }], onAccessibilityAction: onPress }),
+      : {
+          accessibilityActions: [{ name: 'activate' }],
+          onAccessibilityAction: onPress,
+          // An iPhone tells of a double tap only so.
+          onAccessibilityTap: onPress,
+        }),
   }) as ViewProps;
 
 const styles = StyleSheet.create({

@@ -35,6 +35,8 @@ export function Level({ isReachable, dialog, children }: LevelProps) {
       style={dialog ? levelStyles.dialog : levelStyles.screens}
       testID={dialog?.testID}
       accessibilityViewIsModal={!!dialog && isReachable}
+      // VoiceOver's gesture for "back". Here it is heard from every place of the dialog, its name included.
+      onAccessibilityEscape={dialog?.onBack && (() => dialog.onBack?.())}
       onTouchStartCapture={event => {
         areKeysUsed = false;
         remember(event);

@@ -6,7 +6,7 @@ export type LevelProps = {
   /** Nothing lies over it, and it is not on its way out. */
   isReachable: boolean;
   /** Missing for the screens, which are the lowest level. */
-  dialog?: { kind: DialogKind; name?: string; testID?: string };
+  dialog?: { kind: DialogKind; name?: string; testID?: string; onBack?: () => void };
   children: ReactNode;
 };
 
