@@ -3,13 +3,16 @@ import { StyleSheet, Text, type TextInstance, type TextProps, type TextStyle } f
 import { setTextTestIdParams } from '@/services/format/testIds';
 import { COLOR_TEXT } from '@/theme/colors';
 import { fontMaker } from '@/theme/fonts';
+import { useSpokenAlert } from './spokenAlert';
 import { readable, withHeads } from './textFace';
 import { withTextSides } from './textSides';
 
 export type AppTextProps = TextProps & { ref?: Ref<TextInstance> };
 
-/** Every visible text of the app. "left" and "right" of its style mean start and end. */
+/** Every visible text of the app. "left" and "right" of its style mean start and end. An "alert" is also said aloud. */
 export function AppText({ style, testID, ...rest }: AppTextProps) {
+  const isAlert = (rest.accessibilityRole ?? rest.role) === 'alert';
+  useSpokenAlert(isAlert ? String(rest.children ?? '') : undefined);
   return (
     <Text
       {...setTextTestIdParams(testID)}

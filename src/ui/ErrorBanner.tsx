@@ -22,13 +22,13 @@ type Props = {
 const Cross = images.svgImages.crossIcon;
 
 export const ErrorBanner = ({ text, hasMark, onDismiss, id, style, testID, crossTestId }: Props) => (
-  <View style={[styles.banner, style]} accessibilityRole="alert">
+  <View style={[styles.banner, style]}>
     {hasMark && (
       <AppText aria-hidden style={styles.mark}>
         !
       </AppText>
     )}
-    <AppText id={id} style={styles.text} testID={testID}>
+    <AppText id={id} accessibilityRole="alert" style={styles.text} testID={testID}>
       {text}
     </AppText>
     {onDismiss ? (
