@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { saveGlobalSessionDisableState } from '@/features/newLine/state/userSession';
 import { clearUserSessionDetails } from '@/features/session/state/clearUserSessionDetails';
@@ -7,8 +8,10 @@ import { isRTL } from '@/i18n/direction';
 import { startCrashReports } from '@/services/crashReports';
 import { keepSplashScreen } from '@/services/device/splashScreen';
 import { dispatchAction } from '@/services/state/handle';
+import { BESIDE_APP_COLOR } from '@/theme/colors';
 import { GestureRoot } from '@/ui/gestures';
 import { connectHeaderActions } from '@/ui/headers/headerActions';
+import { useAppWindow } from '@/ui/hooks/useAppWindow';
 import { App } from './App';
 import { store } from './store';
 
@@ -26,12 +29,31 @@ const provided = { store };
 // In a browser the toolkit learns only from here on which side "start" is.
 const direction = { dir: isRTL() ? 'rtl' : 'ltr' };
 
+/** Fills the window of a phone. On a tablet and an unfolded phone the app stands in the middle, where all is in reach. */
+const Column = ({ children }: { children: ReactNode }) => {
+  const { side } = useAppWindow();
+  return (
+    // Stays a native view where it draws nothing, so that unfolding a phone moves no screen into a new one.
+    <View
+      collapsable={false}
+      style={[styles.root, side > 0 && [styles.column, { borderStartWidth: side, borderEndWidth: side }]]}
+    >
+      {children}
+    </View>
+  );
+};
+
 export const Root = () => (
   <Provider {...provided}>
     <GestureRoot style={styles.root} {...direction}>
-      <App />
+      <Column>
+        <App />
+      </Column>
     </GestureRoot>
   </Provider>
 );
 
-const styles = StyleSheet.create({ root: { flex: 1 } });
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  column: { overflow: 'hidden', borderColor: BESIDE_APP_COLOR },
+});

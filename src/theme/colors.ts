@@ -1,4 +1,6 @@
 export const VIOLET_COLOR = '#5500d8';
+/** On either side of the app in a large window. The signs of the phone's bars can be read on it, white or black. */
+export const BESIDE_APP_COLOR = '#8a7fa8';
 export const COLOR_PURPLE = '#5500D8';
 export const VIOLET_TEXT_COLOR_V2 = '#5500d8';
 export const VIOLET_COLOR_V2 = '#3D01BD';

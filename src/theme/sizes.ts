@@ -1,9 +1,24 @@
-import { Dimensions, PixelRatio } from 'react-native';
+import { Dimensions, PixelRatio, Platform } from 'react-native';
 import { isIos } from '@/services/device/platform';
 
 const DESIGN_WIDTH = 375;
 
-const scale = Dimensions.get('window').width / DESIGN_WIDTH;
+/** From this width on a window is no phone's. On a wide page of a browser the app stands in a frame: public/index.html. */
+export const LARGE_WINDOW = Platform.OS === 'web' ? Infinity : 600;
+
+const atStart = Dimensions.get('window');
+const shorterSide = Math.min(atStart.width, atStart.height);
+
+/** On a tablet, and on a phone that was unfolded when the app started. */
+export const isLargeAtStart = shorterSide >= LARGE_WINDOW;
+
+/**
+ * The window for which all sizes are reckoned, once. Tablets are turned and unfolded phones folded while the app is open,
+ * so there it is one that always fits: that of a phone as high as their shorter side.
+ */
+export const APP_WINDOW = isLargeAtStart ? { width: (shorterSide * 9) / 16, height: shorterSide } : atStart;
+
+const scale = APP_WINDOW.width / DESIGN_WIDTH;
 const density = PixelRatio.get();
 
 /** To the phone's pixel, then to the whole point. */

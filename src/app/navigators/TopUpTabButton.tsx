@@ -1,4 +1,4 @@
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { areControlsDisabled } from '@/features/home/state/locks';
 import { type AppState, useAppSelector } from '@/services/state/appState';
@@ -12,11 +12,11 @@ import {
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { shadow } from '@/ui/shadow';
 
-const screenWidth = Dimensions.get('window').width;
+const screenWidth = APP_WINDOW.width;
 
 // As high as the drawing is at this width, so that its upper edge meets that of the bar.
 const notch = { width: 0.226 * screenWidth, height: 0.226 * screenWidth * (45 / 75) };

@@ -1,11 +1,6 @@
-import {
-  Dimensions,
-  type GestureResponderEvent,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { type GestureResponderEvent, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { setTestIdParams } from '@/services/format/testIds';
+import { APP_WINDOW } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { AppTouchable } from '../AppTouchable';
 import { shadow } from '../shadow';
@@ -71,7 +66,7 @@ export function ButtonBody({
 }
 
 export const bodyStyle: ViewStyle = {
-  width: Dimensions.get('window').width * 0.85,
+  width: APP_WINDOW.width * 0.85,
   alignSelf: 'center',
   alignItems: 'center',
   justifyContent: 'center',

@@ -5,7 +5,6 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
-  useWindowDimensions,
   View,
   type ViewInstance,
   type ViewStyle,
@@ -18,6 +17,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '../AppText';
 import { Dialog } from '../dialogs/Dialog';
 import { DropdownArrowDownComponent, DropdownArrowUpComponent } from '../DropdownArrows';
+import { useAppWindow } from '../hooks/useAppWindow';
 import { Outside } from '../Outside';
 import { TextInputField } from './TextInputField';
 
@@ -90,17 +90,18 @@ function OpenList<Item extends DropdownItem>({
   place,
   onClose,
 }: Props<Item> & { place: Place; onClose: () => void }) {
-  const window = useWindowDimensions();
+  const app = useAppWindow();
   const [search, setSearch] = useState('');
   const shown = found(items, search, ({ label }) => label);
   const below = place.y + place.height;
   // Upwards where there is more room.
-  const isUp = window.height - below < maxHeight && place.y > window.height - below;
+  const isUp = app.height - below < maxHeight && place.y > app.height - below;
+  const left = place.x - app.side;
   const position = {
-    start: isRTL() ? window.width - place.x - place.width : place.x,
+    start: isRTL() ? app.width - left - place.width : left,
     width: place.width,
-    maxHeight: Math.min(maxHeight, isUp ? place.y : window.height - below),
-    ...(isUp ? { bottom: window.height - place.y } : { top: below }),
+    maxHeight: Math.min(maxHeight, isUp ? place.y : app.height - below),
+    ...(isUp ? { bottom: app.height - place.y } : { top: below }),
   };
 
   return (

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, {
   Easing,
   type SharedValue,
@@ -15,6 +15,7 @@ import {
   BRAND_GUIDE_YELLOW,
   BRIGHT_LIGHT_BLUE,
 } from '@/theme/colors';
+import { useAppWindow } from '../hooks/useAppWindow';
 import { LeftToRight } from '../LeftToRight';
 
 const PIECES = 50;
@@ -31,7 +32,7 @@ const COLORS = [
 /** One burst from the lower left corner, in every language. It plays when it appears. */
 export function Confetti({ style }: { style?: StyleProp<ViewStyle> }) {
   const time = useSharedValue(0);
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useAppWindow();
   const [pieces] = useState(() =>
     Array.from({ length: PIECES }, (_, index) => throwPiece(index, width, height)),
   );

@@ -1,4 +1,4 @@
-import { Dimensions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import {
   BOX_BORDER_COLOR,
   COLOR_BOTTOM_SHEET_WRAPPER_BG,
@@ -6,14 +6,14 @@ import {
   COLOR_WHITE,
   DRAGGABLE_ICON_COLOR,
 } from '@/theme/colors';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 
 export const BACKDROP = { backgroundColor: COLOR_BOTTOM_SHEET_WRAPPER_BG };
 
 /** A white card that floats above the foot of the screen. */
 export const floatingLook = StyleSheet.create({
   container: {
-    width: Dimensions.get('window').width * 0.92,
+    width: APP_WINDOW.width * 0.92,
     alignSelf: 'center',
     marginBottom: normalize(20),
     paddingHorizontal: normalize(25),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { DELIVERY_TYPE } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';
@@ -10,7 +10,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_BLACK, MAP_BANNER_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { useOnMount } from '@/ui/hooks/timing';
 import { useBackKey } from '@/ui/hooks/useBackKey';
@@ -56,7 +56,7 @@ export function DeliveryDetails({ navigation, route: { params = {} } }: ScreenPr
 const BANNER = normalize(50);
 
 const styles = StyleSheet.create({
-  map: { height: Dimensions.get('window').height * (isIos ? 0.35 : 0.47) - BANNER },
+  map: { height: APP_WINDOW.height * (isIos ? 0.35 : 0.47) - BANNER },
   banner: {
     height: BANNER,
     flexDirection: 'row',

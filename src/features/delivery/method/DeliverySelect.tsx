@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Dimensions, Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { ChooseYourSimTypeSheet } from '@/features/newLine/shared/ChooseYourSimTypeSheet';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
@@ -16,7 +16,7 @@ import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { useMethodChoice } from './useMethodChoice';
 
 const { Rings } = images.svgImages;
-const RINGS_SIZE = Dimensions.get('window').width - 20;
+const RINGS_SIZE = APP_WINDOW.width - 20;
 
 /** Home delivery or store pickup. */
 export function DeliverySelect(screen: ScreenProps<'DELIVERY_SELECT'>) {

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { isRTL, strings } from '@/i18n/locale';
 import { getShortDate, getShortDays } from '@/services/format/dates';
 import type { ScreenProps } from '@/services/navigation';
@@ -8,7 +8,7 @@ import { dispatchAction } from '@/services/state/handle';
 import { AQUA_BLUE, COLOR_BLACK, COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/ButtonV2';
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   marked: { borderColor: AQUA_BLUE },
   card: {
     // A longer name of a day or a month widens its card.
-    minWidth: Math.max((Dimensions.get('window').width - normalize(48)) / 5, normalize(65)),
+    minWidth: Math.max((APP_WINDOW.width - normalize(48)) / 5, normalize(65)),
     minHeight: normalize(85),
     alignItems: 'center',
     justifyContent: 'center',

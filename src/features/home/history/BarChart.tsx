@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Dimensions, View } from 'react-native';
+import { View } from 'react-native';
 import Svg, { G, Line, Path, Rect } from 'react-native-svg';
 import { isAppLangKurdish, isRTL } from '@/i18n/locale';
 import {
@@ -9,7 +9,7 @@ import {
   COLOR_YELLOWISH_GREEN,
   VIOLET_COLOR,
 } from '@/theme/colors';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { ChartText } from '@/ui/ChartText';
 
 export type BarChartPoint = {
@@ -31,7 +31,7 @@ type Props = {
   isWeekView?: boolean;
 };
 
-const WIDTH = Dimensions.get('window').width - normalize(60);
+const WIDTH = APP_WINDOW.width - normalize(60);
 const VERTICAL_MARGIN = normalize(20);
 const OFFSET = normalize(10);
 const BAR_WIDTH = normalize(10);

@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
 import { useMemo } from 'react';
-import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import {
@@ -16,7 +16,7 @@ import {
 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
-import { normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
+import { APP_WINDOW, normalize, TOP_UP_BUTTON_ROOM } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import type { Load } from '@/ui/hooks/useRequest';
@@ -238,7 +238,7 @@ const NoUsage = () => (
   </View>
 );
 
-const { width } = Dimensions.get('window');
+const { width } = APP_WINDOW;
 const third = (width - normalize(90)) / 3;
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Dimensions, Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { changeLocale, getLocaleInitials, isAppLangKurdish, strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
@@ -12,7 +12,7 @@ import { useAppSelector } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { COLOR_WHITE, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { startImages } from '@/theme/startImages';
 import { AppText } from '@/ui/AppText';
 import { button as OnboardingButton } from '@/ui/buttons/OnboardingButton';
@@ -137,7 +137,7 @@ export function OnBoardingHomeRevamp() {
   );
 }
 
-const { height } = Dimensions.get('window');
+const { height } = APP_WINDOW;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: VIOLET_COLOR_V2, cursor: 'auto' },

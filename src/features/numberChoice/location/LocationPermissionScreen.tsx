@@ -1,4 +1,4 @@
-import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { MSISDN_PLAN_SELECTION, YOUR_LOCATION_SCREEN } from '@/services/routes';
@@ -9,6 +9,7 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { useAppWindow } from '@/ui/hooks/useAppWindow';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { usePressGuard } from '@/ui/usePressGuard';
@@ -30,7 +31,7 @@ const benefits = [
 ] as const;
 
 const RingsWithLocation = () => {
-  const { width } = useWindowDimensions();
+  const { width } = useAppWindow();
   return (
     <View style={[styles.rings, { width, height: width }]}>
       <Rings width={width - 20} height={width - 20} />

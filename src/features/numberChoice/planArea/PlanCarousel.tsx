@@ -1,11 +1,12 @@
 import type { ComponentProps } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { PlanItemDetail } from '@/features/plans/shared/PlanItemDetail';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Carousel } from '@/ui/Carousel';
+import { useAppWindow } from '@/ui/hooks/useAppWindow';
 import { AnimatedComponent } from './AnimatedComponent';
 import type { CarouselHint } from './useCarouselHint';
 
@@ -16,7 +17,7 @@ export function PlanCarousel({
   hint,
   ...card
 }: Card & { plans: PlanCombination[]; hint: CarouselHint }) {
-  const { width } = useWindowDimensions();
+  const { width } = useAppWindow();
   const chosen = plans.findIndex(({ combinationId }) => combinationId === card.selectedItem?.combinationId);
   if (!plans.length) {
     return (

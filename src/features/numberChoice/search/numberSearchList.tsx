@@ -1,11 +1,11 @@
 import { Fragment, memo, useCallback } from 'react';
-import { Dimensions, FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_DARK_GREY, COLOR_GREYISH, COLOR_WHITE, ITEM_BG_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { LeftToRight } from '@/ui/LeftToRight';
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   content: {
     paddingTop: normalize(20),
     paddingHorizontal: PAGE_MARGIN,
-    paddingBottom: Dimensions.get('window').height * 0.06,
+    paddingBottom: APP_WINDOW.height * 0.06,
   },
   row: {
     flexDirection: 'row',

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { COLOR_WHITE, DATA_SCROLLER_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { adjustable } from '@/ui/adjustable';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
@@ -36,7 +36,7 @@ type Props = {
   scrollerItemTestId?: string;
 };
 
-export const DISC = Dimensions.get('window').width / 1.5;
+export const DISC = APP_WINDOW.width / 1.5;
 const ITEM = Math.round(DISC / 7.4);
 /** By the distance from the middle. */
 const OPACITIES = [1, 0.55, 0.25];

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { Dimensions, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { MODAL_OPEN_AND_CLOSE_ANIMATION_DURATION } from '@/services/constants/app';
@@ -7,7 +7,7 @@ import { isIos } from '@/services/device/platform';
 import { COLOR_BLACK, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { type Drawing, images } from '@/theme/images';
-import { normalize } from '@/theme/sizes';
+import { APP_WINDOW, normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
@@ -78,7 +78,7 @@ export function SocialAccountSheet({ ref, loginProvider = 'google', ...on }: Pro
   );
 }
 
-const width = Dimensions.get('window').width * 0.85;
+const width = APP_WINDOW.width * 0.85;
 
 const styles = StyleSheet.create({
   icon: { alignSelf: 'center', marginVertical: normalize(16) },
