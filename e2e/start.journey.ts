@@ -73,6 +73,17 @@ journey('the app works where the browser forbids it to store anything', async ph
   await phone.sees('Your balance is 12,500 IQD');
 });
 
+journey('the app works in the last browser for Android 5', async phone => {
+  await phone.open({ address: 'about:blank' });
+  await phone.page.addInitScript(`
+    delete Object.hasOwn;
+    for (const name of ['at', 'findLast', 'findLastIndex']) delete Array.prototype[name];
+  `);
+  await phone.page.goto('/');
+  await signInFromStart(phone, '7701000001');
+  await phone.sees('Your balance is 12,500 IQD');
+});
+
 journey('the tokens of a social sign-in that broke off do not stay on the phone', async phone => {
   const socialLoginResponse = JSON.stringify({ access_token: 'left', refresh_token: 'left' });
   await phone.open({ secrets: { 'persist:social-login': JSON.stringify({ socialLoginResponse }) } });
