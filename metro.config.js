@@ -1,3 +1,4 @@
+const { normalize } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -48,7 +49,7 @@ const joinSharedToViews = files => {
   const shared = scripts.find(({ filename }) => filename.includes('/__common-'));
   if (!shared) return files;
   const start = scripts.find(({ metadata }) => metadata.requires.includes(shared.filename));
-  const views = scripts.find(({ originFilename }) => originFilename === 'src/app/entry/views.ts');
+  const views = scripts.find(({ originFilename }) => originFilename === normalize('src/app/entry/views.ts'));
   const version = shared.filename.slice(shared.filename.lastIndexOf('-'));
   const [startName, viewsName] = [start, views].map(({ filename }) => filename.replace('.js', version));
 

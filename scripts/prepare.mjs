@@ -28,7 +28,7 @@ if (!isInstalled()) {
 
 // Every npm script runs with the Node.js of node_modules, where there is one. It stands in for a machine's that is too old.
 const wanted = read('package.json').engines.node.replace('>=', '');
-const found = spawnSync('node', ['-p', 'process.versions.node'], { encoding: 'utf8' }).stdout.trim();
+const found = spawnSync('node -p process.versions.node', { shell: true, encoding: 'utf8' }).stdout.trim();
 if (found.localeCompare(wanted, 'en', { numeric: true }) < 0) {
   console.log(`Node.js ${found} is too old for the bundler: this folder gets one of its own ...`);
   // The newest that npm has for Linux, macOS and Windows alike.

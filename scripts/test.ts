@@ -1,5 +1,5 @@
 // Checks everything. Each check, unit test and journey counts once in the closing line.
-import { readFileSync, rmSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { findChromium } from './chromium';
 import { exportForBrowser, run, type Command } from './run';
 
@@ -15,6 +15,8 @@ type Check = Command & {
 };
 
 const countTests = (results: string) => () => {
+  // A runner that has broken down wrote none.
+  if (!existsSync(results)) return { passed: 0, failed: 1 };
   const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(
     readFileSync(results, 'utf8'),
   );
