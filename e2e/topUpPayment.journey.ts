@@ -12,7 +12,7 @@ import {
   seesUnconfirmed,
   typeCard,
 } from './paying';
-import { dismissAlert } from './settings';
+import { dismissAlert, openSetting } from './settings';
 import { closeResult } from './sheets';
 import { openAs, signInFromStart } from './signedIn';
 
@@ -238,3 +238,22 @@ journey('in Arabic a card number reads from left to right, and the card pays', a
   await phone.shows('bttmshtCardPaymentSuccessTitleID');
   assert.deepEqual(paymentsOf(phone, THREE_CARDS), ['CARD 5000']);
 });
+
+journey(
+  "the browser's back button leads one screen back after a payment on the wallet's page",
+  async phone => {
+    await openAs(phone, NO_CARD);
+    await cardsAreKnown(phone);
+    await phone.press('TopUpTabRouteID');
+    await phone.press('TopUpHomeScreenOption2ID');
+    await phone.type('TopupCreditsInputAmountID', '5000');
+    await phone.press('TopUpCreditsButtonID');
+    await phone.press('MovraTopupButtonID');
+    await answerWallet(phone);
+    await closeResult(phone, 'Payment Successful');
+    await openSetting(phone, 'PERSONAL_SETTINGS');
+    await phone.shows('nameEdit');
+    await phone.page.goBack();
+    await phone.hides('nameEdit');
+  },
+);

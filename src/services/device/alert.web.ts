@@ -12,7 +12,7 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
   // As on a phone, the back key does not reach the screen behind it.
   const releaseBackKey = onBackKey(
     () => {
-      safeButton?.click();
+      answerSafely?.();
       return true;
     },
     { isDialog: true },
@@ -28,15 +28,17 @@ export const showAlert = (title: string, message: string, buttons: AlertButton[]
 
   add('strong', title, 'display:block;font-size:17px;margin-bottom:8px');
   add('p', message, 'margin:0 0 16px');
-  let safeButton: HTMLElement | undefined;
+  // Not a click on its button: a browser's back button passes over what a click without a finger puts into the history.
+  let answerSafely: (() => void) | undefined;
   countOpen(buttons).forEach(({ text, onPress, isSafe }) => {
     const button = add('button', text, cssDialogButton());
-    if (isSafe) safeButton = button;
-    button.onclick = () => {
+    const answer = () => {
       dialog.remove();
       releaseBackKey();
       onPress();
     };
+    button.onclick = answer;
+    if (isSafe) answerSafely = answer;
   });
 
   dialog.oncancel = event => event.preventDefault();

@@ -15,12 +15,16 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   const { signal } = listening;
   /** How many entries of our own lie behind the page. */
   let place: number = history.state?.place ?? 0;
+  let length = 0;
 
   const onKey = ({ key, repeat }: KeyboardEvent) => {
     if (key === 'Escape' && !repeat) isPressTaken(otherwise);
   };
   const putEntry = () => {
-    if (place < ENTRIES) history.pushState({ place: ++place }, '');
+    // A bank's page in a frame puts entries, too. Once it has gone they lead nowhere, and in Safari to a new start.
+    if (place >= ENTRIES && history.length === length) return;
+    history.pushState({ place: ++place }, '');
+    length = history.length;
   };
   const onStep = ({ state }: PopStateEvent) => {
     // A link has put an entry, too.
