@@ -16,7 +16,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/ButtonV2';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
-import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
@@ -72,9 +71,6 @@ export function DeliveryCitySelect({
     notCoveredSheet.current?.close();
     navigation.push(VOTE_YOUR_CITY, { cityId: city?.cityId });
   };
-
-  // The order status takes the back key for as long as it exists, also from underneath. This screen is asked first.
-  useBackKey(() => navigation.goBack());
 
   return (
     <ModalPage

@@ -10,7 +10,6 @@ import { dispatchAction } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { normalize } from '@/theme/sizes';
 import { useOnMount } from '@/ui/hooks/timing';
-import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
 import { ModalPage, PAGE_MARGIN } from '@/ui/screens/ModalPage';
@@ -78,9 +77,6 @@ export function StorePickup({ navigation, route }: ScreenProps<'STORE_LISTING'>)
     },
     onError: showError,
   });
-
-  // The order status takes the back key for as long as it exists, also from underneath. This screen is asked first.
-  useBackKey(() => navigation.goBack());
 
   return (
     <ModalPage

@@ -3,7 +3,6 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-nat
 import { JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
-import { onBackKey } from '@/services/device/backKey';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { ScreenProps } from '@/services/navigation';
 import * as routes from '@/services/routes';
@@ -18,7 +17,8 @@ import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { openHelpCentre } from '@/ui/headers/headerActions';
 import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
 import { stepper as Stepper } from '@/ui/headers/stepper';
-import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { PAGE_MARGIN } from '@/ui/screens/ModalPage';
 import { TextLink, texts, WideButton } from '../shared/looks';
 import { clearDeliveryTrigger } from '../state/delivery';
@@ -40,8 +40,8 @@ export function RegistrationCompletedAcknowledgement(
   const content = useRef<ScrollViewInstance>(null);
   const later = useLater();
   useOnChange(fromDeliveryTracking, isBack => isBack && later(() => content.current?.scrollToEnd(), 300));
-  // Beneath lie the steps of an order that is paid. The key stays held under screens that don't take it themselves.
-  useOnMount(() => onBackKey(() => true));
+  // Beneath lie the steps of an order that is paid.
+  useNoBackKey();
 
   const navigateToTrackOrder = () => {
     const { journeyType } = getState().journeyReducer;
