@@ -131,6 +131,15 @@ describe('remote variables', () => {
     expect(readRemoteVariables()).toMatchObject({ ShowAddonsPage: true, offerReminderFrequency: 24 });
   });
 
+  test('a late answer, too, is stored for the pages that read it there', async () => {
+    const late = answer({ response: [{ vars: { isEsimEnabled: true, signup_default_plan: 4 } }] });
+    fetchMock.mockImplementation(() => new Promise(resolve => setTimeout(resolve, 5 * SECOND)).then(late));
+    variables().startRemoteVariables();
+    await jest.advanceTimersByTimeAsync(6 * SECOND);
+    expect(await mockStorage.getItem('IS_ESIM_ENABLED')).toBe('true');
+    expect(await mockStorage.getItem('DEFAULT_PLAN_COMBINATION_ID')).toBe('4');
+  });
+
   test('the last answer holds at the next start without the service', async () => {
     fetchMock.mockImplementation(answer({ response: [{ success: true, vars: { isEsimEnabled: true } }] }));
     await variables().startRemoteVariables();

@@ -5,6 +5,7 @@ import { environment, PROD } from '../environment';
 import { logError } from '../logger';
 import { tell } from '../outside';
 import { settings } from '../settings';
+import { AppStorage } from '../storage/AppStorage';
 
 /** What the operator can change without a release. The service knows the variables by exactly these names. */
 export const defaultVariables = {
@@ -64,6 +65,9 @@ export const refreshRemoteContent = async () => {
   const set = received?.response?.[0]?.vars;
   if (!set) return;
   take(set);
+  // By the time of a late answer the first screen has stored the defaults.
+  AppStorage.setIsEsimEnabled(variables.isEsimEnabled).catch(logError);
+  AppStorage.saveDefaultPlanCombinationId(variables.signup_default_plan);
   AsyncStorage.setItem(LAST_ANSWER, JSON.stringify(set)).catch(logError);
 };
 
