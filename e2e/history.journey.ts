@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { historyOf, inIraq } from '../local-backend/history';
+import { addToHistory, historyOf, inIraq } from '../local-backend/history';
 import { journey, rightToLeft, type Phone, type Start } from './harness';
 import { openAs } from './signedIn';
 
@@ -113,6 +113,21 @@ journey(
     await total(phone, '3.1 GB');
   },
 );
+
+journey('an open list of payments has the top-up that was made over it', async phone => {
+  await openWithHistory(phone);
+  await phone.press('DashboardViewDetailsButtonID');
+  await phone.page.getByTestId('TabIosButtonID').last().click();
+  await phone.sees('Credit transferred');
+  await phone.press('TopUpTabRouteID');
+  await phone.shows('TopUpHomeScreenOption1ID');
+  addToHistory(phone.backend.state.find(NUMBER)!, 'paymentEvents', {
+    vendorId: 'Credit',
+    currencyGrant: 7000,
+  });
+  await phone.back();
+  await phone.sees('7,000 IQD');
+});
 
 journey('what was asked for offline comes when the connection is back', async phone => {
   await openWithHistory(phone);

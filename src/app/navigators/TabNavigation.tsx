@@ -1,6 +1,11 @@
 import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { PlatformPressable } from '@react-navigation/elements';
-import { getFocusedRouteNameFromRoute, useIsFocused } from '@react-navigation/native';
+import {
+  getFocusedRouteNameFromRoute,
+  useIsFocused,
+  useNavigationState,
+  useRoute,
+} from '@react-navigation/native';
 import type { ComponentType, ReactElement } from 'react';
 import { View } from 'react-native';
 import { hasSavedCards } from '@/features/payments/state/cards';
@@ -37,10 +42,11 @@ const Tabs = createBottomTabNavigator();
 const areTabsLocked = (state: AppState) =>
   isBarLocked(state) || state.subscriptionReducer.subscriptionDisabled;
 
-/** A tab whose screens go when it is left, so that the next visit starts afresh. */
+/** A tab whose screens go when another is chosen, so that the next visit starts afresh. They stay under a top-up. */
 const discardedOnLeave = (Content: ComponentType) =>
   function Discarded() {
-    return useIsFocused() ? <Content /> : null;
+    const { key } = useRoute();
+    return useNavigationState(({ routes: tabs, index }) => tabs[index].key === key) ? <Content /> : null;
   };
 
 const DashboardTab = discardedOnLeave(DashboardTabNavigation);

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { strings } from '@/i18n/locale';
@@ -11,6 +12,7 @@ import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { useReturnToApp } from '@/ui/hooks/events';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { readPaymentHistory, readUsageHistory } from '../state/dashboard';
 import { getPaymentSections } from './paymentList';
@@ -62,6 +64,8 @@ export function Dashboard({ navigation, route }: ScreenProps<'DASHBOARD_DETAIL_R
   });
   const paymentLoad = useLoad(() => readPaymentHistory(getPaymentRange()), { onError: () => {} });
   useReturnToApp(() => navigation.isFocused() && paymentLoad.reload());
+  // Back from a top-up, which may have been paid without the app being told.
+  useOnChange(useIsFocused(), isFocused => void (isFocused && paymentLoad.reload()));
 
   return (
     <>
