@@ -80,11 +80,11 @@ export const useGamification = ({
   useAppEvent(APP_EVENTS_ENUM.startGamificationApiPoll, () => setWasSheetShown(false));
 
   useOnChange(prize, () => prize && dispatchAction(stopGamificationPolling()));
-  useOnChange(isFocused && !disableControls && !wasSheetShown && prize, isDue => {
+  const isViewOpen = currentStatePopup === POPUPS.GamificationWebViewModal.key;
+  useOnChange(isFocused && !disableControls && !wasSheetShown && !isViewOpen && prize, isDue => {
     if (isDue) openPopup(POPUPS.GamificationEnterPopup);
   });
 
-  const isViewOpen = currentStatePopup === POPUPS.GamificationWebViewModal.key;
   const play = (address = '') => {
     setGamificationUrl(address);
     dispatchAction(clearGamificationUrl());
@@ -114,6 +114,8 @@ export const useGamification = ({
     gamificationUrl,
     gamificationFeatureEnabled: isEnabled,
     onModalClose: () => {
+      // During the game the polls have found the very play that was on.
+      dispatchAction(clearGamificationUrl());
       closePopup(POPUPS.GamificationWebViewModal);
       getProfileData();
     },
