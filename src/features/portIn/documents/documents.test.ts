@@ -32,6 +32,10 @@ test.each([
     rejected('DOCUMENT', 'PRJ_OLD_VISA', { docStatus: 'ACCEPTED' }),
     { view: 'documents', title: 'Your files are submitted', isUnderReview: true },
   ],
+  [
+    rejected('DOCUMENT', 'PRJ_BLACK_LIST', { docStatus: 'INPROGRESS' }),
+    { view: 'documents', title: 'Your files are submitted', isUnderReview: true },
+  ],
   [rejected('PERSONAL', 'PRJ_FAKED_VISA'), { items: ['documents'] }],
   [rejected('PERSONAL', 'PRJ_Others'), { items: ['finger', 'sign', 'photo'], message: REDELIVER }],
   [
@@ -43,10 +47,6 @@ test.each([
   jest.useFakeTimers({ now: new Date(2030, 0, 5, 23, 30) });
   expect(findingsOf(record)).toMatchObject(found);
   jest.useRealTimers();
-});
-
-test('new documents for a reason that is none of theirs leave nothing to tell', () => {
-  expect(findingsOf(rejected('DOCUMENT', 'PRJ_BLACK_LIST', { docStatus: 'INPROGRESS' }))).toBeUndefined();
 });
 
 test.each([true, false])('a failed call leaves the lock of the line at %s', async disableControls => {

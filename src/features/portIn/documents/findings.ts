@@ -30,12 +30,11 @@ const PERSONAL_ITEMS: [Item, codes: object][] = [
 ];
 
 // The record's own `docStatus` tells of new documents, that of the reason what was rejected.
-const viewOf = ({ kyc2Status, docStatus, kyc2RejectionReason }: KycRecord, reason: string) => {
+const viewOf = ({ kyc2Status, kyc2RejectionReason }: KycRecord, reason: string) => {
   const rejected = kyc2RejectionReason?.docStatus;
   const isRejected = kyc2Status === 'REJECTED';
   if (isRejected && rejected === 'REJECTED') return 'barred';
-  if ((isRejected && !docStatus && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason))
-    return 'documents';
+  if ((isRejected && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason)) return 'documents';
   if ((isRejected || kyc2Status === 'INPROGRESS') && rejected === 'PERSONAL') return 'personal';
   return undefined;
 };

@@ -70,5 +70,5 @@ export function useMenu() {
     openInHomeTab({ screen: route });
   };
 
-  return { rows, open, isLoading: isPatient && (isFetching || isStatusFetching) };
+  return { rows, open, isLoading: reread.isBusy || (isPatient && (isFetching || isStatusFetching)) };
 }

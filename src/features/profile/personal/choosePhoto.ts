@@ -4,7 +4,6 @@ import { openAppSettings } from '@/services/device/access';
 import { showAlert } from '@/services/device/alert';
 import { requestCameraAndWritePermission, requestReadStoragePermission } from '@/services/device/permissions';
 import { pickFromLibrary, resizeImage, takePhoto } from '@/services/device/photos';
-import { isIos } from '@/services/device/platform';
 import { logError } from '@/services/logger';
 import { alertFailure } from '@/ui/alertFailure';
 
@@ -34,12 +33,11 @@ const QUALITY = 0.5;
 export const choosePhoto = async (source: PhotoSource) => {
   const { mayOpen, open, failedBefore, title, advice } = SOURCES[source];
   try {
-    if (!(await mayOpen())) return undefined;
-    const picked = await open();
+    const picked = (await mayOpen()) ? await open() : ({ failure: 'refused' } as const);
     if ('uri' in picked) return await resizeImage(picked.uri, LONGEST_SIDE, QUALITY);
 
-    // The first time an iPhone has just asked by itself.
-    if (picked.failure === 'refused' && isIos && (await AsyncStorage.getItem(failedBefore))) {
+    // The first time the phone has just asked by itself.
+    if (picked.failure === 'refused' && (await AsyncStorage.getItem(failedBefore))) {
       showAlert(strings(title), strings(advice), [
         { text: strings('cancel') },
         { text: strings('settings'), onPress: openAppSettings },
