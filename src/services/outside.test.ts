@@ -65,6 +65,7 @@ describe('analytics', () => {
     registerUserId('user-1', { email: 'sara@example.com' });
     for (let event = 0; event < 500; event++) trackEvent(`Event ${event}`);
     const first = (await batches()).filter(({ event }) => event === 'First App Open');
+    expect(Math.max(...told('/v1/batch').map(({ batch }) => batch.length))).toBeLessThan(50);
     resetRudderStackClient();
     expect(JSON.stringify(await mockStorage.multiGet(await mockStorage.getAllKeys()))).not.toContain('sara@');
 

@@ -16,6 +16,8 @@ const LAST_VERSION = 'ANALYTICS_LAST_VERSION';
 const KEPT = 'ANALYTICS_KEPT';
 /** The first ones stay: they tell how the app came to this device. */
 const MOST_KEPT = 200;
+/** On a slow network a long batch is given up before it has arrived, and its bytes are paid for each time. */
+const MOST_AT_ONCE = 20;
 
 let identity: { userId?: string; traits: Details } = { traits: {} };
 let advertisingId: Promise<string | undefined> | undefined;
@@ -53,13 +55,8 @@ const keep = (messages: Details[]) => {
   return AsyncStorage.setItem(KEPT, JSON.stringify(events.map(({ traits, ...event }) => event)));
 };
 
-const sendBatch = async () => {
-  const kept = await readKept().catch(() => []);
-  const messages = [...kept, ...waiting];
-  waiting = [];
-  clearTimeout(timer);
-  timer = undefined;
-  if (!messages.length) return;
+/** Whether nothing is left to do for these messages. */
+const send = async (messages: Details[]) => {
   const context = await getContext();
   const batch = messages.map(({ traits, ...message }) => ({
     ...message,
@@ -74,8 +71,20 @@ const sendBatch = async () => {
     { Authorization: `Basic ${btoa(`${writeKey}:`)}` },
   );
   // What the service refuses it would refuse again, and all that follows with it.
-  if (!answer || answer.status >= 500) await keep(messages);
-  else if (kept.length) await AsyncStorage.removeItem(KEPT);
+  return !!answer && answer.status < 500;
+};
+
+const sendBatch = async () => {
+  const kept = await readKept().catch(() => []);
+  let messages = [...kept, ...waiting];
+  waiting = [];
+  clearTimeout(timer);
+  timer = undefined;
+  while (messages.length) {
+    if (!(await send(messages.slice(0, MOST_AT_ONCE)))) return keep(messages);
+    messages = messages.slice(MOST_AT_ONCE);
+  }
+  if (kept.length) await AsyncStorage.removeItem(KEPT);
 };
 
 // A first run may restart for its direction before it has told of the installation.
