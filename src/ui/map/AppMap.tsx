@@ -3,6 +3,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isSamePoint, toPoint, type Point, type Region } from '@/services/maps/points';
 import { VIOLET_COLOR } from '@/theme/colors';
+import { useIsSeen } from '../hooks/events';
 import { LeftToRight } from '../LeftToRight';
 import { Kit } from './Kit';
 import type { KitProps, MapMarker } from './types';
@@ -49,6 +50,7 @@ export const AppMap = ({
   children,
   ref,
 }: MapProps) => {
+  const isSeen = useIsSeen();
   const [firstRegion] = useState(initialRegion);
   const [glide, setGlide] = useState<KitProps['glide']>();
   const given = useRef<Point>({ latitude: firstRegion.latitude, longitude: firstRegion.longitude });
@@ -81,7 +83,8 @@ export const AppMap = ({
         markers={drawable}
         line={line}
         lineColor={lineColor}
-        showsOwnPosition={showsOwnPosition}
+        // Beneath another screen the phone would go on measuring, and tell the user so.
+        showsOwnPosition={showsOwnPosition && isSeen}
         onReady={() => void onReady?.()}
         onRest={centre => void onRest?.(isSamePoint(centre, given.current) ? given.current : centre)}
       />

@@ -1,6 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { PinMap } from './PinMap';
 
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
 const home = { latitude: 33.3, longitude: 44.4 };
 const market = { latitude: 33.31, longitude: 44.41 };
 const bridge = { latitude: 33.32, longitude: 44.42 };

@@ -38,7 +38,7 @@ export function CourierMap({ progress: { ride, activeIndex }, look, isInAppp }: 
       ]}
       line={line}
       lineColor={look === 'light' ? VIOLET_COLOR : VIOLET_COLOR_V2}
-      showsOwnPosition={isSeen}
+      showsOwnPosition
       style={styles[look]}
       testID="trackingMap"
     />
