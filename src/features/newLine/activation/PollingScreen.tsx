@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';
@@ -37,10 +39,9 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
 
   const body = (
     <ScrollView bounces={false} contentContainerStyle={styles.content}>
-      {/* It stands still: a wait of hours must not keep the phone busy with drawing. */}
       <View style={styles.ring}>
         <View style={styles.disc}>
-          <SandGlass width={normalize(84)} height={normalize(84)} />
+          <TurningGlass />
         </View>
       </View>
       <AppText role="heading" style={styles.title} testID="PollingScreenOnHoldTextID">
@@ -69,6 +70,24 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
       <LoginHeader navigation={navigation} backVisible={false} showLogoutProps careVisible />
       {body}
     </View>
+  );
+}
+
+/** It rests between its turns: a wait can last for hours, and must not keep the phone busy with drawing. */
+function TurningGlass() {
+  const angle = useSharedValue(0);
+  useEffect(() => {
+    let turns = 0;
+    const timer = setInterval(() => {
+      turns += 1;
+      angle.value = withTiming(turns * 180, { duration: 800 });
+    }, 5000);
+    return () => clearInterval(timer);
+  }, [angle]);
+  return (
+    <Animated.View style={useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.value}deg` }] }))}>
+      <SandGlass width={normalize(84)} height={normalize(84)} />
+    </Animated.View>
   );
 }
 
