@@ -75,10 +75,6 @@ journey(
     pass(60);
     await pollUntil(phone, 'PollingScreenOnHoldTextID');
     const atTheEnd = asked(phone);
-    const heard = () => phone.backend.received('/v2/subscribe/').length;
-    const heardAtTheEnd = heard();
-    await phone.leaveAlone(2000);
-    assert.equal(heard(), heardAtTheEnd, 'nobody follows a courier who has been');
     await pollUntil(phone, 'onActivationCompletedHomeButton');
     assert.deepEqual([person.registration, asked(phone)], ['ACTIVATED', atTheEnd]);
   },
@@ -205,6 +201,26 @@ journey('a SIM swap can be left while it loads, outlasts the network, and is can
   await phone.hides('HomeSimSwapDetailsButtonID');
   assert.deepEqual([person.delivery!.userCancelled, person.activationStatus], [true, 'ACTIVATED']);
 });
+
+journey(
+  'a courier is followed only while somebody can see him, and his way is asked for once',
+  async phone => {
+    await openAt(phone, '7701000028', 'OUT_FOR_DELIVERY');
+    const heard = () => phone.backend.received('/v2/subscribe/').length;
+    await phone.press('HomeSimSwapDetailsButtonID');
+    await phone.until(() => heard() > 3);
+
+    await phone.press('SettingsTabRouteID');
+    await phone.leaveAlone();
+    const before = heard();
+    await phone.leaveAlone(2000);
+    assert.equal(heard(), before);
+
+    await phone.press('HomeTabRouteID');
+    await phone.until(() => heard() > before + 2);
+    assert.equal(phone.backend.received('/maps/api/directions/').length, 1);
+  },
+);
 
 journey('a visit for the documents fails, is ordered anew, and is called off', async phone => {
   const person = await openAt(phone, '7701000705');

@@ -21,14 +21,15 @@ export const decodeLine = (encoded: string): Point[] => {
 
 const asText = ({ latitude, longitude }: Point) => `${latitude},${longitude}`;
 
-/** The way by car; no points when there is none or the service does not tell. */
+/** The way by car from exactly there; no points when there is none or the service does not tell. */
 export const fetchDirections = async (from: Point, to: Point) => {
   const answer = await askMaps<{ routes?: { overview_polyline?: { points?: string } }[] }>('directions', {
     origin: asText(from),
     destination: asText(to),
     mode: 'driving',
   });
-  return decodeLine(answer?.routes?.[0]?.overview_polyline?.points ?? '');
+  const way = decodeLine(answer?.routes?.[0]?.overview_polyline?.points ?? '');
+  return way.length ? [from, ...way] : way;
 };
 
 /** In degrees, some forty metres: a position is never exact, and the platform smooths its lines. */
@@ -43,9 +44,12 @@ const distanceToLeg = (from: Point, a: Point, b: Point) => {
   return Math.hypot(x + nearest * east, y + nearest * north);
 };
 
-/** What is left of a way for whoever is on it; nothing for whoever has left it. */
-export const restOfWay = (way: Point[], from: Point) => {
+/** What is left of a way for whoever goes along it, and whether he has left it. */
+export const followWay = (way: Point[], from: Point) => {
   const distances = way.slice(1).map((end, index) => distanceToLeg(from, way[index], end));
   const nearest = Math.min(...distances);
-  return nearest < STILL_ON_WAY ? [from, ...way.slice(distances.indexOf(nearest) + 1)] : undefined;
+  return {
+    rest: [from, ...way.slice(distances.indexOf(nearest) + 1)],
+    isLost: nearest > STILL_ON_WAY,
+  };
 };

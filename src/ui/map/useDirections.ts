@@ -1,38 +1,29 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { fetchDirections, restOfWay } from '@/services/maps/directions';
-import { toPoint, type Point } from '@/services/maps/points';
+import { fetchDirections, followWay } from '@/services/maps/directions';
+import type { Point } from '@/services/maps/points';
 
-const NO_LINE: Point[] = [];
-
-/** Gives the same object for as long as it is the same point. */
-const useKept = (point?: Point | null) => {
-  const { latitude, longitude } = point ?? {};
-  return useMemo(() => toPoint({ latitude, longitude }), [latitude, longitude]);
-};
+const NO_WAY: Point[] = [];
+/** By then the last question is answered or given up. */
+const PAUSE = 10_000;
 
 /**
- * The line from one point to another, once both are known. A courier tells of himself every few seconds, and a line
- * costs the user data: a new one is asked for only when he has left the last one.
+ * The line from a courier to a place that stays, once both are known. He tells of himself every few seconds, and a way
+ * costs money and data: another one is asked for only when he has left the last.
  */
 export const useDirections = (from?: Point | null, to?: Point | null) => {
-  const [way, setWay] = useState<{ to: Point; points: Point[] }>();
-  const isAsking = useRef(false);
-  const [start, end] = [useKept(from), useKept(to)];
-  const rest = useMemo(
-    () => (start && way && way.to === end ? restOfWay(way.points, start) : undefined),
-    [way, start, end],
+  const [way, setWay] = useState(NO_WAY);
+  const askedAt = useRef(0);
+  const { rest, isLost } = useMemo(
+    () => (from ? followWay(way, from) : { rest: NO_WAY, isLost: false }),
+    [way, from],
   );
-  const isLost = !rest;
 
   useEffect(() => {
-    if (!start || !end || !isLost || isAsking.current) return;
-    isAsking.current = true;
-    fetchDirections(start, end).then(points => {
-      isAsking.current = false;
-      setWay({ to: end, points });
-    });
-  }, [start, end, isLost]);
+    // A clock that was set back must not keep the line away.
+    if (!from || !to || !isLost || Math.abs(Date.now() - askedAt.current) < PAUSE) return;
+    askedAt.current = Date.now();
+    fetchDirections(from, to).then(setWay);
+  }, [from, to, isLost]);
 
-  // The last one stays until the new one has come.
-  return rest ?? way?.points ?? NO_LINE;
+  return rest;
 };
