@@ -40,10 +40,11 @@ const comeBackBy = (phone: Phone, link: string) =>
   }, link);
 
 journey('a link back into the app finds the plan that has begun meanwhile', async phone => {
-  const { plan } = await openAs(phone, '7701000001');
+  const { plan } = await openAs(phone, '7701000003');
   await phone.sees(/Your balance/);
   await phone.settle();
-  Object.assign(plan!, { boughtAt: new Date(), endsAt: daysFromNow(30) });
+  Object.assign(plan!, { status: 'active', boughtAt: new Date(), endsAt: daysFromNow(30) });
+  phone.backend.steer({ path: '/usagedetails', delay: 1500 });
   await comeBackBy(phone, 'moredata');
   await phone.sees(/Valid for (29|30) days/);
 });
@@ -58,6 +59,16 @@ journey('a link that has to wait leaves alone whoever has gone elsewhere meanwhi
   await phone.settle();
   await phone.leaveAlone(1000);
   await phone.press('TopUpHomeScreenOption1ID');
+});
+
+journey('a suspended line is not invited to what it may not open', async phone => {
+  const person = phone.backend.state.find('7701000204')!;
+  Object.assign(person, { line: 'barred', promotions: ['cinema', 'friends'] });
+  await openAs(phone, '7701000204');
+  await phone.shows('homeScreenLogoutButtonId');
+  await phone.settle();
+  await phone.leaveAlone(1000);
+  assert.equal(await phone.page.getByRole('dialog').count(), 0);
 });
 
 const ROWS = {

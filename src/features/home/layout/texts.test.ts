@@ -1,6 +1,6 @@
+import { readRoute } from '@/services/device/links/readRoute';
 import { settings } from '@/services/settings';
 import { getLeftOfTotalText } from '../addOns/balanceText';
-import { readRoute } from '../navigation/useDeepLinks';
 import { getGBMBText, getMinsAndSeconds, getRemainingAmount, getShare, getVoiceLeft } from '../plan/amounts';
 
 test.each([
@@ -29,5 +29,5 @@ test.each([
   ['tazu://topup', 'topup'],
   [`${settings.productSite}/dl/topup`, 'topup'],
   [`${settings.productSite}/stats`, 'stats'],
-  ['https://elsewhere.example.com/topup', 'elsewhere.example.com/topup'],
+  ['https://elsewhere.example.com/topup', undefined],
 ])('%s leads to %s', (link, route) => expect(readRoute(link)).toBe(route));

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
@@ -6,30 +5,22 @@ import type { UserProfile } from '@/features/profile/state/profile';
 import { APP_EVENTS_ENUM, DEEPLINK_ROUTES } from '@/services/constants/app';
 import { DATA_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { listenToLinks, takeOpeningLink } from '@/services/device/links';
+import { type LinkRoute, readRoute } from '@/services/device/links/readRoute';
 import { logError } from '@/services/logger';
-import { settings } from '@/services/settings';
-import { useAppSelector } from '@/services/state/appState';
-import { useAppEvent, useReturnToApp } from '@/ui/hooks/events';
+import { type AppState, useAppSelector } from '@/services/state/appState';
+import { useAppEvent, useIsSeen } from '@/ui/hooks/events';
 import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import type { HomeActions } from './useHomeActions';
 
-/** Milliseconds between the data's arrival and the step that a link asks for. */
+/** Milliseconds between the data's arrival and the step that a link asks for. One reading leads to the next meanwhile. */
 const PAUSE = 500;
-
-const withoutScheme = (address: string) => address.replace(/^.*:\/\//s, '');
-
-/** "topup" of tazu://topup, and of the product web site's /dl/topup and /topup. */
-export const readRoute = (link: string) => {
-  const address = withoutScheme(link);
-  const site = `${withoutScheme(settings.productSite).replace(/\/$/, '')}/`;
-  if (!address.startsWith(site)) return address;
-  return address.slice(site.length).replace(/^dl\//, '');
-};
 
 type Plan = { isValid: boolean; byop?: PlanUsage };
 
-const stepsOf = ({ byop }: Plan, actions: HomeActions) => {
-  const steps: Record<string, () => unknown> = {
+const stepsOf = ({ isValid, byop }: Plan, actions: HomeActions): Record<LinkRoute, () => unknown> => {
+  const withPlan = (open: () => unknown) => () => isValid && open();
+  const hasUnlimitedData = isPlanUnlimitedBasedOnDataValue(byop?.data?.total);
+  return {
     // A plain top-up: the link must not pay for a purchase that was given up.
     [DEEPLINK_ROUTES.topup]: actions.navigateToTopUpScreen,
     [DEEPLINK_ROUTES.dashboard]: actions.openDashboard,
@@ -39,64 +30,52 @@ const stepsOf = ({ byop }: Plan, actions: HomeActions) => {
     [DEEPLINK_ROUTES.settings]: actions.openSettings,
     [DEEPLINK_ROUTES.sharedata]: actions.gotoDataTransfer,
     [DEEPLINK_ROUTES.sharecredit]: actions.gotoCreditTransfer,
+    [DEEPLINK_ROUTES.addons]: withPlan(actions.gotoManageAddons),
+    [DEEPLINK_ROUTES.updateplan]: withPlan(actions.navigateToManageNextMonthScreen),
+    [DEEPLINK_ROUTES.downgrade]: withPlan(actions.navigateTOPlanDownGradeScreen),
+    [DEEPLINK_ROUTES.moreminutes]: withPlan(() => actions.navigateToBoosterScreen(VOICE_BOOSTER)),
+    [DEEPLINK_ROUTES.moredata]: withPlan(
+      () => hasUnlimitedData || actions.navigateToBoosterScreen(DATA_BOOSTER),
+    ),
   };
-  const stepsWithPlan: Record<string, () => unknown> = {
-    [DEEPLINK_ROUTES.addons]: actions.gotoManageAddons,
-    [DEEPLINK_ROUTES.updateplan]: actions.navigateToManageNextMonthScreen,
-    [DEEPLINK_ROUTES.downgrade]: actions.navigateTOPlanDownGradeScreen,
-    [DEEPLINK_ROUTES.moreminutes]: () => actions.navigateToBoosterScreen(VOICE_BOOSTER),
-    [DEEPLINK_ROUTES.moredata]: () =>
-      isPlanUnlimitedBasedOnDataValue(byop?.data?.total) || actions.navigateToBoosterScreen(DATA_BOOSTER),
-  };
-  return { steps, stepsWithPlan };
 };
+
+const isLineBeingRead = (state: AppState) =>
+  state.profileReducer.isFetching ||
+  state.productCatalogReducer.isFetchingCatalog ||
+  state.usageReducer.isLoading ||
+  Boolean(state.subscriptionReducer.isLoadingSubscription);
 
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
-  const pending = useRef<string>(undefined);
+  const pending = useRef<LinkRoute>(undefined);
   const later = useLater();
-  /**
-   * From the return to the app until the line has been read again. The plan may have ended or begun anew meanwhile, and
-   * what is sold until its end would be over at once.
-   */
-  const isPlanOld = useRef(false);
-  const areLocksAwaited = useAppSelector(state => state.subscriptionReducer.isLoadingSubscription);
 
-  const handleDeepLinkInApp = (link: string | null) => {
-    if (link) pending.current = readRoute(link);
+  const open = async (route?: LinkRoute) => {
+    if (route) await stepsOf(plan, actions)[route]();
   };
-  const handleDeepLinkingAndNavigate = async () => {
-    const route = pending.current;
-    if (!route || !profile || areLocksAwaited) return;
-    const { steps, stepsWithPlan } = stepsOf(plan, actions);
-    if (Object.hasOwn(stepsWithPlan, route) && (!plan.byop || isPlanOld.current)) return;
+
+  // Each return to the app reads the line anew: it may have another plan by now, or be locked.
+  const mustWait = useAppSelector(isLineBeingRead) || !profile || !plan.byop;
+  const follow = useNewest(() => {
+    if (mustWait) return;
+    open(pending.current).catch(logError);
     pending.current = undefined;
-    const open = { ...steps, ...(plan.isValid && stepsWithPlan) };
-    if (Object.hasOwn(open, route)) await open[route]();
-  };
-
-  const follow = useNewest(() => handleDeepLinkingAndNavigate().catch(logError));
-  const followSoon = useNewest(() => profile && plan.byop && later(() => follow.current(), PAUSE));
-  useOnChange(profile, () => followSoon.current());
-  useReturnToApp(() => void (isPlanOld.current = true));
-  useOnChange(plan.byop, () => {
-    isPlanOld.current = false;
-    followSoon.current();
   });
-  useOnChange(areLocksAwaited, () => followSoon.current());
-  // Whoever has gone elsewhere while a link waited is left there: he may be paying.
-  useOnChange(useIsFocused(), isFocused => void (isFocused || (pending.current = undefined)));
+  const followSoon = () => later(() => follow.current(), PAUSE);
+  useOnChange(mustWait, () => mustWait || followSoon());
+  // Whoever has gone elsewhere meanwhile is left there: he may be paying.
+  useOnChange(useIsSeen(), isSeen => void (isSeen || (pending.current = undefined)));
 
   useOnMount(() => {
-    takeOpeningLink().then(handleDeepLinkInApp, logError);
-    return listenToLinks(link => {
-      handleDeepLinkInApp(link);
-      followSoon.current();
-    });
+    const take = (link: string | null) => {
+      if (!link) return;
+      pending.current = readRoute(link);
+      followSoon();
+    };
+    takeOpeningLink().then(take, logError);
+    return listenToLinks(take);
   });
 
-  useAppEvent(APP_EVENTS_ENUM.notificationDeeplink, link => {
-    handleDeepLinkInApp(link);
-    follow.current();
-  });
+  useAppEvent(APP_EVENTS_ENUM.notificationDeeplink, link => void open(readRoute(link)).catch(logError));
 };
