@@ -1,4 +1,3 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { renderHook } from '@testing-library/react-native';
 import { reloadAsync } from 'expo-updates';
 import { Alert, AppState, Dimensions, Linking } from 'react-native';
@@ -41,20 +40,15 @@ const openApp = async () => {
   };
 };
 
-test('after two hours away the app starts afresh, and follows the link that has brought the user back', async () => {
+test('after two hours away the app starts afresh, and goes where the link points that has brought the user back', async () => {
   const comeBack = await openApp();
   await comeBack(HOUR, 'tazu://topup');
   expect(restartApp).not.toHaveBeenCalled();
-  await comeBack(3 * HOUR);
-  expect([jest.mocked(restartApp).mock.calls.length, await AsyncStorage.getItem('KEPT_LINK')]).toEqual([
-    1,
-    null,
-  ]);
   await comeBack(3 * HOUR, 'tazu://moredata');
-  expect([jest.mocked(restartApp).mock.calls.length, await AsyncStorage.getItem('KEPT_LINK')]).toEqual([
-    2,
-    'tazu://moredata',
-  ]);
+  await comeBack(3 * HOUR);
+  // The answer of a page that signs in is a secret, and the link would be stored.
+  await comeBack(3 * HOUR, 'app.example:/oauthredirect?code=secret');
+  expect(jest.mocked(restartApp).mock.calls).toEqual([['moredata'], [undefined], [undefined]]);
 });
 
 const start = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };

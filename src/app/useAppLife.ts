@@ -4,10 +4,11 @@ import { AppState, type AppStateStatus, Dimensions, Linking, Platform } from 're
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { askToTrack, startAttribution } from '@/services/attribution';
-import { expectOpeningLink, keepLink } from '@/services/device/links';
+import { expectOpeningLink } from '@/services/device/links';
+import { readRoute } from '@/services/device/links/readRoute';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
-import { wasRestarted } from '@/services/device/restartMark';
+import { getRestart } from '@/services/device/restartMark';
 import { logError } from '@/services/logger';
 import { refreshRemoteContent } from '@/services/remoteVariables';
 import { configureSocialSDKs } from '@/services/socialSignIn/configure';
@@ -24,17 +25,16 @@ const RESTART_AFTER = 7_200_000;
  */
 const UPDATE_AFTER = 900_000;
 
-/** What has brought the user back. An update can wait then, but what the app knows is as old as without a link. */
-let openedBy: string | undefined;
+/** The link that has brought the user back. An update can wait then, but what the app knows is as old as without one. */
+let openedBy = '';
 
 const checkIfNeedAppRestart = async () => {
   const leftAt = await AppStorage.getAppInBackgroundTime();
   const now = Date.now();
   AppStorage.setAppInBackgroundTime(now);
   if (!openedBy && now - leftAt >= UPDATE_AFTER && (await restartWithUpdate())) return;
-  if (now - leftAt < RESTART_AFTER) return;
-  if (openedBy) await keepLink(openedBy).catch(logError);
-  restartApp();
+  // A page that signs the user in answers by a link, too, with what must not be stored.
+  if (now - leftAt >= RESTART_AFTER) restartApp(readRoute(openedBy));
 };
 
 // An iPhone passes through "inactive" on its way to the background.
@@ -48,7 +48,7 @@ const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) =>
     refreshRemoteContent().catch(logError);
     tellOfReturn();
   }
-  if (next === 'background') openedBy = undefined;
+  if (next === 'background') openedBy = '';
   if (previous === 'active' && isAway(next)) trackEvent(strings('event_app_backgrounded'));
   if (previous === stateBeforeBackground && next === 'background')
     AppStorage.setAppInBackgroundTime(Date.now());
@@ -71,7 +71,7 @@ const restartForDisplaySize = () => {
 /** Starts the services that live as long as the app, and follows its way to the background and back. */
 export const useAppLife = () => {
   useEffect(() => {
-    wasRestarted();
+    getRestart();
     startAttribution();
     askToTrack();
     checkForUpdates();

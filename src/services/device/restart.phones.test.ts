@@ -17,7 +17,7 @@ const start = async () => {
   jest
     .spyOn(require('react-native').Linking as typeof Linking, 'getInitialURL')
     .mockResolvedValue('tazu://topup');
-  await (require('./restartMark') as typeof import('./restartMark')).wasRestarted();
+  await (require('./restartMark') as typeof import('./restartMark')).getRestart();
   return {
     ...(require('./restart') as typeof import('./restart')),
     ...(require('./links') as typeof import('./links')),
@@ -36,12 +36,12 @@ test('the link that opened the app is not followed again after a restart, but at
   expect(await restarted.takeOpeningLink()).toBe('tazu://topup');
   expect(await restarted.takeOpeningLink()).toBeNull();
 
-  // Another link has brought the user back after hours.
-  await restarted.keepLink('tazu://moredata');
-  for (const link of ['tazu://moredata', null]) {
-    await restarted.restartApp();
-    expect(await (await start()).takeOpeningLink()).toBe(link);
-  }
+  // Another link has brought the user back after hours. Nobody looks for it in the first run that begins with it.
+  await restarted.restartApp('moredata');
+  await (await start()).restartApp();
+  expect(await (await start()).takeOpeningLink()).toBeNull();
+  await restarted.restartApp('moredata');
+  expect(await (await start()).takeOpeningLink()).toBe('moredata');
 
   expect(await (await start()).takeOpeningLink()).toBe('tazu://topup');
 });
@@ -50,7 +50,7 @@ test.each([
   ['Expo Go', true],
   ['a build of its own', false],
 ])('the app restarts in %s, once its state is stored, whatever else fails', async (_, isExpoGo) => {
-  jest.spyOn(console, 'log').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
   beforeRestart(async () => Promise.reject(new Error('The disk is full')));
   mockExpoGo.mockReturnValueOnce(isExpoGo);
   // Expo Go for Android does nothing when the kit calls.

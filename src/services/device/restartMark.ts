@@ -11,24 +11,26 @@ export const beforeRestart = (act: () => Promise<void>) => {
   lastActs.push(act);
 };
 
-/** For whoever runs the app's scripts afresh: the next start finds the state as it is now, and the mark. */
-export const prepareRestart = async () => {
+/** For whoever runs the app's scripts afresh: the next start finds the state as it is now, and the mark with its link. */
+export const prepareRestart = async (link?: string) => {
   try {
     // Android's timers rest while the app is away, and with them the storing of what changes meanwhile.
     await Promise.all(lastActs.map(act => act().catch(logError)));
-    await AsyncStorage.setItem(MARK, 'true');
+    await AsyncStorage.setItem(MARK, JSON.stringify({ link }));
   } catch (failure) {
     logError(failure);
   }
 };
 
-const takeMark = async () => {
+type Restart = { link?: string };
+
+const takeMark = async (): Promise<Restart | null> => {
   const mark = await AsyncStorage.getItem(MARK);
   if (mark) await AsyncStorage.removeItem(MARK);
-  return Boolean(mark);
+  return mark && JSON.parse(mark);
 };
 
-let mark: Promise<boolean> | undefined;
+let restart: Promise<Restart | null> | undefined;
 
-/** Whether the app itself began this run. Every start asks, so that no mark is left for a later one. */
-export const wasRestarted = () => (mark ??= takeMark().catch(() => false));
+/** How the app itself began this run, if it did. Every start asks, so that no mark is left for a later one. */
+export const getRestart = () => (restart ??= takeMark().catch(() => null));

@@ -1,26 +1,16 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Linking } from 'react-native';
-import { wasRestarted } from '../restartMark';
+import { getRestart } from '../restartMark';
 import type { Links } from './types';
-
-const KEPT = 'KEPT_LINK';
 
 let isTaken = false;
 let isFirstWindow = true;
-
-export const keepLink: Links['keepLink'] = link => AsyncStorage.setItem(KEPT, link);
-
-const takeKeptLink = async () => {
-  const link = await AsyncStorage.getItem(KEPT);
-  if (link) await AsyncStorage.removeItem(KEPT);
-  return link;
-};
 
 export const takeOpeningLink: Links['takeOpeningLink'] = async () => {
   if (isTaken) return null;
   isTaken = true;
   // After a restart the phone tells once more of the link that it told before.
-  if (isFirstWindow && (await wasRestarted())) return takeKeptLink();
+  const restart = isFirstWindow && (await getRestart());
+  if (restart) return restart.link ?? null;
   return (await Linking.getInitialURL()) ?? null;
 };
 

@@ -16,8 +16,6 @@ export const takeOpeningLink: Links['takeOpeningLink'] = async () => {
   return takeLink();
 };
 
-export const keepLink: Links['keepLink'] = async () => {};
-
 export const expectOpeningLink: Links['expectOpeningLink'] = () => {};
 
 export const listenToLinks: Links['listenToLinks'] = onLink => {

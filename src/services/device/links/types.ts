@@ -2,8 +2,6 @@
 export type Links = {
   /** The link with which the app was opened. It is handed out once. */
   takeOpeningLink: () => Promise<string | null>;
-  /** The app is about to start afresh: the next run is opened with this link. */
-  keepLink: (link: string) => Promise<void>;
   /** The app's window has closed. Another link may open the next one, while the same scripts go on. */
   expectOpeningLink: () => void;
   /** Calls back with every link that comes while the app runs, until the returned function is called. */

@@ -13,7 +13,7 @@ export const tellOtherTabs: OtherTabs['tellOtherTabs'] = () => {
 };
 
 export const followOtherTabs: OtherTabs['followOtherTabs'] = () => {
-  tabs.onmessage = restartApp;
+  tabs.onmessage = () => void restartApp();
   actions.onmessage = ({ data }) => dispatchAction(data);
 };
 
