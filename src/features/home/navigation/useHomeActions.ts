@@ -27,8 +27,10 @@ const openWithFreshAddons = (open: () => void) => {
 
 /** Where the home screen leads, with what it hands over. */
 export const useHomeActions = (content: HomeContent, profile: UserProfile | null) => {
-  const { navigate } = useAppNavigation();
+  const navigation = useAppNavigation();
   const { disableControls, isLocked } = useLocks();
+  // The buttons show the lock, but links and invitations lead here, too.
+  const navigate: typeof navigation.navigate = isLocked ? () => {} : navigation.navigate;
   const { usageData, byop, planCombinations } = content;
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const msisdn = profile?.phoneNo;
@@ -119,13 +121,14 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     });
   };
 
-  const actions = {
+  return {
     gotoManageAddons,
     subscribeToAddon,
     navigateToBoosterScreen,
     navigateToManageNextMonthScreen,
     navigateTOPlanDownGradeScreen,
-    navigateToTopUpScreen: () => openTopUp({ navigate }),
+    // A suspended line may be topped up.
+    navigateToTopUpScreen: () => disableControls || openTopUp(navigation),
     gotoDataTransfer: () => navigate(routes.DATA_TRANSFER, { profile }),
     gotoCreditTransfer: () => navigate(routes.CREDIT_TRANSFER, { profile }),
     openZendesk: () => zendeskOpenHelpCenter(getState().authReducer.loginData),
@@ -138,15 +141,6 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       await requestUserReferralStats(profile?.externalID);
     },
   };
-  if (!isLocked) return actions;
-
-  // The buttons show the lock, but links and invitations lead here, too.
-  const closed: typeof actions = Object.assign(
-    {},
-    ...Object.keys(actions).map(name => ({ [name]: () => {} })),
-  );
-  const { openZendesk, navigateToTopUpScreen } = actions;
-  return { ...closed, openZendesk, ...(!disableControls && { navigateToTopUpScreen }) };
 };
 
 export type HomeActions = ReturnType<typeof useHomeActions>;
