@@ -102,14 +102,6 @@ journey('the keyboard is enough to sign in', async phone => {
   await phone.shows('homeYourBalanceTxtId');
 });
 
-journey('keys lead past the empty boxes for a voucher', async phone => {
-  await openAs(phone, '7701000001');
-  await phone.press('TopUpTabRouteID');
-  await phone.press('TopUpHomeScreenOption3ID');
-  await phone.page.getByTestId('VoucherInputBoxID').first().click();
-  await tabTo(phone, 'VoucherViewScanID');
-});
-
 journey('a sheet takes the focus, says what it is about, and gives the focus back', async phone => {
   await openGallery(phone, 'Sheets');
   const { keyboard } = phone.page;

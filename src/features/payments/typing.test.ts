@@ -36,12 +36,11 @@ test.each([
   expect([...keys].reduce(press, '')).toBe(shown);
 });
 
-test('a year that is typed before the slash is drawn stays a year', () => {
-  expect(expiryAfter('05', '0526')).toBe('05/26');
-});
-
-test('the year stays while the month is corrected', () => {
-  expect(expiryAfter('05/39', '0/39')).toBe('0/39');
+test.each([
+  ['a year typed before the slash is drawn', '05', '0526', '05/26'],
+  ['a month corrected before its year', '05/39', '0/39', '0/39'],
+])('expiry: %s', (_, before, typed, shown) => {
+  expect(expiryAfter(before, typed)).toBe(shown);
 });
 
 test.each([
@@ -62,8 +61,8 @@ test('a name keeps its Latin and Arabic letters', () => {
 test.each([
   ['the fourth digit moves on', '123', 0, '1234', '1234|||', 1, false],
   ['a digit too many goes into the next box', '1234', 0, '12345', '1234|5||', 1, false],
+  ['a digit in the last box begins the number', '', 3, '1', '1|||', 0, false],
   ['keys that are told of together', '1234', 1, '56', '1234|56||', 1, false],
-  ['keys that came before the focus had moved', '12345', 0, '123456', '1234|56||', 1, false],
   ['an Arabic digit', '12', 0, '12٣', '123|||', 0, false],
   ['a digit put between others', '12', 0, '192', '192|||', 0, false],
   ['a deletion', '12345678', 1, '578', '1234|578||', 1, false],
@@ -83,9 +82,62 @@ test.each([
   ['twenty digits pasted', '', 0, '1'.repeat(20), '1111|1111|1111|11111111', 3, true],
 ])('PIN boxes: %s', (_, before, box, text, after, focus, isPaste) => {
   const change = changePin(spread(before), box, text);
-  expect([change?.texts.join('|'), change?.focus, Boolean(change?.isPaste)]).toEqual([after, focus, isPaste]);
+  expect([change.pin.texts.join('|'), change.focus, Boolean(change.isPaste)]).toEqual([
+    after,
+    focus,
+    isPaste,
+  ]);
 });
 
-test.each(['12a', '12PIN 1234'])('PIN boxes drop %s', text => {
-  expect(changePin(spread('12'), 0, text)).toBeUndefined();
+test.each([
+  ['letters', '12', '12a'],
+  ['words around a PIN', '12', '12PIN 1234'],
+  ['a digit too many in the middle', '12345678', '12934'],
+])('PIN boxes drop %s', (_, before, text) => {
+  const change = changePin(spread(before), 0, text);
+  expect([change.pin.texts, change.focus]).toEqual([spread(before).texts, undefined]);
+});
+
+/** A phone's fields take keys at once, tell of them late, and are drawn anew and left later still. */
+function typeOnBusyPhone(digits: string, firstBox: number, isDue: () => boolean) {
+  const fields = ['', '', '', ''].map(text => ({ text, changes: 0 }));
+  const untold: { box: number; text: string }[] = [];
+  const undrawn: (() => void)[] = [];
+  const heard = [0, 0, 0, 0];
+  const keys = [...digits];
+  let pin = spread('');
+  let focused = firstBox;
+  while (keys.length || untold.length || undrawn.length) {
+    if (keys.length && isDue()) {
+      fields[focused].text += keys.shift();
+      fields[focused].changes++;
+      untold.push({ box: focused, text: fields[focused].text });
+    }
+    if (untold.length && isDue()) {
+      const { box, text } = untold.shift()!;
+      const change = changePin(pin, box, text);
+      pin = change.pin;
+      heard[box]++;
+      const known = [...heard];
+      undrawn.push(() => {
+        if (change.focus !== box) focused = change.focus ?? focused;
+        // What was typed meanwhile is not overwritten.
+        fields.forEach((field, index) => {
+          if (field.changes === known[index]) field.text = change.pin.texts[index];
+        });
+      });
+    }
+    if (undrawn.length && isDue()) undrawn.shift()!();
+  }
+  return fields.map(({ text }) => text).join('');
+}
+
+test('however late a phone tells and draws, a voucher keeps its digits in order', () => {
+  let state = 1;
+  const random = () => (state = (state * 48271) % 2147483647) / 2147483647;
+  for (let round = 0; round < 500; round++) {
+    const digits = Array.from({ length: 16 }, () => Math.floor(random() * 10)).join('');
+    const pace = random();
+    expect(typeOnBusyPhone(digits, round % 4, () => random() < pace)).toBe(digits);
+  }
 });

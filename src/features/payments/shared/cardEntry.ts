@@ -1,5 +1,4 @@
-import { getFormattedCardDate } from '@/services/format/texts';
-import { digitsOf } from '@/ui/inputs/cleaning';
+import { getFormattedCardDate, withWesternDigits } from '@/services/format/texts';
 
 export const NUMBER_LENGTH = 16;
 export const CODE_LENGTH = 3;
@@ -9,12 +8,12 @@ export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u06
 
 /** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
 export const expiryAfter = (before: string, typed: string) => {
-  if (before.length === 3 && typed === before.slice(0, 2)) return typed[0];
-  const date = typed.split('/').map(digitsOf).join('/');
-  const isMonthCorrected = /^\d?\/\d/.test(date);
-  // A quick finger is faster than the slash.
-  const shaped = getFormattedCardDate(date).replace(/^(0[1-9]|1[0-2])(?=\d)/, '$1/');
-  return (isMonthCorrected ? date : shaped).slice(0, 5);
+  const text = withWesternDigits(typed);
+  if (before.length === 3 && text === before.slice(0, 2)) return text[0];
+  // The year stays while the month is corrected.
+  if (/^\d?\/\d/.test(text)) return text;
+  // A quick finger is faster than the slash, so each digit is shaped as if it came alone.
+  return [...text].reduce((date, key) => getFormattedCardDate(date + key), '').slice(0, 5);
 };
 
 /** "MM/YY", and not before this month. */

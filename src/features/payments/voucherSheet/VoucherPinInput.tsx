@@ -7,7 +7,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { useOnChange } from '@/ui/hooks/timing';
 import { TextInputField } from '@/ui/inputs/TextInputField';
-import { BOXES, changePin, DIGITS_PER_BOX, spread } from './pinBoxes';
+import { BOXES, changePin, DIGITS_PER_BOX, type Pin, spread } from './pinBoxes';
 
 type Props = {
   /** Fills the boxes at the start, and empties them when it becomes empty. */
@@ -17,13 +17,12 @@ type Props = {
 };
 
 export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
-  const [texts, setTexts] = useState(() => spread(value));
+  const [pin, setPin] = useState(() => spread(value));
   // On a busy phone two keys may come before the next drawing.
-  const newest = useRef(texts);
+  const newest = useRef(pin);
   const fields = useRef<(TextInputInstance | null)[]>([]);
-  const isTabbing = useRef(false);
 
-  const show = (next: string[]) => setTexts((newest.current = next));
+  const show = (next: Pin) => setPin((newest.current = next));
 
   useOnChange(value, () => {
     if (value) return;
@@ -32,37 +31,26 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   });
 
   const change = (box: number, text: string) => {
-    const before = newest.current;
-    const next = changePin(before, box, text);
-    if (!next) return;
-    show(next.texts);
-    if (next.focus !== box) fields.current[next.focus]?.focus();
+    const before = newest.current.texts;
+    const { pin: next, focus, isPaste } = changePin(newest.current, box, text);
+    show(next);
+    if (focus === undefined) return;
+    if (focus !== box) fields.current[focus]?.focus();
     // A PIN is money, and other apps can read the clipboard.
-    if (next.isPaste) writeClipboard('');
+    if (isPaste) writeClipboard('');
     const code = next.texts.join('');
     onAcceptance(code, code.length === BOXES * DIGITS_PER_BOX);
     if (!text && before[box].length === 1 && before[0].length > 1) fields.current[box - 1]?.focus();
   };
 
-  /** From right to left the first box is not where the number begins on its card. Keys must get past the boxes. */
-  const goToFirstOpen = (box: number) => {
-    if (isTabbing.current) return;
-    const open = newest.current.findIndex(text => text.length < DIGITS_PER_BOX);
-    if (open >= 0 && open < box) fields.current[open]?.focus();
-  };
-
   const stepBack = (box: number, key: string) => {
-    if (key === 'Backspace' && !texts[box] && texts[box - 1]) fields.current[box - 1]?.focus();
+    const now = newest.current.texts;
+    if (key === 'Backspace' && !now[box] && now[box - 1]) fields.current[box - 1]?.focus();
   };
 
   return (
-    <View
-      style={styles.row}
-      onKeyDownCapture={({ nativeEvent }) => {
-        isTabbing.current = nativeEvent.key === 'Tab';
-      }}
-    >
-      {texts.map((text, box) => (
+    <View style={styles.row}>
+      {pin.texts.map((text, box) => (
         <TextInputField
           key={box}
           ref={field => void (fields.current[box] = field)}
@@ -72,7 +60,6 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
           editable={editable}
           style={styles.box}
           value={text}
-          onFocus={() => goToFirstOpen(box)}
           onChangeText={typed => change(box, typed)}
           onKeyPress={({ nativeEvent }) => stepBack(box, nativeEvent.key)}
           testId="VoucherInputBoxID"

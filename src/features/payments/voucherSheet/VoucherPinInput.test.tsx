@@ -1,0 +1,14 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { VoucherPinInput } from './VoucherPinInput';
+
+test('two keys that come before the next drawing both count', () => {
+  const onAcceptance = jest.fn();
+  render(<VoucherPinInput value="123" editable onAcceptance={onAcceptance} />);
+  const [first] = screen.getAllByTestId('VoucherInputBoxID');
+  act(() => {
+    fireEvent.changeText(first, '1234');
+    fireEvent.changeText(first, '12345');
+  });
+  expect(onAcceptance).toHaveBeenLastCalledWith('12345', false);
+  expect(screen.getByDisplayValue('5')).toBeTruthy();
+});
