@@ -23,7 +23,12 @@ export function DialogHost({ children }: { children: ReactNode }) {
       <Level isReachable={!isAnyOpen}>{children}</Level>
       <IsInDialog value>
         {open.map(layer => (
-          <Level key={layer.id} isReachable={layer === open.at(-1) && !layer.isLeaving} dialog={layer}>
+          <Level
+            key={layer.id}
+            isReachable={layer === open.at(-1) && !layer.isLeaving}
+            dialog={layer}
+            onBack={takeBackKey}
+          >
             {layer.node}
           </Level>
         ))}

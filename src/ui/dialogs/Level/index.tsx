@@ -11,7 +11,7 @@ let areKeysUsed = false;
 const escapes = observable(0);
 
 /** The screens or a dialog. Screen readers and keys enter the one on top. */
-export function Level({ isReachable, dialog, children }: LevelProps) {
+export function Level({ isReachable, dialog, onBack, children }: LevelProps) {
   const lastPressed = useRef<ViewInstance>(null);
 
   useLayoutEffect(() => {
@@ -35,8 +35,7 @@ export function Level({ isReachable, dialog, children }: LevelProps) {
       style={dialog ? levelStyles.dialog : levelStyles.screens}
       testID={dialog?.testID}
       accessibilityViewIsModal={!!dialog && isReachable}
-      // VoiceOver's gesture for "back". Here it is heard from every place of the dialog, its name included.
-      onAccessibilityEscape={dialog?.onBack && (() => dialog.onBack?.())}
+      onAccessibilityEscape={onBack}
       onTouchStartCapture={event => {
         areKeysUsed = false;
         remember(event);

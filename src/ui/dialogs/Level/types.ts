@@ -6,7 +6,9 @@ export type LevelProps = {
   /** Nothing lies over it, and it is not on its way out. */
   isReachable: boolean;
   /** Missing for the screens, which are the lowest level. */
-  dialog?: { kind: DialogKind; name?: string; testID?: string; onBack?: () => void };
+  dialog?: { kind: DialogKind; name?: string; testID?: string };
+  /** An iPhone's screen reader has a gesture for it, in place of a key. */
+  onBack?: () => void;
   children: ReactNode;
 };
 
