@@ -1,7 +1,10 @@
 import { useId } from 'react';
 
-/** Ties a field to the line below it that says what is wrong, for those who don't see the two together. */
-export const useErrorLine = (error?: string) => {
+/**
+ * Ties a field to the line below it that says what is wrong, for those who don't see the two together. Where each key is
+ * judged, nobody wants to hear so after the first one: while `isTyping` the line is silent.
+ */
+export const useErrorLine = (error?: string, isTyping = false) => {
   const id = useId();
   return {
     field: {
@@ -10,6 +13,6 @@ export const useErrorLine = (error?: string) => {
       'aria-invalid': !!error,
       'aria-describedby': error ? id : undefined,
     },
-    line: { id, accessibilityRole: 'alert' as const },
+    line: { id, accessibilityRole: isTyping ? undefined : ('alert' as const) },
   };
 };

@@ -47,7 +47,7 @@ export function AdditionalCredit(screen: ScreenProps<'ADDITIONAL_CREDIT'>) {
   const credit = useAdditionalCredit(screen, () => errorSheet.current?.open());
   const { textInputValue, suggestedPlanIndex } = credit.choice;
   const [isTyping, setIsTyping] = useState(false);
-  const { field, line } = useErrorLine(credit.error);
+  const { field, line } = useErrorLine(credit.error, isTyping);
 
   return (
     <View style={styles.screen}>

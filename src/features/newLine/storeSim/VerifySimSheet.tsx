@@ -126,9 +126,9 @@ export function VerifySimSheet({
 const ringColors = [VIOLET_COLOR, LIGHT_VIOLET_COLOR, COLOR_WHITE];
 
 const Progress = () => (
-  <View role="alert" style={styles.progress}>
+  <View style={styles.progress}>
     <Loading ringWidth={10} showBackCircle={false} linearGradientColor={ringColors} />
-    <SheetText>{strings('sim_validating_msg')}</SheetText>
+    <SheetText role="alert">{strings('sim_validating_msg')}</SheetText>
   </View>
 );
 

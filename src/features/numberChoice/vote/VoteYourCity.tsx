@@ -33,9 +33,9 @@ const tellOfFailure = () =>
   showAlert('', strings('msdin_not_recognized_something_went_wrong'), [{ text: strings('ok') }]);
 
 const AlreadyVoted = () => (
-  <View style={styles.warning} accessibilityRole="alert">
+  <View style={styles.warning}>
     <InfoIcon width={24} height={24} color={COLOR_WHITE} />
-    <AppText style={[styles.text, styles.warningText]} testID="tazuExpandingMsgId">
+    <AppText role="alert" style={[styles.text, styles.warningText]} testID="tazuExpandingMsgId">
       {strings('already_submitted_city')}
     </AppText>
   </View>

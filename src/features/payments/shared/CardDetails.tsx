@@ -42,13 +42,23 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
   const [name, setName] = useState('');
   const [expiry, setExpiry] = useState('');
   const [code, setCode] = useState('');
+  const [typedIn, setTypedIn] = useState<string>();
   const isInvalidExpiry = Boolean(expiry) && !isValidExpiry(expiry);
 
   const change = (value: string, keep: (value: string) => void, tell?: (value: string) => void) => {
     keep(value);
     tell?.(value);
   };
-  const secret = { isNew, keyboardType: 'number-pad', ref: hideSensitiveViewInUXCam } as const;
+  const secret = (name: string) =>
+    ({
+      isNew,
+      keyboardType: 'number-pad',
+      ref: hideSensitiveViewInUXCam,
+      onFocus: () => setTypedIn(name),
+      onBlur: () => setTypedIn(undefined),
+    }) as const;
+  // Each key is judged, but nobody wants to hear so after the first one.
+  const roleOfError = (name: string) => (typedIn === name ? undefined : 'alert');
 
   return (
     <View style={props.style}>
@@ -62,7 +72,7 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
         testId="cdCardHolderNameId"
       />
       <Field
-        {...secret}
+        {...secret('number')}
         label={strings('card_details_card_number')}
         autoComplete="cc-number"
         contextMenuHidden
@@ -72,13 +82,13 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
         testId="cdCardNumberId"
       />
       {props.isInvalidCardNumber && (
-        <AppText role="alert" style={styles.error}>
+        <AppText role={roleOfError('number')} style={styles.error}>
           {strings('checkout_payment_options_card_payment_invalid_card_number')}
         </AppText>
       )}
       <View style={styles.row}>
         <Field
-          {...secret}
+          {...secret('expiry')}
           boxStyle={styles.expiry}
           label={strings(isNew ? 'payment_expiry' : 'card_details_card_month')}
           autoComplete="cc-exp"
@@ -90,7 +100,7 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
           testId="cdCardExpiryId"
         />
         <Field
-          {...secret}
+          {...secret('code')}
           boxStyle={styles.rest}
           label={isNew ? strings('payment_cvv_code') : 'CVV'}
           autoComplete="cc-csc"
@@ -102,7 +112,11 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
         />
       </View>
       {(isInvalidExpiry || props.isInvalidCSV) && (
-        <AppText role="alert" style={styles.error} testID="cdInvalidExpiryId">
+        <AppText
+          role={roleOfError(isInvalidExpiry ? 'expiry' : 'code')}
+          style={styles.error}
+          testID="cdInvalidExpiryId"
+        >
           {strings(
             `checkout_payment_options_card_payment_invalid_card_${isInvalidExpiry ? 'expiry' : 'csv'}`,
           )}

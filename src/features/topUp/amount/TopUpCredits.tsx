@@ -92,7 +92,7 @@ type FieldProps = {
 
 function AmountField({ digits, error, onChange }: FieldProps) {
   const [hasFocus, setHasFocus] = useState(false);
-  const { field, line } = useErrorLine(error?.text);
+  const { field, line } = useErrorLine(error?.text, hasFocus);
   const label = strings('top_up_credits_enter_amount_placeholder_text');
   return (
     <>

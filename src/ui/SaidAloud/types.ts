@@ -1,0 +1,3 @@
+import type { FunctionComponent } from 'react';
+
+export type SaidAloudComponent = FunctionComponent<{ text: string }>;

@@ -1,2 +1,0 @@
-/** A browser says an "alert" by itself. */
-export const useSpokenAlert = (_text?: string) => {};
