@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/state/askUsage';
 import type { UsageLine } from '@/features/home/state/usage';
 import { NEVER } from '@/features/plans/state/orderBodies';
-import { unlessOver } from '@/features/plans/state/orderCalls';
+import { whilePlanRuns } from '@/features/plans/state/orderCalls';
 import { getData, type OrderAnswer } from '@/features/plans/state/planPurchase';
 import { DAILY_ADDON, DIGITAL_IRAQCINEMA, ROAM_ADDON } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
@@ -14,13 +14,15 @@ type Ordered = Pick<AddonOffer, 'CatalogItemId' | 'OfferType' | 'endTime'> & {
   expiryDate?: string;
 };
 
+const hasOwnEnd = (offerType?: string) => offerType === ROAM_ADDON || offerType === DAILY_ADDON;
+
 /** Add-ons end with the plan. Roaming and daily passes keep their own time. */
 export const getAddOnEndTime = (
   { OfferType, autoRenew, endTime, expiryDate }: Ordered,
   planExpiryDate?: string,
 ) => {
   if (autoRenew) return NEVER;
-  return OfferType === ROAM_ADDON || OfferType === DAILY_ADDON ? endTime || expiryDate : planExpiryDate;
+  return hasOwnEnd(OfferType) ? endTime || expiryDate : planExpiryDate;
 };
 
 export const getSubscribeAddonObject = (addon: Ordered, planExpiryDate?: string) => ({
@@ -107,16 +109,17 @@ const subscribeAddOn = (order: AddonOrder) =>
     return Object.values(status).includes('SUCCESS') && ({ status } satisfies OrderAnswer);
   });
 
+const subscribeWhilePlanRuns = (order: AddonOrder) => {
+  const withPlan = order.request.OfferRequestArray.filter(({ offerType }) => !hasOwnEnd(offerType));
+  return whilePlanRuns(withPlan, order.userId, () => subscribeAddOn(order));
+};
+
 const autoRenewAddon = send(getData, autoRenewResponse, withFailure(autoRenewError));
 
 export const manageAddonWatcherSaga = watcher(
   latest(
     subscribeAddon,
-    send(
-      (order: AddonOrder) => unlessOver(order, () => subscribeAddOn(order)),
-      subscribeAddonResponse,
-      withFailure(subscribeAddonError),
-    ),
+    send(subscribeWhilePlanRuns, subscribeAddonResponse, withFailure(subscribeAddonError)),
   ),
   latest(sendAutoRenew, autoRenewAddon),
 );

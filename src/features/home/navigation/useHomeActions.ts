@@ -14,9 +14,9 @@ import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { isEligibleForCinema } from '../offers/offers';
-import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
+import { isSameId, type HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
-import { getBoosterEnd, isLongTermOrdered } from '../state/planValidity';
+import { describePlan, isLongTermOrdered } from '../state/planValidity';
 import { reloadLine } from '../state/reloadLine';
 import { getBalance, isUserPlanValidBasedOnUsageData } from '../state/usage';
 
@@ -34,8 +34,8 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
   const { usageData, byop, planCombinations } = content;
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const msisdn = profile?.phoneNo;
-  const { expiryDate, byobEndTime, transformedExpiryDate: mainPlanValidity } = usageData ?? {};
-  const isManageNextMonth = Boolean(usageData?.isManageNextMonth);
+  const { expiryDate, byobEndTime } = usageData ?? {};
+  const plan = usageData && describePlan(usageData);
   const isWeeklyTrial = isSameId(usageData?.combinationId, WEEKLY_TRIAL_PLAN_COMBINATION_ID);
 
   const isEligibleForVedizAruvurOffer = () =>
@@ -63,12 +63,11 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
 
   const navigateToBoosterScreen = (boosterType: BoosterType) =>
     navigate(routes.PLAN_BOOSTER, {
+      ...plan,
       msisdn,
-      mainPlanValidity,
       walletBalance: getBalance(usageData),
       boosterType,
       byop,
-      planExpiryDate: usageData ? getBoosterEnd(usageData) : undefined,
     });
 
   const navigateToManageNextMonthScreen = () => {
@@ -83,7 +82,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     }
     if (!profile || !usageData) return;
     navigate(routes.NEXT_MONTH_PLAN, {
-      combinationId: getCurrentCombinationId(usageData),
+      ...plan,
       nextMonthCombinationId: isWeeklyTrial
         ? String(readRemoteVariables().signup_default_plan)
         : usageData.combinationId,
@@ -91,9 +90,6 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       byobEndTime,
       msisdn,
       externalID: profile.externalID,
-      mainPlanValidity,
-      expiryDate,
-      isManageNextMonth,
       planCombinationArray: planCombinations.filter(isDisplayed),
       useCard: profile.autoRenewal,
       nextMonthCombinationIdOrg: usageData.combinationId,
@@ -102,9 +98,8 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
   };
 
   const navigateTOPlanDownGradeScreen = () => {
-    const combinationId = getCurrentCombinationId(usageData);
     navigate(routes.DOWNGRADE_PLAN, {
-      combinationId,
+      ...plan,
       byop,
       byobEndTime,
       msisdn,
@@ -112,10 +107,9 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       maxVoiceValue: content.maxVoiceValue,
       maxDataValue: content.maxDataValue,
       // It may still be the plan before, whose price would be credited.
-      selectedDataObj: isSameId(content.selectedDataObj.combinationId, combinationId)
+      selectedDataObj: isSameId(content.selectedDataObj.combinationId, plan?.combinationId)
         ? content.selectedDataObj
         : {},
-      isManageNextMonth,
       isMinimumPlanSubscribed: content.isMinimumPlanSubscribed,
       isUserPlanValid,
     });

@@ -15,6 +15,14 @@ export type Proof<Answer> = (before: UsageData, after: UsageData) => Answer | fa
 /** No answer, a server's error or a body that cannot be read: none of them says that nothing happened. */
 const leavesDoubt = ({ response }: HttpFailure) => isUndecided(response) || response?.data === undefined;
 
+/** The usage right before an order; nothing when it cannot be read. Whoever has left meanwhile orders nothing. */
+export const readBeforeOrder = async (msisdn?: string) => {
+  const isSameUser = rememberUser();
+  const usage = await fetchUsage(msisdn).catch(() => null);
+  if (!isSameUser()) throw new Error('Signed out.');
+  return usage;
+};
+
 /** Usage answers that an order has overtaken: what has grown since may be that order's work. */
 const outdated = new WeakSet<UsageData>();
 

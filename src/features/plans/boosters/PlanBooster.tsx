@@ -1,7 +1,8 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { lackingFor, useLastUsage } from '@/features/home/state/usage';
+import { usePresentPlan } from '@/features/home/state/planValidity';
+import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
@@ -47,9 +48,9 @@ const KINDS = {
 } as const;
 
 /** More data, minutes or messages, until the plan ends. */
-export function PlanBooster({ navigation, route: { params } }: ScreenProps<'PLAN_BOOSTER'>) {
-  const { boosterType } = params;
-  const mainPlanValidity = useLastUsage()?.transformedExpiryDate ?? params.mainPlanValidity;
+export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) {
+  const params = usePresentPlan(route.params);
+  const { boosterType, mainPlanValidity } = params;
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { getBoosterEnd } from '@/features/home/state/planValidity';
-import { lackingFor, useLastUsage, useSpendable } from '@/features/home/state/usage';
+import { lackingFor, useSpendable } from '@/features/home/state/usage';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -45,10 +44,7 @@ const getAdviceOfChargeFromServer = async ({ msisdn, boosterType }: Params) => {
 
 /** The boosters of one kind with their prices, and the purchase of the chosen one. */
 export function useBooster(params: Params, results: { onBought: () => void; onFailed: () => void }) {
-  const { msisdn, boosterType } = params;
-  const usage = useLastUsage();
-  // The plan may have been renewed since the page was opened.
-  const endTime = usage ? getBoosterEnd(usage) : params.planExpiryDate;
+  const { msisdn, boosterType, planExpiryDate: endTime } = params;
   const navigation = useAppNavigation();
   const [options, setOptions] = useState<BoosterOption[]>([]);
   const [index, setIndex] = useState(0);

@@ -37,11 +37,9 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
     tellFailure: isShort => (isShort ? lowBalanceSheet : errorSheet).current?.open(),
     onBought: () => later(leave, READING_TIME),
   });
-  // An order whose answer was lost may show in a later usage only, and must not be paid again.
+  // An order whose answer was lost may show in a later usage only, and must not be paid again. Home shows which plan it is.
   useOnChange(isUserPlanValidBasedOnUsageData(usage), hasPlan => {
-    if (!hasPlan || !purchase.hasFailed) return;
-    [errorSheet, lowBalanceSheet, balanceSheet].forEach(sheet => sheet.current?.close());
-    successSheet.current?.open();
+    if (hasPlan && purchase.hasFailed && navigation.isFocused()) goHomeAfterPurchase(navigation);
   });
 
   return (

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { getCurrentCombinationId } from '@/features/home/state/content';
+import { usePresentPlan } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
-import { actionGetUsageDetailsClear, useLastUsage } from '@/features/home/state/usage';
+import { actionGetUsageDetailsClear } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { TIKTOK_OFFER_PRICE_LIMIT } from '@/services/constants/app';
@@ -31,7 +31,7 @@ import { useDowngradeChoice } from './useDowngradeChoice';
 
 type Params = RouteParams['DOWNGRADE_PLAN'];
 
-const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) => {
+const useDowngrade = (params: Params, isGone: boolean, onDone: () => void, onFailed: () => void) => {
   const { msisdn, byop, combinationId: combinationIdOld, isManageNextMonth } = params;
   const { isFetchingCatalog } = useSlice('productCatalogReducer');
   const [isDone, setIsDone] = useState(false);
@@ -50,14 +50,15 @@ const useDowngrade = (params: Params, onDone: () => void, onFailed: () => void) 
     },
   });
 
-  // An order whose answer was lost shows in the usage: the plan to step down from is gone then.
-  const usage = useLastUsage();
-  const isOver = isDone || Boolean(usage && getCurrentCombinationId(usage) !== combinationIdOld);
-  return { send, isOver, isBusy: isBusy || (isFetchingCatalog && !isDone) };
+  return { send, isOver: isDone || isGone, isBusy: isBusy || (isFetchingCatalog && !isDone) };
 };
 
 /** Less data or fewer minutes for the rest of this month. The difference goes back to the balance. */
-export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DOWNGRADE_PLAN'>) {
+export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN'>) {
+  const present = usePresentPlan(route.params);
+  // Another plan has begun, or an order was carried out whose answer was lost.
+  const isGone = present.combinationId !== route.params.combinationId;
+  const params = isGone ? route.params : present;
   const warning = useRef<SheetHandle>(null);
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
@@ -65,6 +66,7 @@ export function DowngradePlan({ navigation, route: { params } }: ScreenProps<'DO
   const choice = useDowngradeChoice(params);
   const downgrade = useDowngrade(
     params,
+    isGone,
     () => successSheet.current?.open(),
     () => errorSheet.current?.open(),
   );

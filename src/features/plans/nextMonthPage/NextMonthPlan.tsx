@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { usePresentPlan } from '@/features/home/state/planValidity';
 import { strings } from '@/i18n/locale';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
@@ -27,7 +28,8 @@ import { AutoRenewBox } from './AutoRenewBox';
 import { type NextMonth, useNextMonth } from './useNextMonth';
 
 /** The plan that begins with the next renewal, and whether there is one. */
-export function NextMonthPlan({ navigation, route: { params } }: ScreenProps<'NEXT_MONTH_PLAN'>) {
+export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLAN'>) {
+  const params = usePresentPlan(route.params);
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);

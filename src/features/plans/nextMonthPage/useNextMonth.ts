@@ -60,14 +60,11 @@ const useSending = ({ onSaved, onFailed }: Results) => {
 
 /** What the subscriber wants for next month, and how that is ordered. */
 export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Results) {
-  const { msisdn, externalID, byop, nextMonthCombinationId, useCard } = params;
+  const { msisdn, externalID, byop, expiryDate, isManageNextMonth, nextMonthCombinationId, useCard } = params;
   const usage = useLastUsage();
-  // The plan may have been renewed since the page was opened.
-  const expiryDate = usage?.expiryDate ?? params.expiryDate;
   const walletBalance = useSpendable();
   // An order whose answer was lost shows in the usage, and must not be paid again.
   const isLongTermPlan = Boolean(params.isLongTermPlan || (usage && isLongTermOrdered(usage)));
-  const isManageNextMonth = usage?.isManageNextMonth || params.isManageNextMonth;
 
   const sale = usePlansOnSale(isLongTermPlan);
   const { planList, isLongTerm } = sale;

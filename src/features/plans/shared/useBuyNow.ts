@@ -53,8 +53,6 @@ const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Te
   return { purchase: { request, userId: msisdn }, amountDue, combinationId };
 };
 
-const buy = ({ purchase, isToppedUp }: Order) => subscribeToPlan({ ...purchase, isToppedUp });
-
 /**
  * Buys a plan from the balance, as the user has confirmed it. Whoever was found short of money is led to the top-up
  * at the next attempt, and after that the purchase goes on by itself.
@@ -85,7 +83,7 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
     if (result === 'bought') onBought?.();
   };
 
-  const { send, isBusy } = useRequest(buy, {
+  const { send, isBusy } = useRequest(({ purchase }: Order) => subscribeToPlan(purchase), {
     actsCovered: true,
     onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
     onError: (failure, sent) => finish(sent, isUnconfirmed(failure) ? 'unconfirmed' : 'failed'),

@@ -5,7 +5,7 @@ import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, send } from '@/services/state/tasks';
-import { withDoubtOrAnswer } from './orderCalls';
+import { whilePlanRuns, withDoubtOrAnswer } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer } from './planPurchase';
 
 type Answer = Reply<OrderAnswer>;
@@ -56,10 +56,14 @@ const postOffers = async (request: MyPlanOfferRequest): Promise<Answer> => {
 };
 
 const activateOffers = (request: MyPlanOfferRequest) =>
-  askingUsageIfLost(postOffers(request), (before, after): Answer | false => {
-    const active = request.OfferRequestArray.find(line => hasGrown(before, after, line.CatalogItemId));
-    return active ? { status: 200, data: { status: { [String(active.CatalogItemId)]: 'SUCCESS' } } } : false;
-  });
+  whilePlanRuns(request.OfferRequestArray, request.msisdn, () =>
+    askingUsageIfLost(postOffers(request), (before, after): Answer | false => {
+      const active = request.OfferRequestArray.find(line => hasGrown(before, after, line.CatalogItemId));
+      return active
+        ? { status: 200, data: { status: { [String(active.CatalogItemId)]: 'SUCCESS' } } }
+        : false;
+    }),
+  );
 
 export const activateBundleOffersSaga = send(
   activateOffers,

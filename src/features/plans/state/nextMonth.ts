@@ -8,7 +8,14 @@ import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { hasFee } from './orderBodies';
-import { checkingAfterFailure, isRefusedOrder, postOrder, putOrder, withDoubtOrAnswer } from './orderCalls';
+import {
+  checkingAfterFailure,
+  isRefusedOrder,
+  postOrder,
+  putOrder,
+  whilePlanRuns,
+  withDoubtOrAnswer,
+} from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer, Purchase } from './planPurchase';
 
 export type NextMonthChange = {
@@ -80,13 +87,19 @@ const setSavedCard = async ({ externalID, useSavedCard: autoRenewal = false }: N
   return { autoRenewal };
 };
 
-const sendChange = async (change: NextMonthChange): Promise<Answer> => {
+const sendCalls = async (change: NextMonthChange): Promise<Answer> => {
   const isSameUser = rememberUser();
   if (!change.isChangeInSavedCard) return sendPlanCalls(change, isSameUser);
   const card = setSavedCard(change);
   // Nothing may fail once a fee has been taken: the user would try again, and pay again.
   if (change.nextMonthRequest && hasFee(change.nextMonthRequest)) await card;
   return Promise.all([sendPlanCalls(change, isSameUser), card]);
+};
+
+const sendChange = (change: NextMonthChange) => {
+  const requests = [change.nextMonthRequest, change.autoRequest];
+  const lines = requests.flatMap(request => (request ? request.OfferRequestArray : []));
+  return whilePlanRuns(lines, change.userId, () => sendCalls(change));
 };
 
 export const nextMonthPlanWatcherSaga = watcher(

@@ -1,15 +1,10 @@
-import { isUnconfirmed } from '@/features/home/state/askUsage';
+import { isUnconfirmed, readBeforeOrder } from '@/features/home/state/askUsage';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
-import {
-  getUsageDetails,
-  isUserPlanValidBasedOnUsageData as hasPlan,
-  selectLastUsage,
-} from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { getState } from '@/services/state/handle';
 import { rememberUser } from '@/services/state/signOut';
 import { getData, isRefused, type OrderAnswer, type Purchase } from './planPurchase';
 
@@ -44,18 +39,27 @@ export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: str
   });
 };
 
-type Bought = { request: { OfferRequestArray: { endTime?: string }[] }; userId?: string };
+const isNear = ({ endTime }: { endTime?: string }) =>
+  Boolean(endTime) && dateLibrary(endTime).isBefore(dateLibrary().add(1, 'day'));
 
 /**
- * What lasts until the plan's end may be over before it begins: the plan has ended, or been renewed, since the app read
- * it. Only the usage can tell, since the phone's clock may be wrong.
+ * For what is sold until the plan's end. The plan may have ended or been renewed since the app read it, and then that
+ * would be over at once. So near the end, or what a wrong clock takes for it, the usage is asked first. An order that
+ * fails here has cost nothing, and the next one has the new end.
  */
-export const unlessOver = async <Answer>({ request, userId }: Bought, order: () => Promise<Answer>) => {
-  if (request.OfferRequestArray.some(({ endTime }) => endTime && dateLibrary(endTime).isBefore(Date.now()))) {
-    const known = selectLastUsage(getState())?.expiryDate;
-    const usage = await getUsageDetails(userId);
-    const isAsKnown = usage.is === 'answer' && hasPlan(usage.answer) && usage.answer.expiryDate === known;
-    if (!isAsKnown) throw new Error('The plan has changed.');
+export const whilePlanRuns = async <Answer>(
+  lines: readonly { endTime?: string }[],
+  msisdn: string | undefined,
+  order: () => Promise<Answer>,
+) => {
+  const near = lines.filter(isNear);
+  if (near.length) {
+    const usage = await readBeforeOrder(msisdn);
+    const ends = [usage?.expiryDate, usage?.byobEndTime].filter(Boolean);
+    const endsWithPlan = near.every(({ endTime }) =>
+      ends.some(end => dateLibrary(end).isSame(endTime, 'day')),
+    );
+    if (!hasPlan(usage) || !endsWithPlan) throw new Error('The plan has changed.');
   }
   return order();
 };

@@ -1,3 +1,4 @@
+import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { buyBooster } from './booster';
@@ -96,15 +97,15 @@ describe('order bodies', () => {
 });
 
 test.each([
-  ['no plan yet', { status: 'grace' }, 'get post', 'answer'],
-  ['that very plan', { status: 'active', combinationId: '4' }, 'get', 'answer'],
-  ['another plan', { status: 'active', combinationId: '2' }, 'get', 'error'],
-])('a plan whose top-up has brought %s', async (_, usage, calls, outcome) => {
+  ['there is none', { status: 'grace' }, 'get post', 'answer'],
+  ['it runs by now', { status: 'active', combinationId: '4' }, 'get', 'answer'],
+  ['another one runs by now', { status: 'active', combinationId: '2' }, 'get', 'error'],
+])('a plan is bought: %s', async (_, usage, calls, outcome) => {
   startStore(signedIn);
   servers.calls = [];
   servers.gateway = ({ method }) => [200, method === 'get' ? usage : { status: { 480: 'SUCCESS' } }];
   const request = buyNowOrder(month, { msisdn, endTime: NEVER });
-  expect((await subscribeToPlan({ request, userId: msisdn, isToppedUp: true })).is).toBe(outcome);
+  expect((await subscribeToPlan({ request, userId: msisdn })).is).toBe(outcome);
   expect(servers.calls.map(({ method }) => method).join(' ')).toBe(calls);
 });
 
@@ -191,17 +192,35 @@ describe('what becomes of an order', () => {
   });
 });
 
-const OVER = '2024-01-05T10:00:00.000Z';
+const END = '2024-01-05T10:00:00.000Z';
+const LATER = '2024-02-04T10:00:00.000Z';
 
 test.each([
-  ['the plan has been renewed', { status: 'active', expiryDate: '2024-02-04T10:00:00.000Z' }, 'get'],
-  ['the plan has ended', { status: 'grace', expiryDate: OVER }, 'get'],
-  ["only the phone's clock is wrong", { status: 'active', expiryDate: OVER }, 'get post'],
-])('a booster that would be over at once, as %s', async (_, usage, calls) => {
-  startStore({ ...signedIn, usageReducer: { lastUsage: { expiryDate: OVER } } });
+  ['the plan has been renewed', { status: 'active', expiryDate: LATER }, 0],
+  ['the plan has ended', { status: 'grace', expiryDate: END }, 0],
+  ['nobody can tell', undefined, 0],
+  ["only the phone's clock is wrong", { status: 'active', expiryDate: END }, 1],
+  ['a trial ends before its month', { status: 'active', expiryDate: LATER, byobEndTime: END }, 1],
+])('a booster that seems to end at once, when %s', async (_, usage, orders) => {
+  startStore(signedIn);
   servers.calls = [];
-  servers.gateway = ({ method }) => [200, method === 'get' ? usage : { status: { 701: 'SUCCESS' } }];
-  const request = boosterOrder(701, { msisdn, endTime: OVER });
-  expect((await buyBooster({ request, userId: msisdn })).is).toBe(calls === 'get' ? 'error' : 'answer');
-  expect(servers.calls.map(({ method }) => method).join(' ')).toBe(calls);
+  servers.gateway = ({ method }) =>
+    method === 'get' ? usage && [200, usage] : [200, { status: { 701: 'SUCCESS' } }];
+  const request = boosterOrder(701, { msisdn, endTime: END });
+  expect((await buyBooster({ request, userId: msisdn })).is).toBe(orders ? 'answer' : 'error');
+  expect(servers.calls.filter(({ method }) => method === 'post')).toHaveLength(orders);
+});
+
+test('whoever signs out while the usage is asked orders nothing', async () => {
+  jest.useFakeTimers();
+  const { dispatch } = startStore(signedIn);
+  servers.calls = [];
+  servers.gateway = () => {
+    dispatch(actionSignOut());
+    return [200, { status: 'grace' }];
+  };
+  const request = buyNowOrder(month, { msisdn, endTime: NEVER });
+  await subscribeToPlan({ request, userId: msisdn });
+  await jest.advanceTimersByTimeAsync(0);
+  expect(servers.calls.map(({ method }) => method)).toEqual(['get']);
 });

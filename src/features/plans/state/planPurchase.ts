@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost } from '@/features/home/state/askUsage';
-import { fetchUsage, isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
+import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/home/state/askUsage';
+import { getCurrentCombinationId } from '@/features/home/state/content';
+import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
@@ -50,9 +51,7 @@ export const ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE = 'ACTION_PLAN_RENEWAL_RESPO
 export const ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR = 'ACTION_PLAN_RENEWAL_ERROR';
 export const ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA = 'ACTION_PLAN_RENEWAL_CLEAR_DATA';
 
-type PlanPurchase = Purchase & { isToppedUp?: true };
-
-export const planRenewalSubscribe = createAction<PlanPurchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
+export const planRenewalSubscribe = createAction<Purchase>('ACTION_PLAN_RENEWAL_SUBSCRIBE_REQUEST');
 const planRenewalSubscribeResponse = createAction<OrderAnswer>(ACTION_PLAN_RENEWAL_SUBSCRIBE_RESPONSE);
 const planRenewalSubscribeError = createAction<unknown>(ACTION_PLAN_RENEWAL_SUBSCRIBE_ERROR);
 export const planRenewalClearSubscribeData = createAction(ACTION_PLAN_RENEWAL_SUBSCRIBE_CLEAR_DATA);
@@ -96,15 +95,17 @@ export const getData = ({ request, userId }: { request: object; userId?: string 
 const orderPlan = (order: Purchase) =>
   askingUsageIfLost(getData(order), (before, after) => !hasPlan(before) && hasPlan(after) && {});
 
-/** The operator may have renewed the last plan as soon as the top-up had come: nobody pays for a second one. */
-const subscribePlan = async ({ isToppedUp, ...order }: PlanPurchase) => {
-  const usage = isToppedUp && (await fetchUsage(order.userId).catch(() => null));
+/**
+ * Nobody pays for a second plan. The operator may have renewed the last one since the app read the usage, most likely
+ * from the very top-up that was to pay for this one.
+ */
+const subscribePlan = async (order: Purchase) => {
+  const usage = await readBeforeOrder(order.userId);
   if (!usage || !hasPlan(usage)) return orderPlan(order);
-  const isTheSame = order.request.OfferRequestArray.some(
-    ({ Attr }) => Attr?.CombinationId === usage.combinationId,
-  );
-  if (!isTheSame) throw new Error('Another plan has begun.');
-  return {};
+  const current = getCurrentCombinationId(usage);
+  if (order.request.OfferRequestArray.some(({ Attr }) => Attr?.CombinationId === current)) return {};
+  // It is not the one that he chose: he is told to look before he pays again.
+  throw UNCONFIRMED;
 };
 
 export const planPurchaseWatcher = watcher(
