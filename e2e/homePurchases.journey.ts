@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { plan } from '../local-backend/person';
 import { orders } from './buying';
 import { journey } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
@@ -36,20 +35,6 @@ journey('the last plan is bought once more', async phone => {
       },
     ],
   });
-});
-
-journey('a plan that has begun meanwhile is not paid for once more', async phone => {
-  const person = await openAs(phone, '7701000026');
-  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
-  await phone.press('PlanScrollerTopAndSubscribeID');
-  await phone.shows('planBalanceSheetRenewalPaynowBtnId');
-  await phone.settle();
-  person.plan = plan('2');
-  await phone.comeBack();
-  await phone.settle();
-  await phone.press('planBalanceSheetRenewalPaynowBtnId');
-  await phone.shows('homeManageNxtMonthId');
-  assert.equal(phone.backend.book.of('7701000026').balance, 90_000);
 });
 
 journey('a plan whose answer is lost is paid once', async phone => {

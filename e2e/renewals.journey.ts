@@ -99,7 +99,7 @@ for (const { name, open, confirm, refused, told, bought, price } of cases) {
   });
 }
 
-journey('a plan, confirmed after the last one was renewed, is not paid for', async phone => {
+journey('whoever has a plan by now does not pay for a second one', async phone => {
   const person = await openAs(phone, '7701000026');
   await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
   await phone.press('PlanScrollerTopAndSubscribeID');
@@ -109,6 +109,16 @@ journey('a plan, confirmed after the last one was renewed, is not paid for', asy
   await phone.press('planBalanceSheetRenewalPaynowBtnId');
   await phone.sees(LOOK_FIRST);
   await dismissAlert(phone);
+  await phone.shows('homeManageNxtMonthId');
+
+  person.plan = null;
+  await phone.comeBack();
+  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+  await phone.shows('PlanScrollerTopAndSubscribeID');
+  renew(person, NEW);
+  await phone.comeBack();
+  await phone.settle();
+  await phone.press('PlanScrollerTopAndSubscribeID');
   await phone.shows('homeManageNxtMonthId');
   assert.deepEqual([orders(phone), phone.backend.book.of('7701000026').balance], [[], 90_000]);
 });

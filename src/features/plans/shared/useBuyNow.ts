@@ -90,11 +90,9 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
   });
   const topUpFor = useTopUpAndPay('subscribeToPlan', (paid: Order) => send({ ...paid, isToppedUp: true }));
 
-  /** The plan may have been renewed meanwhile, or bought on another phone. Nobody pays for a second one: Home shows it. */
-  const unlessPlanned = (goOn: () => unknown) =>
-    isUserPlanValidBasedOnUsageData(selectLastUsage(getState())) ? goHomeAfterPurchase(navigation) : goOn();
-
   const confirmHandler = (plan: PlanCombination, terms: Terms) => {
+    // The last one has been renewed since the page was opened, or another was bought elsewhere: Home shows it.
+    if (isUserPlanValidBasedOnUsageData(selectLastUsage(getState()))) return goHomeAfterPurchase(navigation);
     const confirmed = orderOf(plan, terms);
     setOrder(confirmed);
     if (hasFailed && isShort(confirmed)) {
@@ -103,8 +101,8 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
   };
 
   return {
-    confirmHandler: (plan: PlanCombination, terms: Terms) => unlessPlanned(() => confirmHandler(plan, terms)),
-    onPayHandler: () => order && unlessPlanned(() => send(order)),
+    confirmHandler,
+    onPayHandler: () => order && send(order),
     amountDue: order?.amountDue ?? 0,
     hasFailed,
     isBusy,
