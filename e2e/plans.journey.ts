@@ -105,7 +105,7 @@ journey('a plan bought now whose answer is lost is told as bought', async phone 
   await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
   await phone.press('PlanScrollerTopAndSubscribeID');
   await phone.press('planBalanceSheetRenewalPaynowBtnId');
-  await closeResult(phone, 'Your transaction has been processed successfully.');
+  await phone.sees('Your transaction has been processed successfully.');
   await phone.sees('Your balance is 30,000 IQD');
 });
 

@@ -152,3 +152,14 @@ for (const { plan, pages, confirm, told } of topUps) {
     assert.deepEqual([orders(phone).length, sold.map(({ amount }) => amount)], [1, [15_000]]);
   });
 }
+
+journey('a step down tells what is left of the plan that runs now', async phone => {
+  const person = await openAs(phone, '7701000101');
+  await phone.shows('homeManageNxtMonthId');
+  await phone.page.evaluate(() => void (location.hash = 'downgrade'));
+  await phone.sees('540Mins');
+  await phone.settle();
+  renew(person, NEW);
+  await phone.comeBack();
+  await phone.sees('600Mins');
+});
