@@ -97,7 +97,7 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     });
   };
 
-  const navigateTOPlanDownGradeScreen = () => {
+  const navigateTOPlanDownGradeScreen = () =>
     navigate(routes.DOWNGRADE_PLAN, {
       ...plan,
       byop,
@@ -113,7 +113,6 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
       isMinimumPlanSubscribed: content.isMinimumPlanSubscribed,
       isUserPlanValid,
     });
-  };
 
   return {
     gotoManageAddons,

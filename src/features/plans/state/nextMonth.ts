@@ -9,11 +9,11 @@ import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { hasFee } from './orderBodies';
 import {
+  checkEnds,
   checkingAfterFailure,
   isRefusedOrder,
   postOrder,
   putOrder,
-  whilePlanRuns,
   withDoubtOrAnswer,
 } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer, Purchase } from './planPurchase';
@@ -96,10 +96,14 @@ const sendCalls = async (change: NextMonthChange): Promise<Answer> => {
   return Promise.all([sendPlanCalls(change, isSameUser), card]);
 };
 
-const sendChange = (change: NextMonthChange) => {
+const sendChange = async (change: NextMonthChange) => {
   const requests = [change.nextMonthRequest, change.autoRequest];
-  const lines = requests.flatMap(request => (request ? request.OfferRequestArray : []));
-  return whilePlanRuns(lines, change.userId, () => sendCalls(change));
+  // The renewal can be switched off in the days of grace, too.
+  await checkEnds(
+    requests.flatMap(request => (request ? request.OfferRequestArray : [])),
+    change.userId,
+  );
+  return sendCalls(change);
 };
 
 export const nextMonthPlanWatcherSaga = watcher(

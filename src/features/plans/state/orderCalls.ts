@@ -39,28 +39,34 @@ export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: str
   });
 };
 
-const isNear = ({ endTime }: { endTime?: string }) =>
+type Line = { endTime?: string };
+
+const isNear = ({ endTime }: Line) =>
   Boolean(endTime) && dateLibrary(endTime).isBefore(dateLibrary().add(1, 'day'));
 
 /**
- * For what is sold until the plan's end. The plan may have ended or been renewed since the app read it, and then that
- * would be over at once. So near the end, or what a wrong clock takes for it, the usage is asked first. An order that
+ * For an order that names the plan's end. The plan may have been renewed since the app read it, and the old end would be
+ * over at once. So near that, or what a wrong clock takes for it, the usage is asked first, and given back. An order that
  * fails here has cost nothing, and the next one has the new end.
  */
+export const checkEnds = async (lines: readonly Line[], msisdn?: string) => {
+  const near = lines.filter(isNear);
+  if (!near.length) return undefined;
+  const usage = await readBeforeOrder(msisdn);
+  const ends = [usage?.expiryDate, usage?.byobEndTime].filter(Boolean);
+  const isAnEnd = ({ endTime }: Line) => ends.some(end => dateLibrary(end).isSame(endTime, 'day'));
+  if (!usage || !near.every(isAnEnd)) throw new Error('The plan has been renewed.');
+  return usage;
+};
+
+/** For what is sold until the plan's end. */
 export const whilePlanRuns = async <Answer>(
-  lines: readonly { endTime?: string }[],
+  lines: readonly Line[],
   msisdn: string | undefined,
   order: () => Promise<Answer>,
 ) => {
-  const near = lines.filter(isNear);
-  if (near.length) {
-    const usage = await readBeforeOrder(msisdn);
-    const ends = [usage?.expiryDate, usage?.byobEndTime].filter(Boolean);
-    const endsWithPlan = near.every(({ endTime }) =>
-      ends.some(end => dateLibrary(end).isSame(endTime, 'day')),
-    );
-    if (!hasPlan(usage) || !endsWithPlan) throw new Error('The plan has changed.');
-  }
+  const usage = await checkEnds(lines, msisdn);
+  if (usage && !hasPlan(usage)) throw new Error('The plan has ended.');
   return order();
 };
 

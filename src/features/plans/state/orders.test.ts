@@ -196,19 +196,24 @@ const END = '2024-01-05T10:00:00.000Z';
 const LATER = '2024-02-04T10:00:00.000Z';
 
 test.each([
-  ['the plan has been renewed', { status: 'active', expiryDate: LATER }, 0],
-  ['the plan has ended', { status: 'grace', expiryDate: END }, 0],
-  ['nobody can tell', undefined, 0],
-  ["only the phone's clock is wrong", { status: 'active', expiryDate: END }, 1],
-  ['a trial ends before its month', { status: 'active', expiryDate: LATER, byobEndTime: END }, 1],
-])('a booster that seems to end at once, when %s', async (_, usage, orders) => {
+  ['the plan has been renewed', { status: 'active', expiryDate: LATER }, [false, false]],
+  ['the plan has ended', { status: 'grace', expiryDate: END }, [false, true]],
+  ['nobody can tell', undefined, [false, false]],
+  ["only the phone's clock is wrong", { status: 'active', expiryDate: END }, [true, true]],
+  ['a trial ends before its month', { status: 'active', expiryDate: LATER, byobEndTime: END }, [true, true]],
+])('a booster, and the end of the renewal, when the end seems near: %s', async (_, usage, areOrdered) => {
   startStore(signedIn);
-  servers.calls = [];
-  servers.gateway = ({ method }) =>
-    method === 'get' ? usage && [200, usage] : [200, { status: { 701: 'SUCCESS' } }];
-  const request = boosterOrder(701, { msisdn, endTime: END });
-  expect((await buyBooster({ request, userId: msisdn })).is).toBe(orders ? 'answer' : 'error');
-  expect(servers.calls.filter(({ method }) => method === 'post')).toHaveLength(orders);
+  servers.gateway = ({ method }) => (method === 'get' ? usage && [200, usage] : [200, {}]);
+  const autoRequest = autoRenewalOrder(false, { ...line, expiryDate: END });
+  const orders = [
+    () => buyBooster({ request: boosterOrder(701, { msisdn, endTime: END }), userId: msisdn }),
+    () => changeNextMonth({ nextMonthRequest: '', autoRequest, userId: msisdn, isFromManageAddon: false }),
+  ];
+  for (const [index, order] of orders.entries()) {
+    servers.calls = [];
+    expect((await order()).is).toBe(areOrdered[index] ? 'answer' : 'error');
+    expect(servers.calls.some(({ method }) => method === 'post')).toBe(areOrdered[index]);
+  }
 });
 
 test('whoever signs out while the usage is asked orders nothing', async () => {
