@@ -25,8 +25,8 @@ type Case = {
   open: (phone: Phone) => Promise<unknown>;
   confirm: (phone: Phone) => Promise<unknown>;
   refused: string;
-  /** What the page says of the new end. */
-  told: RegExp;
+  /** What the page says of the new end. The day may be another where the backend stands. */
+  told: (end: Date) => RegExp;
   bought: string | RegExp;
   price: number;
 };
@@ -36,11 +36,11 @@ const cases: Case[] = [
     name: 'a booster',
     open: async phone => {
       await phone.press('homeDataBoostButtonID');
-      await phone.sees('Valid for 0 days');
+      await phone.sees(/Valid for [01] days/);
     },
     confirm: confirmBooster,
     refused: 'Payment Failure',
-    told: /Valid for (29|30) days/,
+    told: () => /Valid for (28|29|30) days/,
     bought: BOUGHT,
     price: 1250,
   },
@@ -55,7 +55,10 @@ const cases: Case[] = [
       await phone.press('planBalanceSheetRenewalPaynowBtnId');
     },
     refused: WENT_WRONG,
-    told: new RegExp(`^3,000 IQD until ${daysFromNow(30).toDateString().split(' ')[2]}`),
+    told: end => {
+      const day = end.toLocaleDateString('en', { day: '2-digit', timeZone: 'Asia/Baghdad' });
+      return new RegExp(`^3,000 IQD until ${day}`);
+    },
     bought: BOUGHT,
     price: 3000,
   },
@@ -69,7 +72,7 @@ const cases: Case[] = [
     },
     confirm: confirmNextMonth,
     refused: WENT_WRONG,
-    told: /Effective in (30|31) Days/,
+    told: () => /Effective in (29|30|31) Days/,
     bought: 'Your changes for next month have been saved',
     price: 39_000,
   },
@@ -87,7 +90,7 @@ for (const { name, open, confirm, refused, told, bought, price } of cases) {
 
     await confirm(phone);
     await closeResult(phone, refused);
-    await phone.sees(told);
+    await phone.sees(told(new Date(expiryOf(person.plan!))));
     assert.deepEqual(orders(phone), []);
 
     await phone.waitForButtons();
