@@ -109,6 +109,17 @@ journey('add-ons that renew count as active', async phone => {
   await totalIs(phone, '3,000');
 });
 
+journey('countries that could not be loaded are asked for again', async phone => {
+  phone.backend.steer({ path: '/zone/international', status: 500 });
+  await openAddons(phone, '7701000201');
+  await tick(phone, 'Extra data 2GB');
+  phone.backend.steer({ path: '/zone/international', status: 500 });
+  await phone.press('manageAddonNavigateToCountryListID');
+  await phone.page.getByText('Retry').click();
+  await pickCountry(phone, 'jordan');
+  await phone.sees('+96287');
+});
+
 journey(
   'countries without offers say so, a small zone shows its prefixes, and picks go one by one',
   async phone => {

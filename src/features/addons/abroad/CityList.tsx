@@ -5,7 +5,7 @@ import { ROAM_ADDON } from '@/services/constants/products';
 import { setTestIdParams } from '@/services/format/testIds';
 import type { ScreenProps } from '@/services/navigation';
 import { ROAMING_DETAILS } from '@/services/routes';
-import { getState } from '@/services/state/handle';
+import { useAppSelector } from '@/services/state/appState';
 import { COLOR_WHITE } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
 import { extraImages } from '@/theme/images';
@@ -14,11 +14,20 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { GenericEmptyListComponent } from '@/ui/GenericEmptyListComponent';
 import { useOnChange } from '@/ui/hooks/timing';
+import { useLoad } from '@/ui/hooks/useRequest';
 import { TextInputField } from '@/ui/inputs/TextInputField';
+import { Loader } from '@/ui/loaders/Loader';
+import { GenericErrorRetryView } from '@/ui/screens/Notice';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { AddonPage } from '../list/AddonPage';
 import { ForwardChevron } from '../list/ForwardChevron';
-import { getOffersOfZone, searchCountries, selectCountries, type ZoneCountry } from '../state/zones';
+import {
+  getOffersOfZone,
+  readZones,
+  searchCountries,
+  selectCountries,
+  type ZoneCountry,
+} from '../state/zones';
 import { NoAddonSheet } from './NoAddonSheet';
 import { Flag, ABROAD_MARGIN, PageTitle, ZoneChip } from './parts';
 
@@ -33,7 +42,7 @@ const getTitle = (isRoaming: boolean, isEligibleCountries: boolean) =>
 /** Asks for the country that an add-on for abroad is wanted for. */
 export function CityList({ navigation, route }: ScreenProps<'ADD_ON_COUNTRY_LIST'>) {
   const { data, type, isEligibleCountries = false, isFromInApp = false } = route.params;
-  const [countries] = useState(() => selectCountries(getState(), type));
+  const countries = useAppSelector(state => selectCountries(state, type));
   const [typed, setTyped] = useState('');
   const [uncovered, setUncovered] = useState<ZoneCountry>();
   const noAddonSheet = useRef<SheetHandle>(null);
@@ -71,14 +80,16 @@ export function CityList({ navigation, route }: ScreenProps<'ADD_ON_COUNTRY_LIST
           testId="cityListSearchCountryPlaceholderID"
         />
       </View>
-      {shown ? (
-        <Countries countries={shown} onPick={addingAddOn} />
-      ) : (
-        <GenericEmptyListComponent message={strings('error_generic_message')} />
-      )}
+      {shown ? <Countries countries={shown} onPick={addingAddOn} /> : <MissingCountries />}
       <NoAddonSheet sheet={noAddonSheet} country={uncovered} isFromInApp={isFromInApp} />
     </AddonPage>
   );
+}
+
+/** The page before could not load them. */
+function MissingCountries() {
+  const { isBusy, reload } = useLoad(readZones, { onError: () => {} });
+  return isBusy ? <Loader loading /> : <GenericErrorRetryView onRetry={reload} />;
 }
 
 type Picking = { onPick: (country: ZoneCountry) => void };
