@@ -11,7 +11,6 @@ import {
 } from '@/features/signIn/state/auth';
 import { logoutCall } from '@/features/signIn/state/authTasks';
 import { appEventBus } from '@/services/appEventBus';
-import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { checkConnection, whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
@@ -24,7 +23,7 @@ import {
   SignedOut,
 } from '@/services/identity/tokens';
 import { logError } from '@/services/logger';
-import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
+import { whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { rememberUser } from '@/services/state/signOut';
@@ -37,7 +36,7 @@ const GUEST_ATTEMPTS = 5;
 const SOCIAL_RETRIES = 5;
 
 let failedGuestAttempts = 0;
-let areVariablesRead = false;
+let wasJourneyAskedFor = false;
 let guestToken: Promise<void> | undefined;
 let isFinished = false;
 
@@ -96,22 +95,15 @@ export const askForSavedJourney = async () => {
 };
 
 /** Once in a run: a sign-out later on asks for no saved journey. */
-const readVariables = async () => {
-  if (areVariablesRead) return;
-  areVariablesRead = true;
-  try {
-    const { notAllowedVoucherInJourney, ShowAddonsPage } = readRemoteVariables();
-    setVoucherNotAllowedJourney(notAllowedVoucherInJourney);
-    AppStorage.saveShowAddOnPageOnSignUp(ShowAddonsPage ?? true);
-  } catch (failure) {
-    logError(failure);
-  }
+const resumeAtStart = async () => {
+  if (wasJourneyAskedFor) return;
+  wasJourneyAskedFor = true;
   await askForSavedJourney();
 };
 
 const goOnWithToken = async (isFromDialog = false) => {
   if (isFromDialog) await askForSavedJourney();
-  else whenRemoteVariablesAnswered(() => readVariables().catch(giveUp));
+  else whenRemoteVariablesAnswered(() => resumeAtStart().catch(giveUp));
   await getCredentials();
   // Who has no line yet may have a journey to resume: its answer ends the start-up.
   if (isAtHome()) finishStartUp();

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { VEDIZ_ARUVUR_THRESHOLD_AMOUNT } from '../constants/app';
+import { setVoucherNotAllowedJourney } from '../constants/products';
 import { getDeviceId } from '../device/info';
 import { environment, PROD } from '../environment';
 import { logError } from '../logger';
@@ -51,6 +52,15 @@ const take = (set: Partial<RemoteVariables>) => {
   variables = { ...defaultVariables, ...set };
 };
 
+/** Some are read from copies. These are written here alone, so that an answer reaches them whenever it comes. */
+const copyVariables = () => {
+  setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
+  AppStorage.saveActivateTazuSimButtonEnabled(variables.ActivateTazuSimButtonEnabled);
+  AppStorage.saveDefaultPlanCombinationId(variables.signup_default_plan);
+  AppStorage.saveShowAddOnPageOnSignUp(variables.ShowAddonsPage ?? true);
+  AppStorage.setIsEsimEnabled(variables.isEsimEnabled).catch(logError);
+};
+
 /** Gets the variables anew. */
 export const refreshRemoteContent = async () => {
   const { address, appId, key } = settings.remoteVariables;
@@ -65,14 +75,13 @@ export const refreshRemoteContent = async () => {
   const set = received?.response?.[0]?.vars;
   if (!set) return;
   take(set);
-  // By the time of a late answer the first screen has stored the defaults.
-  AppStorage.setIsEsimEnabled(variables.isEsimEnabled).catch(logError);
-  AppStorage.saveDefaultPlanCombinationId(variables.signup_default_plan);
+  copyVariables();
   AsyncStorage.setItem(LAST_ANSWER, JSON.stringify(set)).catch(logError);
 };
 
 /** Asks for the variables. Until the service answers, its last answer holds; before its first, the defaults do. */
 export const startRemoteVariables = async () => {
+  answered.then(copyVariables);
   setTimeout(answer, PATIENCE);
   try {
     const last = await AsyncStorage.getItem(LAST_ANSWER);

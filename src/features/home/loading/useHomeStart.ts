@@ -16,10 +16,8 @@ import { isContactsPermissionGranted } from '@/services/device/permissions';
 import { useZendeskApi } from '@/services/helpCentre';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
-import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { VOID } from '@/services/state/outcome';
-import { AppStorage } from '@/services/storage/AppStorage';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnChange, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
@@ -27,13 +25,6 @@ import { getUsageDetails } from '../state/usage';
 import { useUnhurried } from './useUnhurried';
 
 export const loadContactsIfAllowed = () => isContactsPermissionGranted(() => loadContacts());
-
-/** Stored for whoever orders a line on this phone later. */
-const storeRemoteVariables = () => {
-  const { signup_default_plan, isEsimEnabled } = readRemoteVariables();
-  AppStorage.saveDefaultPlanCombinationId(signup_default_plan);
-  AppStorage.setIsEsimEnabled(isEsimEnabled).catch(logError);
-};
 
 /** A payment that nobody could confirm may have arrived since. The new balance tells of it, to whoever sees that. */
 const lookForPayments = async (isSeen: () => boolean) => {
@@ -66,7 +57,6 @@ export const useHomeStart = () => {
     dispatchAction(actionClearSimSwapPhase());
     appEventBus.emit(APP_EVENTS_ENUM.navigationStateChanged, '1');
     loadContactsIfAllowed();
-    whenRemoteVariablesAnswered(storeRemoteVariables);
     unhurried(() => {
       planOfferRequest();
       getCredentials();

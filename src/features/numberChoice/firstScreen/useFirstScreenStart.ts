@@ -7,7 +7,6 @@ import { actionSocialLoginClear, actionSocialSignupClear } from '@/features/sign
 import { getLocaleInitials, strings } from '@/i18n/locale';
 import { trackScreen } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
-import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { useZendeskApi } from '@/services/helpCentre';
 import { logError } from '@/services/logger';
 import { readRemoteVariables, whenRemoteVariablesAnswered } from '@/services/remoteVariables';
@@ -28,14 +27,7 @@ const useStoreSimFlag = () => {
     );
     let isOpen = true;
     whenRemoteVariablesAnswered(() => {
-      if (!isOpen) return;
-      const variables = readRemoteVariables();
-      setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
-      AppStorage.saveActivateTazuSimButtonEnabled(variables.ActivateTazuSimButtonEnabled);
-      AppStorage.saveDefaultPlanCombinationId(variables.signup_default_plan);
-      AppStorage.saveShowAddOnPageOnSignUp(variables.ShowAddonsPage);
-      AppStorage.setIsEsimEnabled(variables.isEsimEnabled).catch(logError);
-      setIsOffered(Boolean(variables.ActivateTazuSimButtonEnabled));
+      if (isOpen) setIsOffered(Boolean(readRemoteVariables().ActivateTazuSimButtonEnabled));
     });
     return () => {
       isOpen = false;

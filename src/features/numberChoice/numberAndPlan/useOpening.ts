@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { trackJourneyScreen } from '@/features/delivery/state/trackJourneyScreen';
 import { needsSim } from '@/features/newLine/state/journey';
-import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useLater, useOnMount } from '@/ui/hooks/timing';
@@ -21,12 +20,10 @@ export const useOpening = () => {
 
   useOnMount(() => {
     const { journeyType } = getState().journeyReducer;
-    const variables = readRemoteVariables();
     dispatchAction(categoriesRequest());
     dispatchAction(msisdnConfirmationClearRequest());
     trackJourneyScreen('msisdn_selection_main');
-    setVoucherNotAllowedJourney(variables.notAllowedVoucherInJourney);
-    if (variables.showOnlineExclusiveOfferGadgetPopup && needsSim(journeyType))
+    if (readRemoteVariables().showOnlineExclusiveOfferGadgetPopup && needsSim(journeyType))
       later(() => setIsGiftShown(true), GIFT_AFTER);
   });
 

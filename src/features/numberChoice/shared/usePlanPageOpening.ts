@@ -2,7 +2,6 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useState } from 'react';
 import { getLocaleInitials } from '@/i18n/locale';
 import { registerAttributes, registerUserId } from '@/services/analytics';
-import { setVoucherNotAllowedJourney } from '@/services/constants/products';
 import { logError } from '@/services/logger';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { setUserPropertyInUXCam } from '@/services/sessionRecording';
@@ -36,16 +35,9 @@ const keepReservedNumber = (msisdnPrice?: string) => {
   AppStorage.setSessionMsidnData({ ...reserved, price });
 };
 
-const takeRemoteVariables = () => {
-  const { signup_default_plan, notAllowedVoucherInJourney } = readRemoteVariables();
-  AppStorage.saveDefaultPlanCombinationId(signup_default_plan);
-  setVoucherNotAllowedJourney(notAllowedVoucherInJourney);
-  return signup_default_plan;
-};
-
 /** What a newcomer's plan pages do when they open. Gives the id of the plan to begin with. */
 export const usePlanPageOpening = (msisdnPrice?: string) => {
-  const [defaultPlanId] = useState(takeRemoteVariables);
+  const [defaultPlanId] = useState(() => readRemoteVariables().signup_default_plan);
 
   useOnMount(() => {
     keepReservedNumber(msisdnPrice);
