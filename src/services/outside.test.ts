@@ -65,7 +65,6 @@ describe('analytics', () => {
     registerUserId('user-1', { email: 'sara@example.com' });
     for (let event = 0; event < 500; event++) trackEvent(`Event ${event}`);
     const first = (await batches()).filter(({ event }) => event === 'First App Open');
-    expect(Math.max(...told('/v1/batch').map(({ batch }) => batch.length))).toBeLessThan(50);
     resetRudderStackClient();
     expect(JSON.stringify(await mockStorage.multiGet(await mockStorage.getAllKeys()))).not.toContain('sara@');
 
@@ -82,6 +81,28 @@ describe('analytics', () => {
     fetchMock.mockClear();
     next.trackEvent('App Launch');
     expect(await batches()).toMatchObject([{ event: 'App Launch', userId: 'user-2' }]);
+  });
+
+  test('on a slow link many events arrive in small batches, and none again after the app has ended', async () => {
+    fetchMock.mockRejectedValue(new Error('offline'));
+    const { trackEvent } = analytics();
+    for (let event = 0; event < 100; event++) trackEvent(`Event ${event}`);
+    await batches();
+
+    jest.resetModules();
+    fetchMock.mockReset().mockImplementation(() => new Promise(() => {}));
+    fetchMock.mockImplementationOnce(answer('OK')).mockImplementationOnce(answer('OK'));
+    analytics().trackEvent('App Launch');
+    const [first, second] = (await batches(), told('/v1/batch').map(({ batch }) => batch));
+    expect(first.length).toBeLessThan(50);
+
+    jest.clearAllTimers();
+    jest.resetModules();
+    fetchMock.mockReset().mockImplementation(answer('OK'));
+    analytics().trackEvent('App Launch');
+    const rest = (await batches()).map(({ event }) => event);
+    expect(rest[0]).toBe(`Event ${first.length + second.length}`);
+    expect(rest.slice(-3)).toEqual(['Event 99', 'App Launch', 'App Launch']);
   });
 
   test('what is told right before the app starts afresh is sent after it', async () => {
@@ -132,13 +153,26 @@ describe('remote variables', () => {
     expect(readRemoteVariables()).toMatchObject({ ShowAddonsPage: true, offerReminderFrequency: 24 });
   });
 
-  test('a late answer, too, is stored for the pages that read it there', async () => {
-    const late = answer({ response: [{ vars: { isEsimEnabled: true, signup_default_plan: 4 } }] });
+  test('pages that read a copy find the defaults when the service is slow, and then its late answer', async () => {
+    const set = { isEsimEnabled: true, signup_default_plan: 4, ShowAddonsPage: false };
+    const late = answer({ response: [{ vars: { ...set, notAllowedVoucherInJourney: [] } }] });
     fetchMock.mockImplementation(() => new Promise(resolve => setTimeout(resolve, 5 * SECOND)).then(late));
+    const copies = async () => [
+      ...(
+        await mockStorage.multiGet([
+          'IS_ESIM_ENABLED',
+          'DEFAULT_PLAN_COMBINATION_ID',
+          'SHOW_ADD_ON_SIGN_UP_VALUE',
+        ])
+      ).map(([, value]) => value),
+      products.getVoucherNotAllowedJourney(),
+    ];
     variables().startRemoteVariables();
-    await jest.advanceTimersByTimeAsync(6 * SECOND);
-    expect(await mockStorage.getItem('IS_ESIM_ENABLED')).toBe('true');
-    expect(await mockStorage.getItem('DEFAULT_PLAN_COMBINATION_ID')).toBe('4');
+    const products = require('./constants/products') as typeof import('./constants/products');
+    await jest.advanceTimersByTimeAsync(4 * SECOND);
+    expect(await copies()).toEqual(['false', '1', 'true', ['QELO_SIM', 'KIVO_MNP_QELO_SIM']]);
+    await jest.advanceTimersByTimeAsync(2 * SECOND);
+    expect(await copies()).toEqual(['true', '4', 'false', []]);
   });
 
   test('the last answer holds at the next start without the service', async () => {

@@ -55,7 +55,7 @@ const keep = (messages: Details[]) => {
   return AsyncStorage.setItem(KEPT, JSON.stringify(events.map(({ traits, ...event }) => event)));
 };
 
-/** Whether nothing is left to do for these messages. */
+/** Whether nothing is left to do for these messages: the service has them, or refuses them. */
 const send = async (messages: Details[]) => {
   const context = await getContext();
   const batch = messages.map(({ traits, ...message }) => ({
@@ -81,10 +81,12 @@ const sendBatch = async () => {
   clearTimeout(timer);
   timer = undefined;
   while (messages.length) {
-    if (!(await send(messages.slice(0, MOST_AT_ONCE)))) return keep(messages);
-    messages = messages.slice(MOST_AT_ONCE);
+    const isDone = await send(messages.slice(0, MOST_AT_ONCE));
+    if (isDone) messages = messages.slice(MOST_AT_ONCE);
+    // Also in between: the app may end before the rest has arrived.
+    if (!isDone || kept.length) await keep(messages);
+    if (!isDone) return;
   }
-  if (kept.length) await AsyncStorage.removeItem(KEPT);
 };
 
 // A first run may restart for its direction before it has told of the installation.
