@@ -95,6 +95,24 @@ journey(
   },
 );
 
+journey('a play that was found during the game is not offered after it', async phone => {
+  const polls = () => phone.backend.received('banner=false').length;
+  const body = { webviewUrl: `${phone.backend.url}/outside/game` };
+  const answer = phone.backend.hold({ path: 'banner=false', body });
+  await openAs(phone, '7701001202');
+  await phone.until(polls);
+  await phone.page.getByText('Enter', { exact: true }).click();
+  await phone.page.frameLocator('iframe').getByText('Back to the app').waitFor();
+  const before = polls();
+  answer();
+  await phone.leaveAlone(2500);
+  assert.equal(polls(), before);
+  await phone.page.frameLocator('iframe').getByText('Back to the app').click();
+  await phone.page.locator('iframe').waitFor({ state: 'detached' });
+  await phone.leaveAlone();
+  assert.equal(await phone.page.getByText('You got a scratch!').count(), 0);
+});
+
 journey(
   'the next subscriber sees nothing of the former one, also when his own statistics fail',
   async phone => {

@@ -8,7 +8,7 @@ import { showAlert } from '@/services/device/alert';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useAppEvent } from '@/ui/hooks/events';
-import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { usePopupHandler } from '@/ui/sheets/usePopupHandler';
 import {
@@ -40,16 +40,19 @@ const findPrize = ({ gamificationReducer: game }: AppState) => {
 };
 
 /** Asks for a while whether a play was won: once for whoever has a plan, and after each purchase. */
-const usePrizePolls = (isEnabled: boolean) => {
+const usePrizePolls = (isEnabled: boolean, isPlaying: boolean) => {
   const isPlanActive = useAppSelector(state => state.usageReducer.lastUsage?.status === 'active');
   const hasPolled = useRef(false);
   const later = useLater();
+  const newest = useNewest(isPlaying);
+  // During the game it would find the very play that is on.
+  const look = () => void (newest.current || getGamificationPollingWebviewUrl());
 
   const poll = () => {
     if (!isEnabled) return;
     dispatchAction(startGamificationPolling());
     for (let time = POLL_EVERY; time < GAMIFICATION_API_POLLING_TIMEOUT; time += POLL_EVERY) {
-      later(getGamificationPollingWebviewUrl, time);
+      later(look, time);
     }
     later(() => dispatchAction(stopGamificationPolling()), GAMIFICATION_API_POLLING_TIMEOUT);
   };
@@ -75,12 +78,13 @@ export const useGamification = ({
   const [wasSheetShown, setWasSheetShown] = useState(false);
   const isFromBanner = useRef(false);
 
+  const isViewOpen = currentStatePopup === POPUPS.GamificationWebViewModal.key;
+
   useOnMount(() => void getGamificationConfig());
-  usePrizePolls(isEnabled);
+  usePrizePolls(isEnabled, isViewOpen);
   useAppEvent(APP_EVENTS_ENUM.startGamificationApiPoll, () => setWasSheetShown(false));
 
   useOnChange(prize, () => prize && dispatchAction(stopGamificationPolling()));
-  const isViewOpen = currentStatePopup === POPUPS.GamificationWebViewModal.key;
   useOnChange(isFocused && !disableControls && !wasSheetShown && !isViewOpen && prize, isDue => {
     if (isDue) openPopup(POPUPS.GamificationEnterPopup);
   });
@@ -114,7 +118,7 @@ export const useGamification = ({
     gamificationUrl,
     gamificationFeatureEnabled: isEnabled,
     onModalClose: () => {
-      // During the game the polls have found the very play that was on.
+      // The last poll before the game may have answered during it.
       dispatchAction(clearGamificationUrl());
       closePopup(POPUPS.GamificationWebViewModal);
       getProfileData();
