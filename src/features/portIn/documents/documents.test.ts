@@ -36,12 +36,18 @@ test.each([
     rejected('DOCUMENT', 'PRJ_BLACK_LIST', { docStatus: 'INPROGRESS' }),
     { view: 'documents', title: 'Your files are submitted', isUnderReview: true },
   ],
+  // The courier who was to fetch them has been called off.
+  [
+    rejected('DOCUMENT', undefined, { kyc2Status: 'INPROGRESS' }),
+    { view: 'documents', items: ['documents'] },
+  ],
   [rejected('PERSONAL', 'PRJ_FAKED_VISA'), { items: ['documents'] }],
   [rejected('PERSONAL', 'PRJ_Others'), { items: ['finger', 'sign', 'photo'], message: REDELIVER }],
   [
     rejected('PERSONAL', 'PRJ_Without_signature', { kyc2Status: 'INPROGRESS' }),
     { items: ['sign'], message: expect.stringContaining('your signature') },
   ],
+  [{ kyc2RejectionReason: { rejectionReason: 'PRJ_UNCLEAR_PHOTO' } }, { view: 'personal', items: ['photo'] }],
   [rejected('PERSONAL', 'PRJ_UNDER_LEGAL_AGE'), { view: 'personal', items: [] }],
 ])('what is found in %j', (record, found) => {
   jest.useFakeTimers({ now: new Date(2030, 0, 5, 23, 30) });

@@ -1,6 +1,7 @@
 import { strings, textOfCode } from '@/i18n/locale';
 import {
   KYCError1Enum,
+  KYCError2Enum,
   KYCError2EnumAll,
   KYCError2EnumFinger,
   KYCError2EnumPhoto,
@@ -33,9 +34,10 @@ const PERSONAL_ITEMS: [Item, codes: object][] = [
 const viewOf = ({ kyc2Status, kyc2RejectionReason }: KycRecord, reason: string) => {
   const rejected = kyc2RejectionReason?.docStatus;
   const isRejected = kyc2Status === 'REJECTED';
+  const isOpen = isRejected || kyc2Status === 'INPROGRESS';
   if (isRejected && rejected === 'REJECTED') return 'barred';
-  if ((isRejected && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason)) return 'documents';
-  if ((isRejected || kyc2Status === 'INPROGRESS') && rejected === 'PERSONAL') return 'personal';
+  if ((isOpen && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason)) return 'documents';
+  if ((isOpen && rejected === 'PERSONAL') || Object.hasOwn(KYCError2Enum, reason)) return 'personal';
   return undefined;
 };
 
