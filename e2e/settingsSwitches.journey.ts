@@ -171,6 +171,24 @@ journey('a message is read, followed and deleted, and the bell counts', async ph
   await bellSays('');
 });
 
+journey('on a slow network the row for a SIM swap shows a wait, which can be left', async phone => {
+  await openAs(phone, SARA, { hasClock: true });
+  await phone.sees(/Your balance/);
+  await phone.settle();
+  const answer = phone.backend.hold({ path: '/users/profile', always: true });
+  await phone.press('SettingsTabRouteID');
+  await phone.shows('menuWait');
+  await phone.page.clock.fastForward(8000);
+  await phone.press('menu-SIM_SWAP');
+  await phone.shows('menuWait');
+  await phone.press('HomeTabRouteID');
+  answer();
+  await phone.settle();
+  await phone.press('SettingsTabRouteID');
+  await phone.press('menu-ABOUT_QELO');
+  await phone.sees('About Tazu');
+});
+
 journey(
   'the settings tab leads back to its menu, and a SIM swap under way into the home tab',
   async phone => {

@@ -58,8 +58,10 @@ export function useMenu() {
   };
   // An old record may not know of a swap under way, and a second one would be ordered.
   const reread = useRequest<void, UserProfile, unknown>(getProfileData, {
-    onAnswer: record => openSimSwap(record),
-    onError: alertFailure,
+    // Whoever has gone elsewhere meanwhile is not led there when he comes back.
+    actsCovered: true,
+    onAnswer: record => void (navigation.isFocused() && openSimSwap(record)),
+    onError: () => void (navigation.isFocused() && alertFailure()),
   });
 
   const open = ({ route }: MenuRow) => {
