@@ -80,6 +80,31 @@ journey(
   },
 );
 
+journey(
+  'whoever does not move his delivery after all comes back to it, and not to the steps before',
+  async phone => {
+    await openAt(phone, WAITING, 'PENDING');
+    await phone.press('trackingRescheduleId');
+    await phone.press('cityDropDownListId');
+    await phone.page.getByRole('radio', { name: 'Baghdad', exact: true }).click();
+    await phone.press('deliverySelectConfirmButtonID');
+    await phone.until(async () => (await phone.find('AddrBuildingInputId').inputValue()) === 'Palm House');
+    await phone.press('deliveryDetailsConfirmId');
+    for (const step of [
+      'confirmTimeSlotButtonId',
+      'deliveryDetailsConfirmId',
+      'deliverySelectConfirmButtonID',
+    ]) {
+      await phone.shows(step);
+      await phone.back();
+      await phone.hides(step);
+    }
+    await phone.back();
+    await phone.leaveAlone();
+    await phone.shows('ripSubTextId');
+  },
+);
+
 journey('a delivery is moved, fails, is ordered anew, and fails for good', async phone => {
   const person = await openAt(phone, WAITING, 'PENDING');
   const booked = person.delivery!.deliverOn.date;
