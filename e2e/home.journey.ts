@@ -251,6 +251,20 @@ journey('refused documents open their check underneath a top-up', async phone =>
   await phone.sees('Your line is barred');
 });
 
+journey('missing documents are explained also when their record could not be read again', async phone => {
+  await openAs(phone, '7701000926');
+  await phone.sees('Fingerprint');
+  await phone.back();
+  await phone.shows('HomeKycDetailsButtonID');
+  await phone.settle();
+  phone.backend.steer({ path: '/kyc/details', status: 500 });
+  await pull(phone);
+  await phone.until(() => phone.backend.received('/kyc/details').length);
+  await phone.settle();
+  await phone.press('HomeKycDetailsButtonID');
+  await phone.sees('Fingerprint');
+});
+
 journey('a closed line stays locked while it is read again, until it has been topped up', async phone => {
   await openAs(phone, '7701000021');
   const button = await phone.find('homeScreenLogoutButtonId').elementHandle();

@@ -30,7 +30,10 @@ const useClosedLine = (profile: UserProfile | null) => {
 export const useStatusBanners = (profile: UserProfile | null) => {
   const kyc = useAppSelector(state => state.kycReducer.kycResponse);
   const navigation = useAppNavigation();
-  const [kycBanner, setKycBanner] = useState<Banner | null>(null);
+  // With the record of which it tells: a later one that could not be read brings no news.
+  const [{ kycBanner, told }, setTold] = useState<{ kycBanner: Banner | null; told?: KycRecord }>({
+    kycBanner: null,
+  });
   const [isSimSwapShown, setIsSimSwapShown] = useState(false);
   useClosedLine(profile);
 
@@ -44,7 +47,7 @@ export const useStatusBanners = (profile: UserProfile | null) => {
   const setActionNeededData = (record: KycRecord) => {
     const news = getKycNews(record, profile?.deliveryDetailsDTO);
     if (!news) return;
-    setKycBanner(news.banner);
+    setTold({ kycBanner: news.banner, told: record });
     const isNew = news.opensCheck === 'at first' && !kycBanner;
     if (isNew || news.opensCheck === 'always') openCheckByItself(record);
   };
@@ -68,12 +71,14 @@ export const useStatusBanners = (profile: UserProfile | null) => {
 
   const onKycDetailsPress = () => {
     const isLineBarred =
-      kyc?.kyc2Status === 'REJECTED' && !kyc.docStatus && kyc.kyc2RejectionReason?.docStatus === 'REJECTED';
+      told?.kyc2Status === 'REJECTED' &&
+      !told.docStatus &&
+      told.kyc2RejectionReason?.docStatus === 'REJECTED';
     if (!isLineBarred && isDeliveryUnderWay(delivery)) {
       navigation.navigate(routes.DELIVERY_TRACKING_ROUTE, { isInAppp: true });
-    } else if (kyc?.kyc2Status === 'INPROGRESS' && delivery?.status === 'DELIVERED') {
+    } else if (told?.kyc2Status === 'INPROGRESS' && delivery?.status === 'DELIVERED') {
       navigation.navigate(routes.POLLING_SCREEN, { isInAppp: true, isWorkingOnRequest: true });
-    } else if (kyc) navigation.navigate(routes.KYC_DOCUMENT_CHECK, { kycData: kyc });
+    } else if (told) navigation.navigate(routes.KYC_DOCUMENT_CHECK, { kycData: told });
   };
 
   const onSimSwapDetailsPress = () => {
