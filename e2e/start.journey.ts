@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { samplePoints } from '../local-backend/iraq/addresses';
 import { journey } from './harness';
 import { signInFromStart } from './signedIn';
 import { protectedValue } from './storage';
@@ -82,6 +83,25 @@ journey('the app works in the last browser for Android 5', async phone => {
   await phone.page.goto('/');
   await signInFromStart(phone, '7701000001');
   await phone.sees('Your balance is 12,500 IQD');
+});
+
+journey('Safari 15 tells of no permission, and the newcomer is found all the same', async phone => {
+  await phone.open({ address: 'about:blank' });
+  await phone.page.addInitScript('delete Navigator.prototype.permissions');
+  await phone.page.context().grantPermissions(['geolocation']);
+  await phone.page.context().setGeolocation(samplePoints.notCovered);
+  await phone.page.goto('/');
+  await phone.press('orderNewSimBtnId');
+  await phone.press('enableLocationBtnId');
+  await phone.shows('cityInfoId');
+});
+
+journey('a browser that cannot run the app says so', async phone => {
+  await phone.open({ address: 'about:blank' });
+  await phone.page.addInitScript('delete window.HTMLDialogElement');
+  await phone.page.goto('/');
+  await phone.sees('Tazu needs a newer browser');
+  assert.equal(await phone.page.locator('#root').count(), 0);
 });
 
 journey('the tokens of a social sign-in that broke off do not stay on the phone', async phone => {

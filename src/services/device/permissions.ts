@@ -105,9 +105,9 @@ export const isLocationPermissionGranted = orFalse(
 
 export const requestLocationPermissionForBoth = orFalse(async () => {
   if (await isLocationPermissionGranted()) return true;
-  if (isIos) await askForLocation();
-  else await requestLocationPermission();
-  return isLocationPermissionGranted();
+  const isAllowed = isIos ? (await askForLocation()).granted : await requestLocationPermission();
+  // Not every browser remembers what it was just told.
+  return isAllowed || isLocationPermissionGranted();
 });
 
 // Contacts
