@@ -105,7 +105,7 @@ journey("the browser's back button leads from screen to screen, and then out", a
   // Two presses, before the page has heard of the first.
   await phone.page.evaluate(() => history.go(-2));
   await phone.hides('forgetpwdemailId');
-  // A press before the page has returned from the last one would do nothing.
+  // The page has two entries of its own by now: a third press at once would lead out.
   await phone.until(() => phone.page.evaluate(() => history.state.place === 1));
   await phone.page.goBack();
   await phone.hides('loginEmailId');

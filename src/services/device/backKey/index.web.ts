@@ -15,13 +15,16 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   const { signal } = listening;
   /** How many entries of our own lie behind the page. */
   let place: number = history.state?.place ?? 0;
+  /** Of the tab's history, when the app came and when the last entry was put. */
+  const firstLength = history.length - place;
   let length = 0;
 
   const onKey = ({ key, repeat }: KeyboardEvent) => {
     if (key === 'Escape' && !repeat) isPressTaken(otherwise);
   };
   const putEntry = () => {
-    // A bank's page in a frame puts entries, too. Once it has gone they lead nowhere, and in Safari to a new start.
+    // A bank's page in a frame puts entries, too. Once it has gone they lead nowhere, and in Safari to a new start: so
+    // one of our own comes on top. A history that is full no longer tells.
     if (place >= ENTRIES && history.length === length) return;
     history.pushState({ place: ++place }, '');
     length = history.length;
@@ -33,8 +36,9 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     place = state.place;
     if (!isBack) return;
     if (isPressTaken(otherwise)) history.forward();
-    // First to the oldest of our entries, then out: a single step too far would lead nowhere in a tab of its own.
-    else history.go(-place || -1);
+    // First to the oldest of our entries, past those of a bank, then out: a single step too far would lead nowhere in a
+    // tab of its own.
+    else history.go(place ? -Math.max(place, history.length - firstLength - 1) : -1);
   };
 
   history.replaceState({ place }, '');
