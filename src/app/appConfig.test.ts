@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { relative } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import config from '../../app.config';
 import buttonColor from '../../plugins/buttonColor';
@@ -55,7 +56,8 @@ test.each([
   ],
   ['ios', 'appDelegate', 'ios/HelloWorld/AppDelegate.swift', '"qelo"'],
 ])('the native project for %s still takes the changes of the %s', async (platform, file, path, change) => {
-  const template = require.resolve('expo/template.tgz');
+  // The `tar` of Git for Windows takes the colon of a full path for that of another machine.
+  const template = relative('', require.resolve('expo/template.tgz'));
   const contents = execFileSync('tar', ['-xzOf', template, `package/${path}`], { encoding: 'utf8' });
   const named = rootViewName({} as ExpoConfig, { android: 'tazu', ios: 'qelo' });
   const plugins = [lastingStorage, openingLink, splashScreenExit, buttonColor];
