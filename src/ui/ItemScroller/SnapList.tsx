@@ -2,8 +2,8 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from
 import { Platform, ScrollView, type ScrollViewInstance, type ViewStyle } from 'react-native';
 
 export type SnapListHandle = {
-  /** Brings an item into the window. */
-  snapToItem: (index: number, animated?: boolean) => void;
+  /** Brings an item into the window, once it has been laid out. */
+  snapToItem: (index: number, animated: boolean) => void;
 };
 
 type Props = {
@@ -16,6 +16,8 @@ type Props = {
   onIndex?: (index: number) => void;
   onDragBegin?: () => void;
   onDragEnd?: () => void;
+  /** The items are in place, the first time and after each change of their number. */
+  onLaidOut?: () => void;
   children: ReactNode;
 };
 
@@ -23,18 +25,11 @@ const isPhone = Platform.OS !== 'web';
 
 /** A vertical list that shows one item at a time and moves by one with each flick. */
 export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children, ...reports }: Props) {
-  const { onIndex, onDragBegin, onDragEnd } = reports;
+  const { onIndex, onDragBegin, onDragEnd, onLaidOut } = reports;
   const list = useRef<ScrollViewInstance>(null);
-  // A list that has just been given new items does not scroll to them before they are laid out.
-  const wanted = useRef<number | null>(null);
-
-  const scrollTo = (index: number, animated: boolean) =>
-    list.current?.scrollTo({ y: index * itemHeight, animated });
-  const snapToItem = (index: number, animated = true) => {
-    wanted.current = index;
-    scrollTo(index, animated);
-  };
-  useImperativeHandle(ref, () => ({ snapToItem }));
+  useImperativeHandle(ref, () => ({
+    snapToItem: (index, animated) => list.current?.scrollTo({ y: index * itemHeight, animated }),
+  }));
 
   // One notch of a mouse wheel would pass several small items.
   useEffect(() => {
@@ -69,12 +64,9 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
       onScroll={({ nativeEvent }) =>
         list.current && onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))
       }
-      onScrollBeginDrag={() => {
-        wanted.current = null;
-        onDragBegin?.();
-      }}
+      onScrollBeginDrag={onDragBegin}
       onScrollEndDrag={onDragEnd}
-      onContentSizeChange={() => wanted.current !== null && scrollTo(wanted.current, false)}
+      onContentSizeChange={onLaidOut}
     >
       {children}
     </ScrollView>

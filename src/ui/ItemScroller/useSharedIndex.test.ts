@@ -9,19 +9,21 @@ const follow = (initialProps: number, callbacks: object) =>
     initialProps,
   });
 
-test('where the list rested is not reported once the screen has moved on', () => {
-  const onIndexChange = jest.fn();
-  const { result, rerender } = follow(2, { onIndexChange });
+test('whatever a list tells on its way to the index of the screen is no choice', () => {
+  const [onIndexChange, onTurning] = [jest.fn(), jest.fn()];
+  const { result, rerender } = follow(2, { onIndexChange, onTurning });
   result.current.list.onIndex(2);
+  // Two quick arrows, there and back: the list still tells of the first one.
   rerender(1);
+  rerender(2);
+  result.current.list.onIndex(1);
+  // A busy page stands still meanwhile.
   jest.advanceTimersByTime(600);
-  // A busy page begins to lead the list there, and stands still.
+  expect(onIndexChange).not.toHaveBeenCalled();
   result.current.list.onIndex(2);
   jest.advanceTimersByTime(600);
-  result.current.list.onIndex(1);
-  result.current.list.onIndex(3);
-  jest.advanceTimersByTime(600);
-  expect(onIndexChange.mock.calls).toEqual([[3]]);
+  expect(onIndexChange.mock.calls).toEqual([[2]]);
+  expect(onTurning).not.toHaveBeenCalled();
 });
 
 test('where a finger stops a list that moves by itself is reported', () => {
@@ -86,4 +88,19 @@ test('what the user has in hand is not led away, and it is told where he leaves 
     [1, false],
     [1, false],
   ]);
+});
+
+test('a choice that the screen does not take over is taken back at once', () => {
+  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
+  const { result, rerender } = follow(1, { onIndexChange });
+  result.current.list.ref.current = { snapToItem };
+  result.current.list.onIndex(1);
+  jest.advanceTimersByTime(600);
+  result.current.hand.onWheel();
+  result.current.list.onIndex(0);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenLastCalledWith(0);
+  // The other picker came to rest at the same time, and leads this one back.
+  rerender(1);
+  expect(snapToItem.mock.calls).toEqual([[1, true]]);
 });

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useNewest } from '../hooks/timing';
 import type { SnapListHandle } from './SnapList';
 
@@ -20,11 +20,13 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
   let shown = 0;
   /** Who has moved the list since it last rested. */
   let mover: 'user' | 'host' | undefined;
+  /** Where the host leads it. */
+  let goal: number | undefined;
   let timer: ReturnType<typeof setTimeout>;
-  let isPlaced = false;
+  let hadItems = false;
 
-  const goal = () => Math.max(0, Math.min(host.current.currentIndex, host.current.count - 1));
-  const isOnItsWay = () => mover === 'host' && shown !== goal();
+  const within = (index: number) => Math.max(0, Math.min(index, host.current.count - 1));
+  const hostsPlace = () => within(host.current.currentIndex);
 
   const movedBy = (who: typeof mover) => {
     if ((who === 'user') !== (mover === 'user')) host.current.onTurning?.(who === 'user');
@@ -34,13 +36,13 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
   };
   const lead = (isAnimated: boolean) => {
     movedBy('host');
-    list.current?.snapToItem(goal(), isAnimated);
+    goal = hostsPlace();
+    list.current?.snapToItem(goal, isAnimated);
   };
   const rested = () => {
     const by = mover;
-    if (by !== 'user' && shown !== goal()) return lead(false);
+    if (by !== 'user' && shown !== hostsPlace()) return lead(false);
     if (!by) return;
-    // The host has until the next rest to take the place over.
     movedBy(undefined);
     if (by === 'user' || shown === host.current.currentIndex) host.current.onIndexChange?.(shown);
   };
@@ -48,28 +50,32 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
   const takenInHand = () => movedBy('user');
   return {
     onIndex: (index: number) => {
-      // Android does not tell of each touch, but nobody else moves a list that is not on its way.
-      const isTurned = index !== shown && !isOnItsWay();
+      // Of a finger that rests in the middle of a turn and then goes on, Android tells nothing else.
+      if (mover || index !== shown) movedBy(mover ?? 'user');
       shown = index;
-      if (isTurned || mover) movedBy(isTurned ? 'user' : mover);
     },
     onDragBegin: takenInHand,
     onDragEnd: takenInHand,
+    /** Items that are not laid out yet cannot be reached. */
+    onLaidOut: () => mover === 'host' && lead(false),
     /** For the view around the list. */
     hand: {
       onWheel: takenInHand,
       onTouchMove: takenInHand,
       // A finger also stops a list that is on its way.
-      onTouchStart: () => isOnItsWay() && takenInHand(),
+      onTouchStart: () => mover === 'host' && shown !== goal && takenInHand(),
     },
     /** The user goes on by other means, as the arrows: a turn that was not told yet does not count. */
-    letGo: () => movedBy('host'),
-    /** The host has another index, or other items. In the user's hand the list stays, and the host will hear of it. */
-    hostMoved: () => {
+    letGo: () => {
+      movedBy('host');
+      goal = undefined;
+    },
+    /** After each drawing. What the user has in hand stays, and the host will hear of it. */
+    drawn: () => {
       const { count, isAnimated = true } = host.current;
-      if (!count) shown = 0;
-      else if (mover === 'host' || (!mover && shown !== goal())) lead(isPlaced && isAnimated);
-      isPlaced = count > 0;
+      shown = within(shown);
+      if (count && mover !== 'user' && hostsPlace() !== (mover ? goal : shown)) lead(hadItems && isAnimated);
+      hadItems = count > 0;
     },
     end: () => {
       clearTimeout(timer);
@@ -85,8 +91,8 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
 export function useSharedIndex(host: Host) {
   const newest = useNewest(host);
   const ref = useRef<SnapListHandle>(null);
-  const [{ hostMoved, end, hand, letGo, ...list }] = useState(() => follow(ref, newest));
-  useEffect(hostMoved, [hostMoved, host.currentIndex, host.count]);
+  const [{ drawn, end, hand, letGo, ...list }] = useState(() => follow(ref, newest));
+  useLayoutEffect(drawn);
   useEffect(() => end, [end]);
   return { list: { ref, ...list }, hand, letGo };
 }

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
@@ -10,7 +9,8 @@ import { normalize } from '@/theme/sizes';
 import { adjustable } from '@/ui/adjustable';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
-import { browserSnapping, SnapList, type SnapListHandle } from '@/ui/ItemScroller/SnapList';
+import { browserSnapping, SnapList } from '@/ui/ItemScroller/SnapList';
+import { useSharedIndex } from '@/ui/ItemScroller/useSharedIndex';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
 import type { Dial } from '../choice/usePlanDials';
@@ -49,8 +49,7 @@ export function ItemScrollerWithButtons({
   goToPreviousIndex,
   goToNextIndex,
 }: Props) {
-  const list = useRef<SnapListHandle>(null);
-  useEffect(() => list.current?.snapToItem(currentIndex), [currentIndex]);
+  const { list } = useSharedIndex({ currentIndex, count: itemArray.length });
 
   return (
     <View style={styles.scroller}>
@@ -63,7 +62,7 @@ export function ItemScrollerWithButtons({
         aria-valuetext={itemArray[currentIndex]}
         style={styles.ring}
       >
-        <SnapList ref={list} itemHeight={PAGE} canScroll={false}>
+        <SnapList {...list} itemHeight={PAGE} canScroll={false}>
           {itemArray.map((value, index) => (
             <Page key={index} value={value} unit={itemUnit} />
           ))}
