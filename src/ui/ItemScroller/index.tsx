@@ -22,6 +22,7 @@ import { AppTouchable } from '../AppTouchable';
 import { GradientRing } from '../progress/GradientRing';
 import { browserSnapping, SnapList } from './SnapList';
 import { useSharedIndex } from './useSharedIndex';
+import { useSteps } from './useSteps';
 import { useTouchReports } from './useTouchReports';
 
 type Value = string | number;
@@ -81,11 +82,11 @@ export function ItemScroller({
   const canScroll = scrollEnabled && !isScrollerDisabled;
   const isUpDisabled = currentIndex === itemArray.length - 1 || isScrollerDisabled;
   const isDownDisabled = currentIndex === 0 || isScrollerDisabled;
-  const step = (isUp: boolean) => {
+  const step = useSteps(isUp => {
     if (isUp ? isUpDisabled : isDownDisabled) return;
     letGo();
     (isUp ? goToPreviousIndex : goToNextIndex)?.();
-  };
+  });
 
   return (
     <View style={styles.box}>
