@@ -1,4 +1,5 @@
 // The steps of a subscriber's purchases.
+import type { Locator } from 'playwright-core';
 import type { Phone } from './harness';
 import { addVoucher } from './paying';
 
@@ -15,10 +16,21 @@ export const orderedItems = (phone: Phone) =>
 export const step = (phone: Phone, picker: 'Data' | 'Voice', way: 'Up' | 'Down') =>
   phone.page.getByRole('group', { name: picker }).getByTestId(`itemScroller${way}ID`).click();
 
+/** The value in the middle of a ring or wheel. */
+export const shownIn = (ring: Locator) =>
+  ring.evaluate(element => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return document.elementFromPoint(x + width / 2, y + height / 2)?.textContent;
+  });
+
 /** Turns a ring by one value with the mouse wheel, and does not wait until it has come to rest. */
 export const turnRing = async (phone: Phone, picker: 'Data' | 'Voice') => {
-  await phone.page.getByRole('group', { name: picker }).getByRole('slider').hover();
+  const ring = phone.page.getByRole('group', { name: picker }).getByRole('slider');
+  const before = await shownIn(ring);
+  await ring.hover();
   await phone.page.mouse.wheel(0, 100);
+  // On a busy machine the button would be locked between the look at it and the press, which is lost then.
+  await phone.until(async () => (await shownIn(ring)) !== before);
 };
 
 export const pressTab = (phone: Phone, name: string) => phone.page.getByRole('tab', { name }).click();

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { shownIn } from './buying';
 import { journey, type Phone } from './harness';
 import { join, savedCart } from './joining';
 
@@ -12,15 +13,8 @@ const costs = (phone: Phone, price: string) =>
     async () => (await phone.find('addOnSelectionTotalAmountTextID').textContent()) === `${price} IQD`,
   );
 
-/** The value in the middle of the data wheel. */
-const inTheMiddle = (phone: Phone) =>
-  dataWheel(phone).evaluate(wheel => {
-    const { x, y, width, height } = wheel.getBoundingClientRect();
-    return document.elementFromPoint(x + width / 2, y + height / 2)?.textContent;
-  });
-
 const wheelShows = (phone: Phone, value: string) =>
-  phone.until(async () => (await inTheMiddle(phone)) === value);
+  phone.until(async () => (await shownIn(dataWheel(phone))) === value);
 
 /** Goes on with the plan that was built, and gives the cart that is saved. */
 const takePlan = async (phone: Phone) => {
@@ -73,7 +67,7 @@ journey('the wheel shows once that it turns, and a turn during the hint counts',
   await phone.page.mouse.wheel(0, 100);
   await costs(phone, '45,000');
   await phone.leaveAlone(2000);
-  assert.equal(await inTheMiddle(phone), 'Unlimited');
+  assert.equal(await shownIn(dataWheel(phone)), 'Unlimited');
   assert.equal(await phone.page.evaluate(key => localStorage.getItem(key), HINT_SEEN), 'true');
   assert.deepEqual((await takePlan(phone)).lines, ['PLAN 7', 'MSISDN']);
 });
