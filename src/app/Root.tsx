@@ -8,7 +8,7 @@ import { isRTL } from '@/i18n/direction';
 import { startCrashReports } from '@/services/crashReports';
 import { keepSplashScreen } from '@/services/device/splashScreen';
 import { dispatchAction } from '@/services/state/handle';
-import { BESIDE_APP_COLOR } from '@/theme/colors';
+import { BESIDE_APP_COLOR, COLOR_WHITE } from '@/theme/colors';
 import { GestureRoot } from '@/ui/gestures';
 import { connectHeaderActions } from '@/ui/headers/headerActions';
 import { useAppWindow } from '@/ui/hooks/useAppWindow';
@@ -29,31 +29,30 @@ const provided = { store };
 // In a browser the toolkit learns only from here on which side "start" is.
 const direction = { dir: isRTL() ? 'rtl' : 'ltr' };
 
-/** Fills the window of a phone. On a tablet and an unfolded phone the app stands in the middle, where all is in reach. */
-const Column = ({ children }: { children: ReactNode }) => {
+/** The app fills the window of a phone. On a tablet and an unfolded phone it stands in the middle, as wide as a phone. */
+const Frame = ({ children }: { children: ReactNode }) => {
   const { side } = useAppWindow();
+  const isLarge = side > 0;
   return (
-    // Stays a native view where it draws nothing, so that unfolding a phone moves no screen into a new one.
-    <View
-      collapsable={false}
-      style={[styles.root, side > 0 && [styles.column, { borderStartWidth: side, borderEndWidth: side }]]}
-    >
-      {children}
-    </View>
+    <GestureRoot style={[styles.root, isLarge && styles.beside]} {...direction}>
+      {/* Stays a native view where it draws nothing, so that unfolding a phone moves no screen into a new one. */}
+      <View collapsable={false} style={[styles.root, isLarge && [styles.column, { marginHorizontal: side }]]}>
+        {children}
+      </View>
+    </GestureRoot>
   );
 };
 
 export const Root = () => (
   <Provider {...provided}>
-    <GestureRoot style={styles.root} {...direction}>
-      <Column>
-        <App />
-      </Column>
-    </GestureRoot>
+    <Frame>
+      <App />
+    </Frame>
   </Provider>
 );
 
 const styles = StyleSheet.create({
   root: { flex: 1 },
-  column: { overflow: 'hidden', borderColor: BESIDE_APP_COLOR },
+  beside: { backgroundColor: BESIDE_APP_COLOR },
+  column: { overflow: 'hidden', backgroundColor: COLOR_WHITE },
 });

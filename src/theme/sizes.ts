@@ -3,20 +3,16 @@ import { isIos } from '@/services/device/platform';
 
 const DESIGN_WIDTH = 375;
 
-/** From this width on a window is no phone's. On a wide page of a browser the app stands in a frame: public/index.html. */
-export const LARGE_WINDOW = Platform.OS === 'web' ? Infinity : 600;
+/** No phone is wider, in points. On a wide page of a browser the app already stands in a frame: public/index.html. */
+export const WIDEST_PHONE = Platform.OS === 'web' ? Infinity : 500;
 
-const atStart = Dimensions.get('window');
-const shorterSide = Math.min(atStart.width, atStart.height);
+/** Fits into every large window, however it is turned, and into a phone that is folded while the app is open. */
+const USUAL_PHONE = { width: 360, height: 640 };
 
-/** On a tablet, and on a phone that was unfolded when the app started. */
-export const isLargeAtStart = shorterSide >= LARGE_WINDOW;
+const window = Dimensions.get('window');
 
-/**
- * The window for which all sizes are reckoned, once. Tablets are turned and unfolded phones folded while the app is open,
- * so there it is one that always fits: that of a phone as high as their shorter side.
- */
-export const APP_WINDOW = isLargeAtStart ? { width: (shorterSide * 9) / 16, height: shorterSide } : atStart;
+/** The window for which all sizes are reckoned, once, when the app starts. */
+export const APP_WINDOW = window.width > WIDEST_PHONE ? USUAL_PHONE : window;
 
 const scale = APP_WINDOW.width / DESIGN_WIDTH;
 const density = PixelRatio.get();
