@@ -7,10 +7,7 @@ const LAST = BOXES - 1;
 
 export type Pin = {
   texts: string[];
-  /**
-   * What each field may hold: the text that it told last, and all that have been drawn there since. A busy phone draws
-   * late, and the next key goes on from any of them.
-   */
+  /** What each field told last, and all that it was given since: it may be drawn late, and its next key goes on from any. */
   held: string[][];
 };
 
@@ -27,55 +24,58 @@ type PinChange = { pin: Pin; focus?: number; isPaste?: boolean };
 
 /** The PIN after one of its fields has changed to this text. */
 export function changePin(pin: Pin, box: number, typed: string): PinChange {
-  const { texts, held } = pin;
+  const { texts } = pin;
   const text = codeOf(typed).replace(/-/g, '');
   if (/\D/.test(text)) return { pin };
-  const drawn = (next: string[]) => ({
+  const given = (next: string[]) => ({
     texts: next,
-    held: next.map((other, index) => [...(index === box ? [text] : held[index]), other]),
+    held: next.map((other, index) => [...(index === box ? [text] : pin.held[index]), other]),
   });
 
-  const before = held[box]
-    .filter(old => old !== text && text.startsWith(old))
-    .sort()
-    .pop();
-  const brought = before === undefined ? insertedInto(texts[box], text) : text.slice(before.length);
+  const shown = texts[box];
+  const beforeKey = text.slice(0, -1);
+  // A late key can look like a deletion, but only where digits repeat.
+  const isLate = text !== shown.slice(0, -1) && pin.held[box].includes(beforeKey);
+  const before = isLate ? beforeKey : shown;
+  const brought = broughtIn(before, text);
   // Beside other digits, a few at once are keys that the phone tells of together.
   if (brought.length > (texts.join('') ? DIGITS_PER_BOX : 1)) {
-    const pasted = spread(text.length === BOXES * DIGITS_PER_BOX ? text : brought);
+    const pasted = spread(brought);
     pasted.held[box].push(text);
     return { pin: pasted, focus: pasted.texts.filter(Boolean).length - 1, isPaste: true };
   }
 
-  if (before !== undefined) {
+  if (brought && text === before + brought) {
     const next = typeOn(texts, box, brought);
-    return next ? { pin: drawn(next.texts), focus: next.focus } : { pin: drawn(texts) };
+    return { pin: given(next.texts), focus: next.focus };
   }
-  if (text.length > Math.max(DIGITS_PER_BOX, texts[box].length)) return { pin: drawn(texts) };
-  return { pin: drawn(withText(texts, box, text)), focus: isFull(text) ? Math.min(LAST, box + 1) : box };
+  if (text.length > Math.max(DIGITS_PER_BOX, shown.length)) return { pin: given(texts) };
+  return { pin: given(withText(texts, box, text)), focus: isFull(text) ? Math.min(LAST, box + 1) : box };
 }
+
+/** What a change has brought into a text. A whole PIN may be pasted over its own beginning. */
+const broughtIn = (before: string, text: string) => {
+  if (text.length === BOXES * DIGITS_PER_BOX) return text;
+  if (text.startsWith(before)) return text.slice(before.length);
+  if (text.length < before.length + 2) return '';
+  return text.endsWith(before) ? text.slice(0, -before.length) : text;
+};
 
 const isFull = (text: string) => text.length >= DIGITS_PER_BOX;
 
 const withText = (texts: string[], box: number, text: string) =>
   texts.map((other, index) => (index === box ? text : other));
 
-/** Several digits that have come into a text, other than at its end. */
-const insertedInto = (before: string, text: string) => {
-  if (text.length < before.length + 2) return '';
-  return text.endsWith(before) ? text.slice(0, -before.length) : text;
-};
-
 /**
  * Digits at the end of an empty or a full box go to the first one that has room: a quick finger is faster than the focus,
  * and from right to left many begin in the last box, which stands where the number begins on its card.
  */
-function typeOn(texts: string[], box: number, digits: string) {
+function typeOn(texts: string[], box: number, digits: string): { texts: string[]; focus?: number } {
   let place = box;
   let next = texts;
   for (const digit of digits) {
     if (!next[place] || isFull(next[place])) place = next.findIndex(text => !isFull(text));
-    if (place < 0) return undefined;
+    if (place < 0) return { texts };
     next = withText(next, place, next[place] + digit);
   }
   return { texts: next, focus: isFull(next[place]) ? Math.min(LAST, place + 1) : place };
