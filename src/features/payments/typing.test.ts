@@ -39,6 +39,7 @@ test.each([
 test.each([
   ['a year typed before the slash is drawn', '05', '0526', '05/26'],
   ['a month corrected before its year', '05/39', '0/39', '0/39'],
+  ['a new digit beside the old one in a month', '05/3', '015/3', '015/3'],
 ])('expiry: %s', (_, before, typed, shown) => {
   expect(expiryAfter(before, typed)).toBe(shown);
 });

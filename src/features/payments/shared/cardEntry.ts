@@ -1,4 +1,5 @@
-import { getFormattedCardDate, withWesternDigits } from '@/services/format/texts';
+import { getFormattedCardDate } from '@/services/format/texts';
+import { digitsOf } from '@/ui/inputs/cleaning';
 
 export const NUMBER_LENGTH = 16;
 export const CODE_LENGTH = 3;
@@ -8,12 +9,13 @@ export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u06
 
 /** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
 export const expiryAfter = (before: string, typed: string) => {
-  const text = withWesternDigits(typed);
+  const text = typed.split('/').map(digitsOf).join('/');
   if (before.length === 3 && text === before.slice(0, 2)) return text[0];
   // The year stays while the month is corrected.
-  if (/^\d?\/\d/.test(text)) return text;
-  // A quick finger is faster than the slash, so each digit is shaped as if it came alone.
-  return [...text].reduce((date, key) => getFormattedCardDate(date + key), '').slice(0, 5);
+  if (/^0\/\d/.test(text)) return text;
+  // A quick finger is faster than the slash: then each digit is shaped as if it came alone.
+  const parts = text.includes('/') ? [text] : [...text];
+  return parts.reduce((date, part) => getFormattedCardDate(date + part), '').slice(0, 5);
 };
 
 /** "MM/YY", and not before this month. */
