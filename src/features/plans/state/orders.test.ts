@@ -97,14 +97,15 @@ describe('order bodies', () => {
 });
 
 test.each([
-  ['there is none', { status: 'grace' }, 'get post', 'answer'],
-  ['it runs by now', { status: 'active', combinationId: '4' }, 'get', 'answer'],
-  ['another one runs by now', { status: 'active', combinationId: '2' }, 'get', 'error'],
-])('a plan is bought: %s', async (_, usage, calls, outcome) => {
+  ['there is none', month, { status: 'grace' }, 'get post', 'answer'],
+  ['it runs by now', month, { status: 'active', combinationId: '4' }, 'get', 'answer'],
+  ['another one runs by now', month, { status: 'active', combinationId: '2' }, 'get', 'error'],
+  ['one month of three runs by now', threeMonths, { status: 'active', combinationId: '104' }, 'get', 'error'],
+])('a plan is bought: %s', async (_, chosen, usage, calls, outcome) => {
   startStore(signedIn);
   servers.calls = [];
   servers.gateway = ({ method }) => [200, method === 'get' ? usage : { status: { 480: 'SUCCESS' } }];
-  const request = buyNowOrder(month, { msisdn, endTime: NEVER });
+  const request = buyNowOrder(chosen, { msisdn, endTime: NEVER });
   expect((await subscribeToPlan({ request, userId: msisdn })).is).toBe(outcome);
   expect(servers.calls.map(({ method }) => method).join(' ')).toBe(calls);
 });

@@ -6,6 +6,7 @@ import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
+import { hasFee } from './orderBodies';
 
 /** One thing ordered. */
 export type OfferRequestEntry = {
@@ -103,9 +104,10 @@ const subscribePlan = async (order: Purchase) => {
   const usage = await readBeforeOrder(order.userId);
   if (!usage || !hasPlan(usage)) return orderPlan(order);
   const current = getCurrentCombinationId(usage);
-  if (order.request.OfferRequestArray.some(({ Attr }) => Attr?.CombinationId === current)) return {};
-  // It is not the one that he chose: he is told to look before he pays again.
-  throw UNCONFIRMED;
+  const isChosen = order.request.OfferRequestArray.some(({ Attr }) => Attr?.CombinationId === current);
+  // It is another plan, or one month where he chose three: he is told to look before he pays again.
+  if (!isChosen || hasFee(order.request)) throw UNCONFIRMED;
+  return {};
 };
 
 export const planPurchaseWatcher = watcher(
