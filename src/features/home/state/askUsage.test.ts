@@ -6,6 +6,7 @@ import {
   autoRenewalOrder,
   boosterOrder,
   downgradeOrder,
+  NEVER as endTime,
   nextMonthOrder,
 } from '@/features/plans/state/orderBodies';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
@@ -23,14 +24,16 @@ const usageWith = (...items: string[]) => ({
 const same = usageWith('600');
 const charged = (usage: object) => ({ ...usage, availableAmount: 7000 });
 
-const buy = (offerType?: string) =>
-  buyAddons({ request: { OfferRequestArray: [{ CatalogItemId: 600 }, { CatalogItemId: 601, offerType }] } });
+const buy = (offerType?: string) => {
+  const OfferRequestArray = [{ CatalogItemId: 600 }, { CatalogItemId: 601, offerType }];
+  return buyAddons({ request: { OfferRequestArray: OfferRequestArray.map(line => ({ ...line, endTime })) } });
+};
 const ticket = () => buy(DIGITAL_IRAQCINEMA);
-const booster = () => buyBooster({ request: boosterOrder(701, {}) });
+const booster = () => buyBooster({ request: boosterOrder(701, { endTime }) });
 const downgrade = () => downgradePlan(downgradeOrder('1', {}));
 const nextMonth = () =>
   changeNextMonth({
-    nextMonthRequest: nextMonthOrder({ combinationId: '1' }, {}),
+    nextMonthRequest: nextMonthOrder({ combinationId: '1' }, { expiryDate: endTime }),
     autoRequest: autoRenewalOrder(true, {}),
     isFromManageAddon: true,
   });

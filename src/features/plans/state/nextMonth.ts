@@ -14,6 +14,7 @@ import {
   isRefusedOrder,
   postOrder,
   putOrder,
+  whilePlanRuns,
   withDoubtOrAnswer,
 } from './orderCalls';
 import type { MyPlanOfferRequest, OrderAnswer, Purchase } from './planPurchase';
@@ -97,12 +98,14 @@ const sendCalls = async (change: NextMonthChange): Promise<Answer> => {
 };
 
 const sendChange = async (change: NextMonthChange) => {
-  const requests = [change.nextMonthRequest, change.autoRequest];
-  // The renewal can be switched off in the days of grace, too.
-  await checkEnds(
-    requests.flatMap(request => (request ? request.OfferRequestArray : [])),
-    change.userId,
+  const { nextMonthRequest, autoRequest, userId } = change;
+  // A fee, which may follow, has no end.
+  const lines = [nextMonthRequest, autoRequest].flatMap(request =>
+    request ? request.OfferRequestArray[0] : [],
   );
+  if (nextMonthRequest) return whilePlanRuns(lines, userId, () => sendCalls(change));
+  // The renewal can be switched off in the days of grace, too.
+  await checkEnds(lines, userId);
   return sendCalls(change);
 };
 

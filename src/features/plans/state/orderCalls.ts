@@ -41,8 +41,8 @@ export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: str
 
 type Line = { endTime?: string };
 
-const isNear = ({ endTime }: Line) =>
-  Boolean(endTime) && dateLibrary(endTime).isBefore(dateLibrary().add(1, 'day'));
+/** A page that knows of no plan any more names no end. */
+const isNear = ({ endTime }: Line) => !endTime || dateLibrary(endTime).isBefore(dateLibrary().add(1, 'day'));
 
 /**
  * For an order that names the plan's end. The plan may have been renewed since the app read it, and the old end would be
@@ -54,7 +54,8 @@ export const checkEnds = async (lines: readonly Line[], msisdn?: string) => {
   if (!near.length) return undefined;
   const usage = await readBeforeOrder(msisdn);
   const ends = [usage?.expiryDate, usage?.byobEndTime].filter(Boolean);
-  const isAnEnd = ({ endTime }: Line) => ends.some(end => dateLibrary(end).isSame(endTime, 'day'));
+  const isAnEnd = ({ endTime }: Line) =>
+    !endTime || ends.some(end => dateLibrary(end).isSame(endTime, 'day'));
   if (!usage || !near.every(isAnEnd)) throw new Error('The plan has been renewed.');
   return usage;
 };

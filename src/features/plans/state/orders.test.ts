@@ -97,7 +97,7 @@ describe('order bodies', () => {
 });
 
 test.each([
-  ['there is none', month, { status: 'grace' }, 'get post', 'answer'],
+  ['there is none', month, { status: 'grace', combinationId: '4' }, 'get post', 'answer'],
   ['it runs by now', month, { status: 'active', combinationId: '4' }, 'get', 'answer'],
   ['another one runs by now', month, { status: 'active', combinationId: '2' }, 'get', 'error'],
   ['one month of three runs by now', threeMonths, { status: 'active', combinationId: '104' }, 'get', 'error'],
@@ -127,7 +127,8 @@ describe('what becomes of an order', () => {
     autoRequest: null,
   });
   const onlyRenewal = nextMonth({ nextMonthRequest: '' });
-  const booster = () => buyBooster({ request: boosterOrder(701, { msisdn }), userId: msisdn });
+  const booster = () =>
+    buyBooster({ request: boosterOrder(701, { msisdn, endTime: 'end' }), userId: msisdn });
   const downgrade = () => downgradePlan(downgradeOrder('1', line));
 
   const replies = {
@@ -197,24 +198,43 @@ const END = '2024-01-05T10:00:00.000Z';
 const LATER = '2024-02-04T10:00:00.000Z';
 
 test.each([
-  ['the plan has been renewed', { status: 'active', expiryDate: LATER }, [false, false]],
-  ['the plan has ended', { status: 'grace', expiryDate: END }, [false, true]],
-  ['nobody can tell', undefined, [false, false]],
-  ["only the phone's clock is wrong", { status: 'active', expiryDate: END }, [true, true]],
-  ['a trial ends before its month', { status: 'active', expiryDate: LATER, byobEndTime: END }, [true, true]],
-])('a booster, and the end of the renewal, when the end seems near: %s', async (_, usage, areOrdered) => {
+  ['the plan has been renewed', END, { status: 'active', expiryDate: LATER }, ''],
+  ['the plan has ended', END, { status: 'grace', expiryDate: END }, 'renewal'],
+  ['there is no plan, nor its end', undefined, { status: 'inactive', availableAmount: 0 }, 'renewal'],
+  ['a plan has no end', undefined, { status: 'active', availableAmount: 0 }, 'booster renewal months'],
+  ['nobody can tell', END, undefined, ''],
+  ["only the phone's clock is wrong", END, { status: 'active', expiryDate: END }, 'booster renewal months'],
+  [
+    'a trial ends before its month',
+    END,
+    { status: 'active', expiryDate: LATER, byobEndTime: END },
+    'booster renewal months',
+  ],
+])('what is ordered when the end seems near: %s', async (_, expiryDate, usage, ordered) => {
   startStore(signedIn);
   servers.gateway = ({ method }) => (method === 'get' ? usage && [200, usage] : [200, {}]);
-  const autoRequest = autoRenewalOrder(false, { ...line, expiryDate: END });
-  const orders = [
-    () => buyBooster({ request: boosterOrder(701, { msisdn, endTime: END }), userId: msisdn }),
-    () => changeNextMonth({ nextMonthRequest: '', autoRequest, userId: msisdn, isFromManageAddon: false }),
-  ];
-  for (const [index, order] of orders.entries()) {
+  const present = { ...line, expiryDate };
+  const change = {
+    nextMonthRequest: '',
+    autoRequest: null,
+    userId: msisdn,
+    isFromManageAddon: false,
+  } as const;
+  const orders = {
+    booster: () =>
+      buyBooster({ request: boosterOrder(701, { msisdn, endTime: expiryDate }), userId: msisdn }),
+    renewal: () => changeNextMonth({ ...change, autoRequest: autoRenewalOrder(false, present) }),
+    months: () => changeNextMonth({ ...change, nextMonthRequest: nextMonthOrder(threeMonths, present) }),
+  };
+  const done: string[] = [];
+  for (const [name, order] of Object.entries(orders)) {
     servers.calls = [];
-    expect((await order()).is).toBe(areOrdered[index] ? 'answer' : 'error');
-    expect(servers.calls.some(({ method }) => method === 'post')).toBe(areOrdered[index]);
+    const { is } = await order();
+    const isSent = servers.calls.some(({ method }) => method !== 'get');
+    expect(is).toBe(isSent ? 'answer' : 'error');
+    if (isSent) done.push(name);
   }
+  expect(done.join(' ')).toBe(ordered);
 });
 
 test('whoever signs out while the usage is asked orders nothing', async () => {
