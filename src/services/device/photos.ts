@@ -28,6 +28,11 @@ export const takePhoto = () =>
     picker().launchCameraAsync({ mediaTypes: 'images', cameraType: picker().CameraType.front }),
   );
 
+/** Whether the phone will ask for it once more, so that nobody need be sent to its settings. */
+const willAsk = ({ granted, canAskAgain }: PermissionResponse) => !granted && canAskAgain;
+export const willAskForLibrary = async () => willAsk(await picker().getMediaLibraryPermissionsAsync());
+export const willAskForCamera = async () => willAsk(await picker().getCameraPermissionsAsync());
+
 /**
  * A new JPEG file in which the picture fits into a square. A smaller one keeps its size. It shrinks while it is read: in
  * full, the photos of some phones take more memory than the phone has.
