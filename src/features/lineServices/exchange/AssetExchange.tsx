@@ -75,7 +75,7 @@ export function AssetExchange() {
               label={labels.given}
               onChange={screen.onChangeAmountValue}
             />
-            <AppText aria-live="polite" style={styles.warning}>
+            <AppText role="alert" style={styles.warning}>
               {trade.selectedAmount >= maximum
                 ? formate(strings(DIRECTIONS[trade.exchangeType].limit), screen.periodLimit)
                 : ''}
