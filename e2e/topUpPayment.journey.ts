@@ -250,7 +250,9 @@ journey(
     await phone.press('TopUpCreditsButtonID');
     await phone.press('MovraTopupButtonID');
     await answerWallet(phone);
-    await closeResult(phone, 'Payment Successful');
+    await phone.shows('bttmshtCardPaymentSuccessTitleID');
+    await phone.page.goBack();
+    await phone.hides('bttmshtCardPaymentSuccessTitleID');
     await openSetting(phone, 'PERSONAL_SETTINGS');
     await phone.shows('nameEdit');
     await phone.page.goBack();

@@ -28,6 +28,9 @@ export const WebPage: WebPageComponent = ({ url, html, isPrivate, shouldLoad, on
     return () => window.removeEventListener('message', listener);
   }, []);
 
+  // Its pages have left entries in the browser's history, which the back button must not meet.
+  useEffect(() => () => void window.dispatchEvent(new Event('frameclosed')), []);
+
   const start = useEffectEvent(() => onLoadStart?.());
   useEffect(() => {
     if (src) start();

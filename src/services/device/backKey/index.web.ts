@@ -29,6 +29,10 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     history.pushState({ place: ++place }, '');
     length = history.length;
   };
+  /** Whoever has paid may go back before he has pressed anything in the app again. */
+  const coverEntries = () => {
+    if (history.length !== length) putEntry();
+  };
   const onStep = ({ state }: PopStateEvent) => {
     // A link has put an entry, too.
     if (!state) return history.replaceState({ place: ++place }, '');
@@ -46,6 +50,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   window.addEventListener('keydown', onKey, { signal, capture: true });
   // Browsers pass over entries that were put without a press, and over those on which nobody has pressed anything.
   window.addEventListener('click', putEntry, { signal, capture: true });
+  window.addEventListener('frameclosed', coverEntries, { signal });
   window.addEventListener('popstate', onStep, { signal });
   return () => listening.abort();
 };
