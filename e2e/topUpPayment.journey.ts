@@ -242,7 +242,8 @@ journey('in Arabic a card number reads from left to right, and the card pays', a
 journey(
   "the browser's back button leads one screen back after a payment on the wallet's page",
   async phone => {
-    await openAs(phone, NO_CARD);
+    await phone.open();
+    await signInFromStart(phone, NO_CARD);
     await cardsAreKnown(phone);
     await phone.press('TopUpTabRouteID');
     await phone.press('TopUpHomeScreenOption2ID');
@@ -257,5 +258,12 @@ journey(
     await phone.shows('nameEdit');
     await phone.page.goBack();
     await phone.hides('nameEdit');
+    // The page has returned from the press.
+    await phone.until(() => phone.page.evaluate(() => history.state.place === 4));
+
+    await phone.restart();
+    await phone.sees(/Your balance/);
+    await phone.page.goBack();
+    await phone.until(() => phone.page.url() === 'about:blank');
   },
 );

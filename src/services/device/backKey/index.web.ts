@@ -15,8 +15,8 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   const { signal } = listening;
   /** How many entries of our own lie behind the page. */
   let place: number = history.state?.place ?? 0;
-  /** Of the tab's history, when the app came and when the last entry was put. */
-  const firstLength = history.length - place;
+  /** Of the tab's history, when the app came and when the last entry was put. The first outlasts a reload. */
+  const firstLength: number = history.state?.firstLength ?? history.length;
   let length = 0;
 
   const onKey = ({ key, repeat }: KeyboardEvent) => {
@@ -26,7 +26,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     // A bank's page in a frame puts entries, too. Once it has gone they lead nowhere, and in Safari to a new start: so
     // one of our own comes on top. A history that is full no longer tells.
     if (place >= ENTRIES && history.length === length) return;
-    history.pushState({ place: ++place }, '');
+    history.pushState({ place: ++place, firstLength }, '');
     length = history.length;
   };
   /** Whoever has paid may go back before he has pressed anything in the app again. */
@@ -35,7 +35,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   };
   const onStep = ({ state }: PopStateEvent) => {
     // A link has put an entry, too.
-    if (!state) return history.replaceState({ place: ++place }, '');
+    if (!state) return history.replaceState({ place: ++place, firstLength }, '');
     const isBack = state.place < place;
     place = state.place;
     if (!isBack) return;
@@ -45,7 +45,7 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     else history.go(place ? -Math.max(place, history.length - firstLength - 1) : -1);
   };
 
-  history.replaceState({ place }, '');
+  history.replaceState({ place, firstLength }, '');
   // Text fields keep their keys to themselves, so these are heard on their way down.
   window.addEventListener('keydown', onKey, { signal, capture: true });
   // Browsers pass over entries that were put without a press, and over those on which nobody has pressed anything.
