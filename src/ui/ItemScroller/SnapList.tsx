@@ -60,9 +60,9 @@ export function SnapList({ ref, itemHeight, neighbours = 0, canScroll, children,
       scrollEnabled={canScroll}
       scrollEventThrottle={16}
       style={browserSnapping.list}
-      // A browser tells of a scroll once more when it has ended, even of a list that has gone meanwhile.
-      onScroll={({ nativeEvent }) =>
-        list.current && onIndex?.(Math.round(nativeEvent.contentOffset.y / itemHeight))
+      // A browser tells of a scroll once more when it has ended. Of a list that is gone or hidden by then it says 0.
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
+        layoutMeasurement.height && onIndex?.(Math.round(contentOffset.y / itemHeight))
       }
       onScrollBeginDrag={onDragBegin}
       onScrollEndDrag={onDragEnd}
