@@ -82,12 +82,11 @@ test('what the user has in hand is not led away, and it is told where he leaves 
   expect(snapToItem).not.toHaveBeenCalled();
   jest.advanceTimersByTime(600);
   expect(onIndexChange.mock.calls).toEqual([[2]]);
-  // The host does not take it: it goes back, until it is there.
-  jest.advanceTimersByTime(1200);
-  expect(snapToItem.mock.calls).toEqual([
-    [1, false],
-    [1, false],
-  ]);
+  // The host does not take it: it goes back. One that is hidden tells nothing, and is not led again and again.
+  jest.advanceTimersByTime(5000);
+  expect(snapToItem.mock.calls).toEqual([[1, false]]);
+  result.current.list.onLaidOut();
+  expect(snapToItem).toHaveBeenCalledTimes(2);
 });
 
 test('a choice that the screen does not take over is taken back at once', () => {
@@ -103,4 +102,17 @@ test('a choice that the screen does not take over is taken back at once', () => 
   // The other picker came to rest at the same time, and leads this one back.
   rerender(1);
   expect(snapToItem.mock.calls).toEqual([[1, true]]);
+});
+
+test('the place in which a browser shows a hidden list again is no choice', () => {
+  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
+  const { result } = follow(2, { onIndexChange });
+  result.current.list.ref.current = { snapToItem };
+  result.current.list.onIndex(2);
+  jest.advanceTimersByTime(1200);
+  result.current.list.onLaidOut();
+  result.current.list.onIndex(1);
+  jest.advanceTimersByTime(600);
+  expect(snapToItem).toHaveBeenLastCalledWith(2, false);
+  expect(onIndexChange).not.toHaveBeenCalledWith(1);
 });

@@ -39,9 +39,14 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
     goal = hostsPlace();
     list.current?.snapToItem(goal, isAnimated);
   };
+  /** It tells if that moves it. Of a hidden list nothing comes until it is laid out again. */
+  const put = () => {
+    lead(false);
+    clearTimeout(timer);
+  };
   const rested = () => {
     const by = mover;
-    if (by !== 'user' && shown !== hostsPlace()) return lead(false);
+    if (by !== 'user' && shown !== hostsPlace()) return put();
     if (!by) return;
     movedBy(undefined);
     if (by === 'user' || shown === host.current.currentIndex) host.current.onIndexChange?.(shown);
@@ -56,8 +61,8 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
     },
     onDragBegin: takenInHand,
     onDragEnd: takenInHand,
-    /** Items that are not laid out yet cannot be reached. */
-    onLaidOut: () => mover === 'host' && lead(false),
+    /** Items that were not laid out could not be reached, and a browser may forget the place of a hidden list. */
+    onLaidOut: () => mover !== 'user' && put(),
     /** For the view around the list. */
     hand: {
       onWheel: takenInHand,
