@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { useNewest } from './hooks/timing';
 
 const PAUSE = 2000;
 
@@ -6,13 +7,20 @@ const PAUSE = 2000;
 export const isPressAccepted = (now: number, lastAccepted: number) =>
   now - lastAccepted > PAUSE || now < lastAccepted;
 
-/** Lets a press through only when the last accepted one is long enough ago, so that nothing is sent twice. */
+/**
+ * Lets a press through only when the last accepted one is long enough ago, so that nothing is sent twice.
+ *
+ * A busy phone tells of a press together with the tap or the key before it. What that has changed is drawn first, so that
+ * nobody buys or sends what stood there before.
+ */
 export const usePressGuard = (onPress?: () => void) => {
+  const newest = useNewest(onPress);
   const lastAccepted = useRef(0);
-  return () => {
+  const press = () => {
     const now = Date.now();
-    if (!isPressAccepted(now, lastAccepted.current)) return;
+    if (!newest.current || !isPressAccepted(now, lastAccepted.current)) return;
     lastAccepted.current = now;
-    onPress?.();
+    newest.current();
   };
+  return () => queueMicrotask(press);
 };

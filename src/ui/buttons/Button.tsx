@@ -6,8 +6,9 @@ import { usePressGuard } from '../usePressGuard';
 import { bodyStyle, ButtonBody, type ButtonProps, buttonShadow } from './ButtonBody';
 
 /** The violet button, first generation. */
-export function Button({ onPress, isShadow = true, ...rest }: ButtonProps) {
-  return <ButtonBody {...rest} isShadow={isShadow} onPress={usePressGuard(onPress)} look={styles} />;
+export function Button({ onPress, isActive = true, isShadow = true, ...rest }: ButtonProps) {
+  const press = usePressGuard(isActive ? onPress : undefined);
+  return <ButtonBody {...rest} isActive={isActive} isShadow={isShadow} onPress={press} look={styles} />;
 }
 
 const styles = StyleSheet.create({

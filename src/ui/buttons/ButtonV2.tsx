@@ -22,7 +22,7 @@ export function Button({ onPress, style, isActive = true, isShadow = false, ...r
       style={(isActive || isShadow) && style}
       isActive={isActive}
       isShadow={isShadow}
-      onPress={usePressGuard(onPress)}
+      onPress={usePressGuard(isActive ? onPress : undefined)}
       look={styles}
     />
   );

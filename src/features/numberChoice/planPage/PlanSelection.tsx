@@ -11,7 +11,6 @@ import { Button } from '@/ui/buttons/Button';
 import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/StepHeader';
-import { useOnceDrawn } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { outOfReach } from '@/ui/outOfReach';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
@@ -82,8 +81,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
   const isSuggested = tab === 'suggested';
   const save = usePlanSave(() => errorSheet.current?.open());
 
-  const canGoOn = opening.isReady && !!plan && (isSuggested || !pickers.isTurning);
-  const onNextPressed = useOnceDrawn(() => canGoOn && save.send({ plan, isSuggested, msisdnPrice }));
+  const onNextPressed = () => plan && save.send({ plan, isSuggested, msisdnPrice });
 
   const select = (selected: Tab) => () => {
     showTab(selected);
@@ -135,7 +133,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
         <Button
           text={strings('plan_selection_next_button_text')}
           onPress={onNextPressed}
-          isActive={canGoOn}
+          isActive={opening.isReady && !!plan && (isSuggested || !pickers.isTurning)}
           style={styles.next}
           testID="byopNextId"
         />

@@ -21,7 +21,7 @@ import { AppText } from '@/ui/AppText';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { ModalScreenHeader } from '@/ui/headers/ModalScreenHeader';
-import { useLater, useOnceDrawn, useOnMount } from '@/ui/hooks/timing';
+import { useLater, useOnMount } from '@/ui/hooks/timing';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { LengthTabs } from '../choice/LengthTabs';
 import { Spinner } from '../choice/PlanPage';
@@ -87,7 +87,6 @@ function Body({ builder, plan, onNextPressed }: Omit<Props, 'onClose'> & { plan:
   const { isLongTerm, journeyType } = builder;
   const { onMoreInfoClicked, sheetProps } = useOfferSheet(plan, builder.choose);
   const { isTurning, onTurning } = useTurning();
-  const goOn = useOnceDrawn(() => !isTurning && onNextPressed(plan));
 
   return (
     <>
@@ -129,7 +128,7 @@ function Body({ builder, plan, onNextPressed }: Omit<Props, 'onClose'> & { plan:
         taxAmount={getTaxAmountForPlanSelection(plan)}
         buttonTitle={strings('Next')}
         buttonActive={!isTurning}
-        onPress={goOn}
+        onPress={() => onNextPressed(plan)}
         buttonTestId="byopNextId"
         totalTextTestId="addOnSelectionSubTotalTextID"
         totalAmountTextTestId="addOnSelectionTotalAmountTextID"

@@ -6,7 +6,7 @@ import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
 import { useAppSelector } from '@/services/state/appState';
 import { Button } from '@/ui/buttons/Button';
-import { useOnceDrawn, useOnChange } from '@/ui/hooks/timing';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
@@ -44,7 +44,6 @@ export function PlanScroller({
   const isShort = isPlanPurchaseError && lackingFor(price, currentBalance) > 0;
   const { isTurning, onTurning } = useTurning();
   const isActive = Boolean(plan) && !disableControls && !isTurning;
-  const confirm = useOnceDrawn(() => plan && isActive && onConfirm(plan));
 
   const footer = (
     <>
@@ -53,7 +52,7 @@ export function PlanScroller({
         isActive={isActive}
         isShadow={isActive}
         style={styles.button}
-        onPress={confirm}
+        onPress={() => plan && onConfirm(plan)}
         testID="PlanScrollerTopAndSubscribeID"
       />
       {isShort && <NotEnoughBalance isDisabled={disableControls} />}

@@ -11,7 +11,6 @@ import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { Button } from '@/ui/buttons/Button';
-import { useOnceDrawn } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
@@ -21,6 +20,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { CardTitle, PlanPage } from '../choice/PlanPage';
 import { PlanRings } from '../choice/PlanRings';
+import type { PlanCombination } from '../state/catalogue';
 import { downgradePlan } from '../state/downgrade';
 import { downgradeOrder } from '../state/orderBodies';
 import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
@@ -75,14 +75,13 @@ export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN
   const isOther = plan && plan.combinationId !== params.combinationId;
   const canSubmit = Boolean(isOther) && !choice.isTurning && !downgrade.isOver;
 
-  const onSubmitPressed = useOnceDrawn(() => {
-    if (!canSubmit) return;
+  const onSubmitPressed = ({ price }: PlanCombination) => {
     const isTikTokOfferEnabled = params.isUserPlanValid && paidPrice >= TIKTOK_OFFER_PRICE_LIMIT;
-    (isTikTokOfferEnabled && Number(plan?.price) < TIKTOK_OFFER_PRICE_LIMIT
+    (isTikTokOfferEnabled && Number(price) < TIKTOK_OFFER_PRICE_LIMIT
       ? warning
       : confirmation
     ).current?.open();
-  });
+  };
   const giveUpOffer = () => {
     warning.current?.close();
     confirmation.current?.open();
@@ -101,7 +100,7 @@ export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN
       text={strings('plan_downgrade_screen_submit_button')}
       isActive={canSubmit}
       style={styles.submit}
-      onPress={onSubmitPressed}
+      onPress={() => plan && onSubmitPressed(plan)}
       testID="DowngradePlanSubmitTextID"
     />
   );
