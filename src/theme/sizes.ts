@@ -3,8 +3,11 @@ import { isIos } from '@/services/device/platform';
 
 const DESIGN_WIDTH = 375;
 
-/** No phone is wider, in points. On a wide page of a browser the app already stands in a frame: public/index.html. */
-export const WIDEST_PHONE = Platform.OS === 'web' ? Infinity : 500;
+/**
+ * No phone is wider, in points, even a large one whose user has chosen Android's smallest display size. On a wide page
+ * of a browser the app already stands in a frame: public/index.html.
+ */
+export const WIDEST_PHONE = Platform.OS === 'web' ? Infinity : 530;
 
 /** Fits into every large window, however it is turned, and into a phone that is folded while the app is open. */
 const USUAL_PHONE = { width: 360, height: 640 };

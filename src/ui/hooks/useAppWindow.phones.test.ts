@@ -19,7 +19,7 @@ const openApp = (start: Size, now: Size) => {
 };
 
 test.each<[string, Size, Size, number]>([
-  ['a phone', [412, 915], [412, 915], 412],
+  ['a large phone at the smallest display size', [527, 1173], [527, 1173], 527],
   ['a tablet that is turned', [800, 1280], [1280, 800], 360],
   ['a phone that is unfolded', [344, 882], [673, 841], 344],
   ['a phone that is folded', [673, 841], [344, 882], 344],
