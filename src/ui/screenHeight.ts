@@ -11,7 +11,8 @@ export const screenHeight = () => {
   return highestPage;
 };
 
-export const isShortScreen = () => screenHeight() < normalize(720);
+/** Decided once, as all sizes are: a tablet may be turned, and the page of a browser grow. */
+export const isShortScreen = screenHeight() < normalize(720);
 
 /** A length of a picture that gives way on a short screen, so that the button below it stays in view. */
-export const inPicture = (length: number) => normalize(length) * (isShortScreen() ? 0.5 : 1);
+export const inPicture = (length: number) => normalize(length) * (isShortScreen ? 0.5 : 1);

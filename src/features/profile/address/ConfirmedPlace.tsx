@@ -32,7 +32,7 @@ export function ConfirmedPlace({ line, point, onMapPress }: Props) {
         ref={map}
         isStill
         initialRegion={{ ...(point ?? FALLBACK), ...SPANS }}
-        markers={[{ picture: isShortScreen() ? 'smallPin' : 'pin', point, name: line }]}
+        markers={[{ picture: isShortScreen ? 'smallPin' : 'pin', point, name: line }]}
         style={styles.map}
       >
         <Pressable
