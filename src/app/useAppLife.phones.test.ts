@@ -3,6 +3,7 @@ import { reloadAsync } from 'expo-updates';
 import { Alert, AppState, Dimensions, Linking } from 'react-native';
 import { isIos } from '@/services/device/platform';
 import { restartApp } from '@/services/device/restart';
+import { APP_WINDOW } from '@/theme/sizes';
 import './store';
 import { useAppLife } from './useAppLife';
 
@@ -57,12 +58,16 @@ afterEach(() => Dimensions.set(start));
 test.each([
   ['a larger display', { scale: 1.25, width: 0.8 }, !isIos],
   ['fewer pixels', { scale: 0.75, width: 1 }, false],
-  ['an unfolded phone', { scale: 1, width: 2 }, false],
+  ['a folded phone', { scale: 1, width: 0.95 }, false],
+  ['an unfolded phone with other pixels inside', { scale: 1.25, width: 2 }, false],
 ])('Android: only a larger display starts the app afresh: %s', (_, { scale, width }, isRestartDue) => {
   jest.mocked(restartApp).mockClear();
   renderHook(useAppLife);
   const { window, screen } = start;
-  Dimensions.set({ window: { ...window, scale: window.scale * scale, width: window.width * width }, screen });
+  Dimensions.set({
+    window: { ...window, scale: window.scale * scale, width: APP_WINDOW.width * width },
+    screen,
+  });
   expect(restartApp).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
   // The phone may also tell of it before the new window is there.
   renderHook(useAppLife);

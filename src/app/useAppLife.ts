@@ -14,6 +14,7 @@ import { refreshRemoteContent } from '@/services/remoteVariables';
 import { configureSocialSDKs } from '@/services/socialSignIn/configure';
 import { APP_UPDATE_INFO_SHOWN_KEY, AppStorage } from '@/services/storage/AppStorage';
 import { checkForUpdates, restartWithUpdate } from '@/services/updates';
+import { APP_WINDOW, WIDEST_PHONE } from '@/theme/sizes';
 import { dropHeldRequests } from './heldRequests';
 import { tellOfReturn } from './startUp/analytics';
 
@@ -55,17 +56,17 @@ const handleAppStateChange = (previous: AppStateStatus, next: AppStateStatus) =>
   if (previous === 'background' && next === 'active') checkIfNeedAppRestart().catch(logError);
 };
 
-const { width, scale } = Dimensions.get('window');
+const { scale } = Dimensions.get('window');
 
 /**
  * The sizes of all screens are reckoned for the window of the start. When the user makes Android's display larger, the
- * scripts live on in a new, narrower window. A phone that saves power by fewer pixels keeps the width, and one that is
- * unfolded the scale.
+ * scripts live on in a new, narrower window. A phone that saves power by fewer pixels keeps the width, one that is folded
+ * the scale, and in a large window the app stays as wide as it was.
  */
 const restartForDisplaySize = () => {
   const now = Dimensions.get('window');
-  const hasOtherSizes = now.scale !== scale && Math.round(now.width) !== Math.round(width);
-  if (Platform.OS === 'android' && hasOtherSizes) restartApp();
+  const hasOtherSizes = now.width <= WIDEST_PHONE && Math.round(now.width) !== Math.round(APP_WINDOW.width);
+  if (Platform.OS === 'android' && now.scale !== scale && hasOtherSizes) restartApp();
 };
 
 /** Starts the services that live as long as the app, and follows its way to the background and back. */
