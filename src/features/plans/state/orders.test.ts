@@ -98,6 +98,7 @@ describe('order bodies', () => {
 
 test.each([
   ['there is none', month, { status: 'grace', combinationId: '4' }, 'get post', 'answer'],
+  ['nobody can tell', month, {}, 'get', 'error'],
   ['it runs by now', month, { status: 'active', combinationId: '4' }, 'get', 'answer'],
   ['another one runs by now', month, { status: 'active', combinationId: '2' }, 'get', 'error'],
   ['one month of three runs by now', threeMonths, { status: 'active', combinationId: '104' }, 'get', 'error'],
