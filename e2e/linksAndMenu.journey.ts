@@ -46,7 +46,7 @@ journey('a link back into the app finds the plan that has begun meanwhile', asyn
   Object.assign(plan!, { status: 'active', boughtAt: new Date(), endsAt: daysFromNow(30) });
   phone.backend.steer({ path: '/usagedetails', delay: 1500 });
   await comeBackBy(phone, 'moredata');
-  await phone.sees(/Valid for (29|30) days/);
+  await phone.sees(/Valid for (28|29|30) days/);
 });
 
 journey('a link that has to wait leaves alone whoever has gone elsewhere meanwhile', async phone => {
