@@ -79,6 +79,17 @@ test.each([
   ],
   ['a PIN pasted after digits', '98', 0, '981111222233334444', '1111|2222|3333|4444', 3, true],
   ['a PIN pasted over its own beginning', '1111', 0, '1111222233334444', '1111|2222|3333|4444', 3, true],
+  ['a PIN pasted before its own beginning', '11', 0, '111122223333444411', '1111|2222|3333|4444', 3, true],
+  ['a PIN pasted between its own digits', '12', 0, '112345678123456782', '1234|5678|1234|5678', 3, true],
+  [
+    'a PIN pasted after its own end',
+    '1111222233334444',
+    3,
+    '44441111222233334444',
+    '1111|2222|3333|4444',
+    3,
+    true,
+  ],
   ['six digits pasted', '', 3, '123456', '1234|56||', 1, true],
   ['twenty digits pasted', '', 0, '1'.repeat(20), '1111|1111|1111|11111111', 3, true],
 ])('PIN boxes: %s', (_, before, box, text, after, focus, isPaste) => {

@@ -4,6 +4,7 @@ export const BOXES = 4;
 export const DIGITS_PER_BOX = 4;
 
 const LAST = BOXES - 1;
+const PIN_LENGTH = BOXES * DIGITS_PER_BOX;
 
 export type Pin = {
   texts: string[];
@@ -37,7 +38,7 @@ export function changePin(pin: Pin, box: number, typed: string): PinChange {
   // A late key can look like a deletion, but only where digits repeat.
   const isLate = text !== shown.slice(0, -1) && pin.held[box].includes(beforeKey);
   const before = isLate ? beforeKey : shown;
-  const brought = broughtIn(before, text);
+  const brought = broughtIn(before, text, box);
   // Beside other digits, a few at once are keys that the phone tells of together.
   if (brought.length > (texts.join('') ? DIGITS_PER_BOX : 1)) {
     const pasted = spread(brought);
@@ -53,12 +54,21 @@ export function changePin(pin: Pin, box: number, typed: string): PinChange {
   return { pin: given(withText(texts, box, text)), focus: isFull(text) ? Math.min(LAST, box + 1) : box };
 }
 
-/** What a change has brought into a text. A whole PIN may be pasted over its own beginning. */
-const broughtIn = (before: string, text: string) => {
-  if (text.length === BOXES * DIGITS_PER_BOX) return text;
+/** What a change has brought into a text. */
+const broughtIn = (before: string, text: string, box: number) => {
+  if (text.length === PIN_LENGTH) return text;
+  if (text.length === before.length + PIN_LENGTH) return pastedInto(before, text, box);
   if (text.startsWith(before)) return text.slice(before.length);
   if (text.length < before.length + 2) return '';
   return text.endsWith(before) ? text.slice(0, -before.length) : text;
+};
+
+/** A whole PIN, wherever the cursor stood. Where several would fit, it is the one that had been begun by hand. */
+const pastedInto = (before: string, text: string, box: number) => {
+  const pins = Array.from({ length: before.length + 1 }, (_, cursor) =>
+    text.slice(cursor, cursor + PIN_LENGTH),
+  ).filter((pin, cursor) => before.slice(0, cursor) + pin + before.slice(cursor) === text);
+  return pins.find(pin => pin.startsWith(before, box * DIGITS_PER_BOX)) ?? pins[0] ?? text;
 };
 
 const isFull = (text: string) => text.length >= DIGITS_PER_BOX;
