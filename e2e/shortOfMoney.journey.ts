@@ -131,6 +131,31 @@ const cases: Case[] = [
     left: 26_750,
   },
   {
+    name: 'a plan, while nobody can read the usage after the top-up: the money is not asked for again',
+    who: NO_PLAN,
+    walk: async phone => {
+      await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      await beRefused(phone);
+      await phone.sees('Top-up & Subscribe');
+      await phone.waitForButtons();
+      await phone.press('PlanScrollerTopAndSubscribeID');
+      phone.backend.steer({ path: '/usagedetails/', status: 500, always: true });
+      await topUpByCard(phone, '9,250');
+      await closeResult(phone, NOT_BOUGHT);
+      await phone.back();
+      for (let attempts = 0; attempts < 2; attempts++) {
+        await phone.press('PlanScrollerTopAndSubscribeID');
+        await phone.press('planBalanceSheetRenewalPaynowBtnId');
+        await closeResult(phone, /Something went wrong/);
+        await phone.waitForButtons();
+      }
+    },
+    ordered: [['480']],
+    paid: ['TOP_UP 9250: CARD 9250'],
+    left: 10_800,
+  },
+  {
     name: 'a plan whose ring still turns: the one that it comes to rest on',
     who: NO_PLAN,
     walk: async (phone, person) => {

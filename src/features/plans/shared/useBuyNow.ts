@@ -13,6 +13,7 @@ import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
+import type { HttpFailure } from '@/services/gateway/failure';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
@@ -64,7 +65,7 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
   const spendable = useSpendable();
   const isShort = ({ amountDue }: Order) => lackingFor(amountDue, spendable) > 0;
 
-  const finish = async (sent: Order, result: 'bought' | 'refused' | 'failed' | 'unconfirmed') => {
+  const finish = async (sent: Order, result: 'bought' | 'refused' | 'unsent' | 'unconfirmed') => {
     const isInFront = navigation.isFocused();
     if (result === 'bought') {
       setHasFailed(false);
@@ -73,10 +74,11 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
         registerAttributes(getState().profileReducer.profile?.user, { signupPlanId });
       if (isInFront) tellSuccess();
     } else {
-      if (isInFront || result === 'refused') setHasFailed(true);
+      // Nobody has refused what was not sent, and the money of a top-up may not show yet: it is not asked for again.
+      setHasFailed(result !== 'unsent');
       if (isInFront && result === 'unconfirmed') alertUnconfirmed('payment');
       else if (isInFront && sent.isToppedUp) alertNotBought();
-      else if (isInFront) tellFailure(isShort(sent));
+      else if (isInFront) tellFailure(result === 'refused' && isShort(sent));
     }
     // After an error too: an order without an answer may have been carried out.
     await reloadLine();
@@ -86,7 +88,10 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
   const { send, isBusy } = useRequest(({ purchase }: Order) => subscribeToPlan(purchase), {
     actsCovered: true,
     onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
-    onError: (failure, sent) => finish(sent, isUnconfirmed(failure) ? 'unconfirmed' : 'failed'),
+    onError: (failure, sent) => {
+      if (isUnconfirmed(failure)) return finish(sent, 'unconfirmed');
+      return finish(sent, (failure as HttpFailure | undefined)?.response ? 'refused' : 'unsent');
+    },
   });
   const topUpFor = useTopUpAndPay('subscribeToPlan', (paid: Order) => send({ ...paid, isToppedUp: true }));
 
