@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
 import type { UserProfile } from '@/features/profile/state/profile';
@@ -9,10 +9,10 @@ import { type LinkRoute, readRoute } from '@/services/device/links/readRoute';
 import { logError } from '@/services/logger';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { useAppEvent, useIsSeen } from '@/ui/hooks/events';
-import { useLater, useNewest, useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import type { HomeActions } from './useHomeActions';
 
-/** Milliseconds between the data's arrival and the step that a link asks for. One reading leads to the next meanwhile. */
+/** Milliseconds without a reading before the step that a link asks for: one reading leads to the next meanwhile. */
 const PAUSE = 500;
 
 type Plan = { isValid: boolean; byop?: PlanUsage };
@@ -48,8 +48,7 @@ const isLineBeingRead = (state: AppState) =>
 
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
-  const pending = useRef<LinkRoute>(undefined);
-  const later = useLater();
+  const [pending, setPending] = useState<LinkRoute>();
 
   const open = async (route?: LinkRoute) => {
     if (route) await stepsOf(plan, actions)[route]();
@@ -57,22 +56,20 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
 
   // Each return to the app reads the line anew: it may have another plan by now, or be locked.
   const mustWait = useAppSelector(isLineBeingRead) || !profile || !plan.byop;
-  const follow = useNewest(() => {
-    if (mustWait) return;
-    open(pending.current).catch(logError);
-    pending.current = undefined;
+  const follow = useEffectEvent(() => {
+    open(pending).catch(logError);
+    setPending(undefined);
   });
-  const followSoon = () => later(() => follow.current(), PAUSE);
-  useOnChange(mustWait, () => mustWait || followSoon());
+  useEffect(() => {
+    if (!pending || mustWait) return;
+    const timer = setTimeout(() => follow(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [pending, mustWait]);
   // Whoever has gone elsewhere meanwhile is left there: he may be paying.
-  useOnChange(useIsSeen(), isSeen => void (isSeen || (pending.current = undefined)));
+  useOnChange(useIsSeen(), isSeen => isSeen || setPending(undefined));
 
   useOnMount(() => {
-    const take = (link: string | null) => {
-      if (!link) return;
-      pending.current = readRoute(link);
-      followSoon();
-    };
+    const take = (link: string | null) => link && setPending(readRoute(link));
     takeOpeningLink().then(take, logError);
     return listenToLinks(take);
   });
