@@ -239,31 +239,36 @@ journey('in Arabic a card number reads from left to right, and the card pays', a
   assert.deepEqual(paymentsOf(phone, THREE_CARDS), ['CARD 5000']);
 });
 
-journey(
-  "the browser's back button leads one screen back after a payment on the wallet's page",
-  async phone => {
-    await phone.open();
-    await signInFromStart(phone, NO_CARD);
-    await cardsAreKnown(phone);
-    await phone.press('TopUpTabRouteID');
-    await phone.press('TopUpHomeScreenOption2ID');
-    await phone.type('TopupCreditsInputAmountID', '5000');
-    await phone.press('TopUpCreditsButtonID');
-    await phone.press('MovraTopupButtonID');
-    await answerWallet(phone);
-    await phone.shows('bttmshtCardPaymentSuccessTitleID');
-    await phone.page.goBack();
-    await phone.hides('bttmshtCardPaymentSuccessTitleID');
-    await openSetting(phone, 'PERSONAL_SETTINGS');
-    await phone.shows('nameEdit');
-    await phone.page.goBack();
-    await phone.hides('nameEdit');
-    // The page has returned from the press.
-    await phone.until(() => phone.page.evaluate(() => history.state.place === 4));
+for (const pages of [0, 50]) {
+  journey(
+    `the browser's back button works after a payment on the wallet's page and ${pages} others`,
+    async phone => {
+      await phone.open({ address: 'about:blank' });
+      // A browser remembers 50 at most.
+      for (let page = 0; page < pages; page++) await phone.page.goto(`about:blank#${page}`);
+      await phone.page.goto('/?os=android');
+      await signInFromStart(phone, NO_CARD);
+      await cardsAreKnown(phone);
+      await phone.press('TopUpTabRouteID');
+      await phone.press('TopUpHomeScreenOption2ID');
+      await phone.type('TopupCreditsInputAmountID', '5000');
+      await phone.press('TopUpCreditsButtonID');
+      await phone.press('MovraTopupButtonID');
+      await answerWallet(phone);
+      await phone.shows('bttmshtCardPaymentSuccessTitleID');
+      await phone.page.goBack();
+      await phone.hides('bttmshtCardPaymentSuccessTitleID');
+      await openSetting(phone, 'PERSONAL_SETTINGS');
+      await phone.shows('nameEdit');
+      await phone.page.goBack();
+      await phone.hides('nameEdit');
+      // The page has returned from the press.
+      await phone.until(() => phone.page.evaluate(() => history.state.place === 4));
 
-    await phone.restart();
-    await phone.sees(/Your balance/);
-    await phone.page.goBack();
-    await phone.until(() => phone.page.url() === 'about:blank');
-  },
-);
+      await phone.restart();
+      await phone.sees(/Your balance/);
+      await phone.page.goBack();
+      await phone.until(() => phone.page.url().startsWith('about:blank'));
+    },
+  );
+}

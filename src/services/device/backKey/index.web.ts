@@ -23,15 +23,11 @@ export const listenToBackKey = (otherwise: () => boolean) => {
     if (key === 'Escape' && !repeat) isPressTaken(otherwise);
   };
   const putEntry = () => {
-    // A bank's page in a frame puts entries, too. Once it has gone they lead nowhere, and in Safari to a new start: so
-    // one of our own comes on top. A history that is full no longer tells.
-    if (place >= ENTRIES && history.length === length) return;
     history.pushState({ place: ++place, firstLength }, '');
     length = history.length;
   };
-  /** Whoever has paid may go back before he has pressed anything in the app again. */
-  const coverEntries = () => {
-    if (history.length !== length) putEntry();
+  const onPress = () => {
+    if (place < ENTRIES || history.length !== length) putEntry();
   };
   const onStep = ({ state }: PopStateEvent) => {
     // A link has put an entry, too.
@@ -49,8 +45,10 @@ export const listenToBackKey = (otherwise: () => boolean) => {
   // Text fields keep their keys to themselves, so these are heard on their way down.
   window.addEventListener('keydown', onKey, { signal, capture: true });
   // Browsers pass over entries that were put without a press, and over those on which nobody has pressed anything.
-  window.addEventListener('click', putEntry, { signal, capture: true });
-  window.addEventListener('frameclosed', coverEntries, { signal });
+  window.addEventListener('click', onPress, { signal, capture: true });
+  // A bank's page in a frame has put entries, too. They lead nowhere now, and in Safari to a new start: so one of our own
+  // comes on top. A history that is full does not tell whether there are any.
+  window.addEventListener('frameclosed', putEntry, { signal });
   window.addEventListener('popstate', onStep, { signal });
   return () => listening.abort();
 };
