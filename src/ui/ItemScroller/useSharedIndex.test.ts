@@ -116,3 +116,15 @@ test('the place in which a browser shows a hidden list again is no choice', () =
   expect(snapToItem).toHaveBeenLastCalledWith(2, false);
   expect(onIndexChange).not.toHaveBeenCalledWith(1);
 });
+
+test('a turn that only the list tells of counts, also where the list was laid out in its place before', () => {
+  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
+  const { result } = follow(0, { onIndexChange });
+  result.current.list.ref.current = { snapToItem };
+  result.current.list.onLaidOut();
+  jest.advanceTimersByTime(600);
+  // As by the keys of a browser.
+  result.current.list.onIndex(1);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenLastCalledWith(1);
+});

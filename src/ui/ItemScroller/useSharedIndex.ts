@@ -39,10 +39,10 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
     goal = hostsPlace();
     list.current?.snapToItem(goal, isAnimated);
   };
-  /** It tells if that moves it. Of a hidden list nothing comes until it is laid out again. */
+  /** Taken as done: a list that is hidden, or there already, tells nothing. */
   const put = () => {
     lead(false);
-    clearTimeout(timer);
+    shown = hostsPlace();
   };
   const rested = () => {
     const by = mover;
