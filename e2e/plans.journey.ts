@@ -89,6 +89,17 @@ journey('three months are bought now, with the discount, and the screen leaves b
   await openAs(phone, '7701000105');
   await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
   await phone.press('BuyNewPlan3MonthTbn');
+  // A busy browser tells of a turn and of the button at once.
+  const pay = await phone.find('PlanScrollerTopAndSubscribeID').elementHandle();
+  await phone.page
+    .getByRole('slider')
+    .first()
+    .evaluate((ring, button) => {
+      ring.dispatchEvent(new WheelEvent('wheel', { bubbles: true }));
+      (button as HTMLElement).click();
+    }, pay);
+  await phone.leaveAlone(1000);
+  await phone.hides('planBalanceSheetRenewalPaynowBtnId');
   await phone.press('PlanScrollerTopAndSubscribeID');
   await phone.sees('31,200 IQD will be deducted from your balance');
   await phone.press('planBalanceSheetRenewalPaynowBtnId');

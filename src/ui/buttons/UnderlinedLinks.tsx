@@ -50,7 +50,7 @@ const Link = ({
     accessibilityRole="button"
     disabled={disabled}
     hitSlop={8}
-    onPress={usePressGuard(onTap)}
+    onPress={usePressGuard(disabled ? undefined : onTap)}
     style={styles.link}
   >
     {children}

@@ -39,7 +39,7 @@ type LinkProps = { look: Look; text: string; onPress: () => void; disabled?: boo
 
 /** A text to press. On violet it takes one press in two seconds, as a button does. */
 export function TextLink({ look, text, onPress, disabled, testID }: LinkProps) {
-  const guarded = usePressGuard(onPress);
+  const guarded = usePressGuard(disabled ? undefined : onPress);
   return (
     <AppTouchable
       {...setTestIdParams(testID)}
