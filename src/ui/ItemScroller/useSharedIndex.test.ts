@@ -122,7 +122,8 @@ test('a turn that only the list tells of counts, also where the list was laid ou
   const { result } = follow(0, { onIndexChange });
   result.current.list.ref.current = { snapToItem };
   result.current.list.onLaidOut();
-  jest.advanceTimersByTime(600);
+  jest.advanceTimersByTime(1200);
+  expect(onIndexChange).not.toHaveBeenCalled();
   // As by the keys of a browser.
   result.current.list.onIndex(1);
   jest.advanceTimersByTime(600);

@@ -39,10 +39,12 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
     goal = hostsPlace();
     list.current?.snapToItem(goal, isAnimated);
   };
-  /** Taken as done: a list that is hidden, or there already, tells nothing. */
+  /** Taken as done, and no news for the host: a list that is hidden, or there already, tells nothing. */
   const put = () => {
     lead(false);
     shown = hostsPlace();
+    clearTimeout(timer);
+    timer = setTimeout(() => movedBy(undefined), REST);
   };
   const rested = () => {
     const by = mover;
