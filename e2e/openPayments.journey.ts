@@ -15,6 +15,7 @@ import {
   PLACE,
   REPORT,
   seesUnconfirmed,
+  topUpByWallet,
   typeCard,
 } from './paying';
 import { dismissAlert } from './settings';
@@ -120,12 +121,7 @@ journey("the wallet's money outlives a gateway without the address, and a sign-o
   const outage = { path: REPORT, status: 404, body: { fault: { code: 404 } }, always: true };
   phone.backend.steer(outage);
   await openAs(phone, USUAL, { hasClock: true });
-  await phone.press('TopUpTabRouteID');
-  await phone.press('TopUpHomeScreenOption2ID');
-  await phone.type('TopupCreditsInputAmountID', '5000');
-  await phone.press('TopUpCreditsButtonID');
-  await phone.press('MovraTopupButtonID');
-  await answerWallet(phone);
+  await topUpByWallet(phone, '5000');
   await seesUnconfirmed(phone);
   await dismissAlert(phone);
 

@@ -39,6 +39,16 @@ export async function topUpByCard(phone: Phone, lacking: string) {
 export const answerWallet = (phone: Phone, name = 'Pay') =>
   outsidePage(phone).getByRole('link', { name, exact: true }).click();
 
+/** Fills the balance from the wallet, up to its answer. */
+export async function topUpByWallet(phone: Phone, amount: string) {
+  await phone.press('TopUpTabRouteID');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.type('TopupCreditsInputAmountID', amount);
+  await phone.press('TopUpCreditsButtonID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+}
+
 /** Answers the question whether to pay, or to change the order, while an earlier payment is open. */
 export async function decide(phone: Phone, answer: 'Wait' | 'Pay again' | 'Change number & plan') {
   const question = phone.page.getByRole('alertdialog').filter({ hasText: 'is not confirmed yet' });

@@ -53,6 +53,16 @@ const beRefused = async (phone: Phone) => {
   await closeResult(phone, 'You don’t have enough balance');
 };
 
+/** Chooses a plan other than the last one, for which the money does not reach, and goes on to the top-up. */
+const askForAnotherPlan = async (phone: Phone) => {
+  await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
+  await phone.press('PlanScrollerTopAndSubscribeID');
+  await beRefused(phone);
+  await phone.sees('Top-up & Subscribe');
+  await phone.waitForButtons();
+  await phone.press('PlanScrollerTopAndSubscribeID');
+};
+
 /** Balance or bonus have changed since the subscriber was here last. */
 const openWith = (money: Partial<Person>) => (phone: Phone, number: string) => {
   Object.assign(phone.backend.state.find(number)!, money);
@@ -79,12 +89,7 @@ const cases: Case[] = [
     walk: async (phone, person) => {
       await phone.press('YourPreviousPlanResubscribeTextID');
       await phone.press('planBalanceSheetRenewalCancelBtnId');
-      await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
-      await phone.press('PlanScrollerTopAndSubscribeID');
-      await beRefused(phone);
-      await phone.sees('Top-up & Subscribe');
-      await phone.waitForButtons();
-      await phone.press('PlanScrollerTopAndSubscribeID');
+      await askForAnotherPlan(phone);
       await topUpByCard(phone, '9,250');
       await phone.sees(BOUGHT);
       // The covered screen leaves, and the one in front stays.
@@ -134,12 +139,7 @@ const cases: Case[] = [
     name: 'a plan, while nobody can read the usage after the top-up: the money is not asked for again',
     who: NO_PLAN,
     walk: async phone => {
-      await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
-      await phone.press('PlanScrollerTopAndSubscribeID');
-      await beRefused(phone);
-      await phone.sees('Top-up & Subscribe');
-      await phone.waitForButtons();
-      await phone.press('PlanScrollerTopAndSubscribeID');
+      await askForAnotherPlan(phone);
       phone.backend.steer({ path: '/usagedetails/', status: 500, always: true });
       await topUpByCard(phone, '9,250');
       await closeResult(phone, NOT_BOUGHT);

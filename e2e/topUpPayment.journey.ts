@@ -10,6 +10,7 @@ import {
   decide,
   outsidePage,
   seesUnconfirmed,
+  topUpByWallet,
   typeCard,
 } from './paying';
 import { dismissAlert, openSetting } from './settings';
@@ -249,12 +250,7 @@ for (const pages of [0, 50]) {
       await phone.page.goto('/?os=android');
       await signInFromStart(phone, NO_CARD);
       await cardsAreKnown(phone);
-      await phone.press('TopUpTabRouteID');
-      await phone.press('TopUpHomeScreenOption2ID');
-      await phone.type('TopupCreditsInputAmountID', '5000');
-      await phone.press('TopUpCreditsButtonID');
-      await phone.press('MovraTopupButtonID');
-      await answerWallet(phone);
+      await topUpByWallet(phone, '5000');
       await phone.shows('bttmshtCardPaymentSuccessTitleID');
       await phone.page.goBack();
       await phone.hides('bttmshtCardPaymentSuccessTitleID');

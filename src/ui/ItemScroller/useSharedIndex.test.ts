@@ -4,10 +4,15 @@ import { useSharedIndex } from './useSharedIndex';
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-const follow = (initialProps: number, callbacks: object) =>
-  renderHook((currentIndex: number) => useSharedIndex({ currentIndex, count: 4, ...callbacks }), {
-    initialProps,
-  });
+const follow = (initialProps: number, callbacks: object) => {
+  const hook = renderHook(
+    (currentIndex: number) => useSharedIndex({ currentIndex, count: 4, ...callbacks }),
+    { initialProps },
+  );
+  const snapToItem = jest.fn();
+  hook.result.current.list.ref.current = { snapToItem };
+  return { ...hook, snapToItem };
+};
 
 test('whatever a list tells on its way to the index of the screen is no choice', () => {
   const [onIndexChange, onTurning] = [jest.fn(), jest.fn()];
@@ -71,9 +76,8 @@ test('a finger that rests while it turns the list, and goes on, is told again', 
 });
 
 test('what the user has in hand is not led away, and it is told where he leaves it', () => {
-  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
-  const { result, rerender } = follow(0, { onIndexChange });
-  result.current.list.ref.current = { snapToItem };
+  const onIndexChange = jest.fn();
+  const { result, rerender, snapToItem } = follow(0, { onIndexChange });
   result.current.list.onDragBegin();
   result.current.list.onIndex(3);
   // The other picker is taken over, and wants this one elsewhere.
@@ -90,9 +94,8 @@ test('what the user has in hand is not led away, and it is told where he leaves 
 });
 
 test('a choice that the screen does not take over is taken back at once', () => {
-  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
-  const { result, rerender } = follow(1, { onIndexChange });
-  result.current.list.ref.current = { snapToItem };
+  const onIndexChange = jest.fn();
+  const { result, rerender, snapToItem } = follow(1, { onIndexChange });
   result.current.list.onIndex(1);
   jest.advanceTimersByTime(600);
   result.current.hand.onWheel();
@@ -105,9 +108,8 @@ test('a choice that the screen does not take over is taken back at once', () => 
 });
 
 test('the place in which a browser shows a hidden list again is no choice', () => {
-  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
-  const { result } = follow(2, { onIndexChange });
-  result.current.list.ref.current = { snapToItem };
+  const onIndexChange = jest.fn();
+  const { result, snapToItem } = follow(2, { onIndexChange });
   result.current.list.onIndex(2);
   jest.advanceTimersByTime(1200);
   result.current.list.onLaidOut();
@@ -118,9 +120,8 @@ test('the place in which a browser shows a hidden list again is no choice', () =
 });
 
 test('a turn that only the list tells of counts, also where the list was laid out in its place before', () => {
-  const [onIndexChange, snapToItem] = [jest.fn(), jest.fn()];
+  const onIndexChange = jest.fn();
   const { result } = follow(0, { onIndexChange });
-  result.current.list.ref.current = { snapToItem };
   result.current.list.onLaidOut();
   jest.advanceTimersByTime(1200);
   expect(onIndexChange).not.toHaveBeenCalled();
