@@ -15,10 +15,11 @@ export type Proof<Answer> = (before: UsageData, after: UsageData) => Answer | fa
 /** No answer, a server's error or a body that cannot be read: none of them says that nothing happened. */
 const leavesDoubt = ({ response }: HttpFailure) => isUndecided(response) || response?.data === undefined;
 
-/** The usage right before an order; nothing when it cannot be read. Whoever has left meanwhile orders nothing. */
+/** The usage right before an order. Nothing is ordered when it cannot be read, nor for whoever has left meanwhile. */
 export const readBeforeOrder = async (msisdn?: string) => {
   const isSameUser = rememberUser();
   const usage = await fetchUsage(msisdn).catch(() => null);
+  if (!usage) throw new Error('The usage could not be read.');
   if (!isSameUser()) throw new Error('Signed out.');
   return usage;
 };

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost } from '@/features/home/state/askUsage';
+import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/home/state/askUsage';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
 import { RETRY_COUNT_DEFAULT } from '@/services/constants/app';
 import { SAVE_CARD_AUTO_RENEWABLE } from '@/services/endpoints';
@@ -99,6 +99,9 @@ const sendCalls = async (change: NextMonthChange): Promise<Answer> => {
 
 const sendChange = async (change: NextMonthChange) => {
   const { nextMonthRequest, autoRequest, userId } = change;
+  // The fee may have been taken since the usage was read, for an order of another phone or one without an answer.
+  if (nextMonthRequest && hasFee(nextMonthRequest) && isLongTermOrdered(await readBeforeOrder(userId)))
+    throw UNCONFIRMED;
   // A fee, which may follow, has no end.
   const lines = [nextMonthRequest, autoRequest].flatMap(request =>
     request ? request.OfferRequestArray[0] : [],

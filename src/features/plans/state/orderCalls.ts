@@ -53,10 +53,10 @@ export const checkEnds = async (lines: readonly Line[], msisdn?: string) => {
   const near = lines.filter(isNear);
   if (!near.length) return undefined;
   const usage = await readBeforeOrder(msisdn);
-  const ends = [usage?.expiryDate, usage?.byobEndTime].filter(Boolean);
+  const ends = [usage.expiryDate, usage.byobEndTime].filter(Boolean);
   const isAnEnd = ({ endTime }: Line) =>
     !endTime || ends.some(end => dateLibrary(end).isSame(endTime, 'day'));
-  if (!usage || !near.every(isAnEnd)) throw new Error('The plan has been renewed.');
+  if (!near.every(isAnEnd)) throw new Error('The plan has been renewed.');
   return usage;
 };
 

@@ -170,8 +170,8 @@ describe('what becomes of an order', () => {
     ['a refused renewal', onlyRenewal, 'no', 'post get', 'error'],
     ['nothing at all', nextMonth({ nextMonthRequest: '', autoRequest: null }), '', 'get', 'error'],
     ['the saved card beside a change', nextMonth(card), 'yes yes yes', 'card put post', 'answer', true],
-    ['the saved card before a fee', withFee, 'yes yes', 'card put', 'answer', true],
-    ['no fee after a failed saved card', withFee, 'error', 'card get', 'error'],
+    ['the saved card before a fee', withFee, 'yes yes', 'get card put', 'answer', true],
+    ['no fee after a failed saved card', withFee, 'error', 'get card get', 'error'],
     ['a booster', booster, 'yes', 'post', 'answer'],
     ['a refused booster', booster, 'no', 'post get', 'error'],
     ['an unanswered booster', booster, 'none', 'post get', 'error'],
@@ -183,7 +183,7 @@ describe('what becomes of an order', () => {
     const { getState } = startStore({ ...signedIn, profileReducer: { profile: { phoneNo: msisdn } } });
     const waiting = given.split(' ');
     servers.calls = [];
-    servers.gateway = ({ method }) => (method === 'get' ? [200, {}] : replies[waiting.shift()!]);
+    servers.gateway = ({ method }) => (method === 'get' ? [200, { msisdn }] : replies[waiting.shift()!]);
 
     expect((await order()).is).toBe(outcome);
     await jest.advanceTimersByTimeAsync(0);
@@ -205,6 +205,12 @@ test.each([
   ['a plan has no end', undefined, { status: 'active', availableAmount: 0 }, 'booster renewal months'],
   ['nobody can tell', END, undefined, ''],
   ["only the phone's clock is wrong", END, { status: 'active', expiryDate: END }, 'booster renewal months'],
+  [
+    'the next three months are paid for',
+    END,
+    { status: 'active', expiryDate: END, isManageNextMonth: true, addlInfo1: 'LongTerm' },
+    'booster renewal',
+  ],
   [
     'a trial ends before its month',
     END,

@@ -102,7 +102,6 @@ const orderPlan = (order: Purchase) =>
  */
 const subscribePlan = async (order: Purchase) => {
   const usage = await readBeforeOrder(order.userId);
-  if (!usage) throw new Error('The usage could not be read.');
   if (!hasPlan(usage)) return orderPlan(order);
   const current = getCurrentCombinationId(usage);
   const isChosen = order.request.OfferRequestArray.some(({ Attr }) => Attr?.CombinationId === current);
