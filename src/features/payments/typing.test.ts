@@ -79,7 +79,16 @@ test.each([
   ],
   ['a PIN pasted after digits', '98', 0, '981111222233334444', '1111|2222|3333|4444', 3, true],
   ['a PIN pasted over its own beginning', '1111', 0, '1111222233334444', '1111|2222|3333|4444', 3, true],
-  ['a PIN pasted before its own beginning', '11', 0, '111122223333444411', '1111|2222|3333|4444', 3, true],
+  ['a PIN pasted before its own beginning', '12', 0, '123456781234567812', '1234|5678|1234|5678', 3, true],
+  [
+    'a PIN pasted after a digit with which it ends',
+    '6',
+    0,
+    '66028823760136436',
+    '6028|8237|6013|6436',
+    3,
+    true,
+  ],
   ['a PIN pasted between its own digits', '12', 0, '112345678123456782', '1234|5678|1234|5678', 3, true],
   [
     'a PIN pasted after its own end',

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { Platform, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { writeClipboard } from '@/services/device/clipboard';
 import { BOX_BORDER_COLOR } from '@/theme/colors';
@@ -21,6 +21,8 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   // On a busy phone two keys may come before the next drawing.
   const newest = useRef(pin);
   const fields = useRef<(TextInputInstance | null)[]>([]);
+  // Some Android keyboards tell of a Backspace that nobody pressed whenever an empty number field gets the cursor.
+  const isBackspaceMadeUp = useRef(false);
 
   const show = (next: Pin) => setPin((newest.current = next));
 
@@ -44,8 +46,12 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   };
 
   const stepBack = (box: number, key: string) => {
-    const now = newest.current.texts;
-    if (key === 'Backspace' && !now[box] && now[box - 1]) fields.current[box - 1]?.focus();
+    if (key === 'Backspace' && !newest.current.texts.join('')) isBackspaceMadeUp.current = true;
+    const before = newest.current.texts[box - 1];
+    if (key !== 'Backspace' || newest.current.texts[box] || !before) return;
+    fields.current[box - 1]?.focus();
+    // A browser's key deletes there, a phone's was spent on the empty box.
+    if (Platform.OS !== 'web' && !isBackspaceMadeUp.current) change(box - 1, before.slice(0, -1));
   };
 
   return (

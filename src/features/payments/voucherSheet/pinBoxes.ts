@@ -63,12 +63,12 @@ const broughtIn = (before: string, text: string, box: number) => {
   return text.endsWith(before) ? text.slice(0, -before.length) : text;
 };
 
-/** A whole PIN, wherever the cursor stood. Where several would fit, it is the one that had been begun by hand. */
+/** A whole PIN, wherever the cursor stood: where several would fit, after what had been typed. */
 const pastedInto = (before: string, text: string, box: number) => {
   const pins = Array.from({ length: before.length + 1 }, (_, cursor) =>
     text.slice(cursor, cursor + PIN_LENGTH),
   ).filter((pin, cursor) => before.slice(0, cursor) + pin + before.slice(cursor) === text);
-  return pins.find(pin => pin.startsWith(before, box * DIGITS_PER_BOX)) ?? pins[0] ?? text;
+  return pins.findLast(pin => pin.startsWith(before, box * DIGITS_PER_BOX)) ?? pins.at(-1) ?? text;
 };
 
 const isFull = (text: string) => text.length >= DIGITS_PER_BOX;

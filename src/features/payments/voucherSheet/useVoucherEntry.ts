@@ -53,6 +53,8 @@ export function useVoucherEntry(owner: Owner) {
   const check = () => {
     if (!canCheck) return;
     endPartial();
+    // The same refusal is said again.
+    setErrorMsg('');
     if (!list.length) owner.onFirstCheck();
     query.send(voucherQuery(owner.msisdn, pin.code));
   };
