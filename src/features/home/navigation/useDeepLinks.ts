@@ -7,9 +7,11 @@ import { DATA_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { listenToLinks, takeOpeningLink } from '@/services/device/links';
 import { type LinkRoute, readRoute } from '@/services/device/links/readRoute';
 import { logError } from '@/services/logger';
+import { navigationRef } from '@/services/navigation';
+import { HOME_ROUTE, KYC_DOCUMENT_CHECK } from '@/services/routes';
 import { type AppState, useAppSelector } from '@/services/state/appState';
-import { useAppEvent, useIsSeen } from '@/ui/hooks/events';
-import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useAppEvent } from '@/ui/hooks/events';
+import { useOnMount } from '@/ui/hooks/timing';
 import type { HomeActions } from './useHomeActions';
 
 /** Milliseconds without a reading before the step that a link asks for: one reading leads to the next meanwhile. */
@@ -48,7 +50,7 @@ const isLineBeingRead = (state: AppState) =>
 
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
-  const [pending, setPending] = useState<LinkRoute>();
+  const [pending, setPending] = useState<{ route?: LinkRoute; from?: string }>();
 
   const open = async (route?: LinkRoute) => {
     if (route) await stepsOf(plan, actions)[route]();
@@ -57,7 +59,10 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
   // Each return to the app reads the line anew: it may have another plan by now, or be locked.
   const mustWait = useAppSelector(isLineBeingRead) || !profile || !plan.byop;
   const follow = useEffectEvent(() => {
-    open(pending).catch(logError);
+    const front = navigationRef.getCurrentRoute();
+    // Whoever has gone elsewhere meanwhile is left there: he may be paying. The document check opens by itself.
+    if (front?.key === pending?.from || front?.name === HOME_ROUTE || front?.name === KYC_DOCUMENT_CHECK)
+      open(pending?.route).catch(logError);
     setPending(undefined);
   });
   useEffect(() => {
@@ -65,11 +70,10 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     const timer = setTimeout(() => follow(), PAUSE);
     return () => clearTimeout(timer);
   }, [pending, mustWait]);
-  // Whoever has gone elsewhere meanwhile is left there: he may be paying.
-  useOnChange(useIsSeen(), isSeen => isSeen || setPending(undefined));
 
   useOnMount(() => {
-    const take = (link: string | null) => link && setPending(readRoute(link));
+    const take = (link: string | null) =>
+      link && setPending({ route: readRoute(link), from: navigationRef.getCurrentRoute()?.key });
     takeOpeningLink().then(take, logError);
     return listenToLinks(take);
   });
