@@ -29,10 +29,11 @@ config.transformer.getTransformOptions = async () => ({
 // The page is UTF-8: Arabic and Kurdish texts written as escapes would be three times as long.
 config.transformer.minifierConfig.output.ascii_only = false;
 
-// Transformed files are kept between builds, in one place for the whole machine. The settings are
+// Transformed files are kept between builds, in one place for the whole machine. The settings and the app's version are
 // written into them, and so is the full path of a page that a phone shows in a web view.
 config.cacheVersion = JSON.stringify([
   __dirname,
+  require('./package.json').version,
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),

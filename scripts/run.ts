@@ -39,11 +39,12 @@ export const need = async (command: Command) => {
 
 /**
  * The app for the browser as the local backend serves it: it calls back to wherever it came from.
- * The journeys also visit the catalogue of widgets.
+ * The journeys also visit the catalogue of widgets. What .env says of live services is none of their business.
  */
 export const exportForBrowser = (folder: string): Command => ({
   line: `expo export -p web --output-dir ${folder}`,
   env: {
+    EXPO_NO_DOTENV: '1',
     EXPO_PUBLIC_ENVIRONMENT: 'DEV',
     EXPO_PUBLIC_LOCAL_BACKEND_PORT: 'same-origin',
     EXPO_PUBLIC_GALLERY: 'true',
