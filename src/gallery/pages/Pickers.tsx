@@ -4,6 +4,7 @@ import { strings } from '@/i18n/locale';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { ItemScroller } from '@/ui/ItemScroller';
+import { dial } from '@/ui/ItemScroller/dial';
 import { Label, RangeSlider, type RangeSliderHandle, usualParts } from '@/ui/RangeSlider';
 import { report, reports } from '../events';
 import { Sample, Samples } from '../Sample';
@@ -12,6 +13,7 @@ const DATA = ['5', '10', '20', '50', '-1', '-2'];
 
 const DataScroller = ({ isScrollerDisabled = false }) => {
   const [index, setIndex] = useState(0);
+  const { moveTo, moveBy } = dial(DATA, index, setIndex);
   return (
     <ItemScroller
       itemArray={DATA}
@@ -20,10 +22,10 @@ const DataScroller = ({ isScrollerDisabled = false }) => {
       isScrollerDisabled={isScrollerDisabled}
       onIndexChange={to => {
         report('rest', to);
-        setIndex(to);
+        moveTo(to);
       }}
-      goToPreviousIndex={() => setIndex(index + 1)}
-      goToNextIndex={() => setIndex(index - 1)}
+      goToPreviousIndex={() => moveBy(1)}
+      goToNextIndex={() => moveBy(-1)}
       onScrollBeginDrag={reports('touch')}
       onScrollEndDrag={reports('end')}
     />

@@ -22,7 +22,6 @@ import { AppTouchable } from '../AppTouchable';
 import { GradientRing } from '../progress/GradientRing';
 import { browserSnapping, SnapList } from './SnapList';
 import { useSharedIndex } from './useSharedIndex';
-import { useSteps } from './useSteps';
 import { useTouchReports } from './useTouchReports';
 
 type Value = string | number;
@@ -82,11 +81,10 @@ export function ItemScroller({
   const canScroll = scrollEnabled && !isScrollerDisabled;
   const isUpDisabled = currentIndex === itemArray.length - 1 || isScrollerDisabled;
   const isDownDisabled = currentIndex === 0 || isScrollerDisabled;
-  const step = useSteps(isUp => {
-    if (isUp ? isUpDisabled : isDownDisabled) return;
+  const step = (isUp: boolean) => {
     letGo();
-    (isUp ? goToPreviousIndex : goToNextIndex)?.();
-  });
+    if (isUp ? !isUpDisabled : !isDownDisabled) (isUp ? goToPreviousIndex : goToNextIndex)?.();
+  };
 
   return (
     <View style={styles.box}>

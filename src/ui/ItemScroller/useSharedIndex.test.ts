@@ -130,3 +130,12 @@ test('a turn that only the list tells of counts, also where the list was laid ou
   jest.advanceTimersByTime(600);
   expect(onIndexChange).toHaveBeenLastCalledWith(1);
 });
+
+test('an arrow goes on from what the list shows, though that was not told yet', () => {
+  const onIndexChange = jest.fn();
+  const { result } = follow(0, { onIndexChange });
+  result.current.list.onDragBegin();
+  result.current.list.onIndex(2);
+  result.current.letGo();
+  expect(onIndexChange.mock.calls).toEqual([[2]]);
+});

@@ -72,11 +72,8 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
       // A finger also stops a list that is on its way.
       onTouchStart: () => mover === 'host' && shown !== goal && takenInHand(),
     },
-    /** The user goes on by other means, as the arrows: a turn that was not told yet does not count. */
-    letGo: () => {
-      movedBy('host');
-      goal = undefined;
-    },
+    /** The user goes on by other means, as the arrows, and from where the list is now. */
+    letGo: () => mover === 'user' && rested(),
     /** After each drawing. What the user has in hand stays, and the host will hear of it. */
     drawn: () => {
       const { count, isAnimated = true } = host.current;

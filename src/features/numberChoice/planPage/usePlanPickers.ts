@@ -11,6 +11,7 @@ import {
 } from '@/features/plans/state/planChoices';
 import { useAppSelector } from '@/services/state/appState';
 import { useOnChange } from '@/ui/hooks/timing';
+import { dial } from '@/ui/ItemScroller/dial';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 
 export type Tab = 'build' | 'suggested';
@@ -49,17 +50,19 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
   });
   useOnChange(cart, () => inCart && move(() => positionOf(choices, inCart)));
 
-  const changeData = (data: number, isAnimated?: boolean) =>
-    move(now => (data === now.data ? now : getVoiceCombinationByData(choices, data, now.voice)), isAnimated);
-  const changeVoice = (voice: number, isAnimated?: boolean) =>
-    move(
-      now => (voice === now.voice ? now : getDataCombinationByVoice(choices, now.data, voice)),
-      isAnimated,
-    );
+  const dials = (isSeenToMove: boolean) => ({
+    data: dial(choices.data, position.data, next =>
+      move(now => getVoiceCombinationByData(choices, next(now.data), now.voice), isSeenToMove),
+    ),
+    voice: dial(choices.voice, position.voice, next =>
+      move(now => getDataCombinationByVoice(choices, now.data, next(now.voice)), isSeenToMove),
+    ),
+  });
+  const { data, voice } = dials(false);
   /** An arrow, unlike a swipe, leaves the suggested plan. */
-  const step = (change: (index: number, isAnimated: boolean) => void, index: number) => () => {
+  const step = (picker: 'data' | 'voice', by: number) => () => {
     setSuggestedId(undefined);
-    change(index, true);
+    dials(true)[picker].moveBy(by);
   };
 
   const rowToggleSelection = (row: PlanCombination) => {
@@ -85,18 +88,18 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
       currentIndex: position.data,
       isAnimated,
       onTurning: onTurning('data'),
-      onIndexChange: changeData,
-      goToPreviousIndex: step(changeData, position.data + 1),
-      goToNextIndex: step(changeData, position.data - 1),
+      onIndexChange: data.moveTo,
+      goToPreviousIndex: step('data', 1),
+      goToNextIndex: step('data', -1),
     },
     voice: {
       itemArray: choices.voice,
       currentIndex: position.voice,
       isAnimated,
       onTurning: onTurning('voice'),
-      onIndexChange: changeVoice,
-      goToPreviousIndex: step(changeVoice, position.voice + 1),
-      goToNextIndex: step(changeVoice, position.voice - 1),
+      onIndexChange: voice.moveTo,
+      goToPreviousIndex: step('voice', 1),
+      goToNextIndex: step('voice', -1),
     },
   };
 };

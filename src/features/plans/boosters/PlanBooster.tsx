@@ -99,8 +99,8 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
             itemArray={amounts.values}
             itemUnit={strings(boosterType === DATA_BOOSTER ? 'plan_selection_gb' : 'plan_selection_mins')}
             currentIndex={amounts.index}
-            goToPreviousIndex={() => amounts.moveTo(amounts.index + 1)}
-            goToNextIndex={() => amounts.moveTo(amounts.index - 1)}
+            goToPreviousIndex={() => amounts.moveBy(1)}
+            goToNextIndex={() => amounts.moveBy(-1)}
           />
         )}
         <PricePill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />

@@ -9,11 +9,11 @@ import { normalize } from '@/theme/sizes';
 import { adjustable } from '@/ui/adjustable';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
+import type { Dial } from '@/ui/ItemScroller/dial';
 import { browserSnapping, SnapList } from '@/ui/ItemScroller/SnapList';
 import { useSharedIndex } from '@/ui/ItemScroller/useSharedIndex';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
-import type { Dial } from '../choice/usePlanDials';
 import { UNLIMITED_DATA_VALUE } from '../state/planHelpers';
 
 const { upButton, downButton, minusIcon, plusIcon } = images.svgImages;
@@ -105,7 +105,7 @@ const Page = ({ value, unit }: { value: string; unit: string }) => (
 );
 
 /** Minus, bar and plus, from left to right in every language. */
-export const SmsBar = ({ values, index, moveTo }: Dial) => (
+export const SmsBar = ({ values, index, moveBy }: Dial) => (
   <View style={styles.sms}>
     <AppText style={styles.value} aria-live="polite" testID="PlanBoosterSMSBoosterInnerTextID">
       {formate(strings('plan_booster_sms_text'), values[index] ?? 0)}
@@ -114,7 +114,7 @@ export const SmsBar = ({ values, index, moveTo }: Dial) => (
       <Step
         picture={minusIcon}
         isAtEnd={index === 0}
-        onPress={() => moveTo(index - 1)}
+        onPress={() => moveBy(-1)}
         testID="PlanBoosterSMSBoosterMinusID"
       />
       <View style={styles.bar}>
@@ -129,7 +129,7 @@ export const SmsBar = ({ values, index, moveTo }: Dial) => (
         isUp
         picture={plusIcon}
         isAtEnd={index >= values.length - 1}
-        onPress={() => moveTo(index + 1)}
+        onPress={() => moveBy(1)}
         testID="PlanBoosterSMSBoosterPlusID"
       />
     </LeftToRight>

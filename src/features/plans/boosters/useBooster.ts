@@ -16,7 +16,7 @@ import { answered } from '@/services/state/outcome';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
-import { dial } from '../choice/usePlanDials';
+import { dial } from '@/ui/ItemScroller/dial';
 import { buyBooster } from '../state/booster';
 import { boosterOrder } from '../state/orderBodies';
 import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';

@@ -12,7 +12,6 @@ import { AppTouchable } from '@/ui/AppTouchable';
 import { labelOf } from '@/ui/ItemScroller';
 import { browserSnapping, SnapList } from '@/ui/ItemScroller/SnapList';
 import { useSharedIndex } from '@/ui/ItemScroller/useSharedIndex';
-import { useSteps } from '@/ui/ItemScroller/useSteps';
 import { useHint } from './useHint';
 
 type Props = {
@@ -84,11 +83,10 @@ export function PlanWheelPicker({
   const labels = itemArray.map(value => labelOf(value, itemUnit));
   const takesTouches = scrollEnabled && !isScrollerDisabled;
   const isAtEnd = (isUp: boolean) => isScrollerDisabled || index === (isUp ? labels.length - 1 : 0);
-  const step = useSteps(isUp => {
-    if (!takesTouches || isAtEnd(isUp)) return;
+  const step = (isUp: boolean) => {
     letGo();
-    (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
-  });
+    if (takesTouches && !isAtEnd(isUp)) (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
+  };
 
   const arrow = (isUp: boolean) => {
     const Picture = isUp ? UpArrow : DownArrow;

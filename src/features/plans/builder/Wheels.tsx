@@ -9,8 +9,8 @@ import {
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
+import type { Dial } from '@/ui/ItemScroller/dial';
 import type { useTurning } from '@/ui/ItemScroller/useTurning';
-import type { Dial } from '../choice/usePlanDials';
 import { DISC, PlanWheelPicker } from './PlanWheelPicker';
 
 type Kind = 'data' | 'voice';
@@ -23,7 +23,7 @@ const OVERHANG = DISC * 0.16;
 
 /** The two wheels, each before its ring. */
 export function Wheels({ data, voice, onTurning }: Props) {
-  const wheel = (kind: Kind, { values, index, moveTo }: Dial) => {
+  const wheel = (kind: Kind, { values, index, moveTo, moveBy }: Dial) => {
     const isData = kind === 'data';
     const title = strings(isData ? 'plan_selection_data' : 'plan_selection_local_minutes');
     const number = isData ? 1 : 2;
@@ -41,8 +41,8 @@ export function Wheels({ data, voice, onTurning }: Props) {
           currentIndex={index}
           onIndexChange={moveTo}
           onTurning={onTurning(kind)}
-          goToPreviousIndex={() => moveTo(index + 1)}
-          goToNextIndex={() => moveTo(index - 1)}
+          goToPreviousIndex={() => moveBy(1)}
+          goToNextIndex={() => moveBy(-1)}
           isDataScroller={isData}
           scrollerColor={isData ? DATA_SCROLLER_COLOR : VOICE_SCROLLER_COLOR}
           upArrowTestId={`itemScrollerUp${number}ID`}

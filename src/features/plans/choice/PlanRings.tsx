@@ -6,8 +6,8 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { ItemScroller } from '@/ui/ItemScroller';
+import type { Dial } from '@/ui/ItemScroller/dial';
 import type { useTurning } from '@/ui/ItemScroller/useTurning';
-import type { Dial } from './usePlanDials';
 
 type Look = {
   /** As `ItemScroller` takes it. */
@@ -64,7 +64,7 @@ type RingProps = Look & {
 };
 
 function Ring({
-  dial: { values, index, moveTo },
+  dial: { values, index, moveTo, moveBy },
   unit,
   from,
   isDisabled,
@@ -89,8 +89,8 @@ function Ring({
       currentIndex={index + shift}
       onTurning={onTurning}
       onIndexChange={place => move(place - shift)}
-      goToPreviousIndex={() => move(index + 1)}
-      goToNextIndex={() => move(index - 1)}
+      goToPreviousIndex={() => isFixed || moveBy(1)}
+      goToNextIndex={() => isFixed || moveBy(-1)}
       upButtonColor={isFixed ? COLOR_DARK_GREY : undefined}
       downButtonColor={isFixed ? COLOR_DARK_GREY : undefined}
       scrollEnabled={!isFixed && !isBlocked}

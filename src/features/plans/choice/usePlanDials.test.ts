@@ -7,6 +7,16 @@ const plans = ['5/100', '5/300', '15/100', '15/300', '30/600'].map(combinationId
   return { combinationId, data, voice } as PlanCombination;
 });
 
+test('taps of which a busy phone tells at once all count', () => {
+  const { result } = renderHook(() => usePlanDials(plans, plans[0]));
+  const { data, voice } = result.current;
+  act(() => {
+    [1, 1, -1].forEach(data.moveBy);
+    voice.moveBy(1);
+  });
+  expect(result.current.plan?.combinationId).toBe('15/300');
+});
+
 test('two pickers that come to rest at once both count, as far as that is sold', () => {
   const { result } = renderHook(() => usePlanDials(plans, plans[0]));
   const turnBoth = (data: number, voice: number) => {

@@ -1,9 +1,7 @@
 import { useMemo, useState } from 'react';
+import { dial } from '@/ui/ItemScroller/dial';
 import type { PlanCombination } from '../state/catalogue';
 import { getSortedDataAndVoicePlansFromCombinations, getVoiceArrayForData } from '../state/planHelpers';
-
-/** One picker. Its index is -1 while nothing is chosen. */
-export type Dial = { values: readonly string[]; index: number; moveTo: (index: number) => void };
 
 export type PlanAmounts = Pick<PlanCombination, 'data' | 'voice'>;
 
@@ -12,15 +10,6 @@ export const smallestOf = (plans: readonly PlanCombination[]): PlanAmounts | und
   const [data] = getSortedDataAndVoicePlansFromCombinations(plans).dataPlan;
   return data === undefined ? undefined : { data, voice: getVoiceArrayForData(plans, data)[0] };
 };
-
-/** Pickers also report the moves that they were asked for: the position already held changes nothing. */
-export const dial = (values: readonly string[], index: number, move: (index: number) => void): Dial => ({
-  values,
-  index,
-  moveTo: to => {
-    if (to !== index && to in values) move(to);
-  },
-});
 
 /**
  * Data first, then one of the minutes that are sold with it. It holds the amounts and not their positions,
@@ -41,22 +30,26 @@ export function usePlanDials(
   const voiceValues = useMemo(() => getVoiceArrayForData(plans, plan?.data), [plans, plan?.data]);
 
   // Both pickers can come to rest at once: each goes on from the newest choice, which may not be drawn yet.
-  const chooseData = (data: string) =>
+  const chooseData = (next: (now: number) => number) =>
     choose(now => {
       const before = planOf(now);
+      const data = dataValues[next(dataValues.indexOf(before?.data ?? ''))];
+      if (data === before?.data) return now;
       const minutes = getVoiceArrayForData(plans, data);
       const position = getVoiceArrayForData(plans, before?.data).indexOf(before?.voice ?? '');
       return { data, voice: (keepsMinutesPosition && minutes[position]) || minutes[0] };
     });
-  const chooseVoice = (voice: string) => choose(now => find({ data: planOf(now)?.data ?? '', voice }) ?? now);
+  const chooseVoice = (next: (now: number) => number) =>
+    choose(now => {
+      const { data = '', voice = '' } = planOf(now) ?? {};
+      return find({ data, voice: voiceValues[next(voiceValues.indexOf(voice))] }) ?? now;
+    });
 
   return {
     plan,
     /** Without amounts: back to the start. */
     choose,
-    data: dial(dataValues, dataValues.indexOf(plan?.data ?? ''), index => chooseData(dataValues[index])),
-    voice: dial(voiceValues, voiceValues.indexOf(plan?.voice ?? ''), index =>
-      chooseVoice(voiceValues[index]),
-    ),
+    data: dial(dataValues, dataValues.indexOf(plan?.data ?? ''), chooseData),
+    voice: dial(voiceValues, voiceValues.indexOf(plan?.voice ?? ''), chooseVoice),
   };
 }

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import type { RouteParams } from '@/services/navigation';
+import { dial } from '@/ui/ItemScroller/dial';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
-import { dial } from '../choice/usePlanDials';
 import {
   choicesOf,
   getDataCombinationByVoice,
@@ -34,11 +34,11 @@ export function useDowngradeChoice({
     plan: planAt(choices, position),
     hasValues: choices.plans.length > 0,
     hasChoice: choices.data.length + choices.voice.length > 2,
-    data: dial(choices.data, position.data, data =>
-      setPosition(now => getVoiceCombinationByData(choices, data, now.voice)),
+    data: dial(choices.data, position.data, next =>
+      setPosition(now => getVoiceCombinationByData(choices, next(now.data), now.voice)),
     ),
-    voice: dial(choices.voice, position.voice, voice =>
-      setPosition(now => getDataCombinationByVoice(choices, now.data, voice)),
+    voice: dial(choices.voice, position.voice, next =>
+      setPosition(now => getDataCombinationByVoice(choices, now.data, next(now.voice))),
     ),
   };
 }
