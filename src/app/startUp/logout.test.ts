@@ -3,7 +3,7 @@ import { getState } from '@/services/state/handle';
 import { actionSignOut } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
-import { signedIn, startStore } from '@/testing/startStore';
+import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { logoutApp } from './logout';
 import { askForSavedJourney } from './startUp';
 
@@ -48,4 +48,22 @@ test('whoever signs out while the start looks after his payment is not led back 
   const addresses = servers.calls.map(({ address }) => address).join();
   expect(addresses).toContain('/product/catalog');
   expect(addresses).not.toContain('/user-session/stage');
+});
+
+test('a start whose question is dropped while offline asks once more', async () => {
+  jest.useFakeTimers();
+  const payment = { id: '1', userId: 'user-1', orderNumber: '7', amount: 5000, begunAt: Date.now() };
+  startStore({ ...signedIn, unconfirmedPaymentReducer: { payments: [payment] } });
+  await AppStorage.setUserId('user-1');
+  servers.gateway = () => {
+    setOnline(false);
+    return [200, {}];
+  };
+  await askForSavedJourney();
+  dropHeldRequests();
+  servers.gateway = () => [200, { currentStage: 'CHECKOUT', journeyType: 'JOIN_QELO' }];
+  setOnline(true);
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.useRealTimers();
+  expect(getState().journeyReducer.journeyType).toBe('JOIN_QELO');
 });

@@ -11,8 +11,10 @@ import {
 } from '@/features/signIn/state/auth';
 import { logoutCall } from '@/features/signIn/state/authTasks';
 import { appEventBus } from '@/services/appEventBus';
+import { reportBug } from '@/services/bugs';
 import { checkConnection, whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
 import {
   generateNewToken,
@@ -30,8 +32,11 @@ import { rememberUser } from '@/services/state/signOut';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { endReadingAtStart, isAnythingUnread } from '@/services/storage/carefully';
 import { SERVICE_PATIENCE } from '@/services/timeLimit';
+import { hasBegunSomethingElse, resumeJourney } from './resumeJourney';
 import { getStartUpView, showStartUp } from './view';
 
+/** Milliseconds between attempts. */
+export const PAUSES = [1000, 2000, 4000, 10_000, 20_000];
 const GUEST_ATTEMPTS = 5;
 const SOCIAL_RETRIES = 5;
 
@@ -83,15 +88,31 @@ const findUser = async () => {
   return !isAtHome() && findAccountHolder();
 };
 
-export const askForSavedJourney = async () => {
+const goOnWithJourney = async (userId: string, [pause, ...later]: number[]) => {
+  const session = await readSavedSession({ userId });
+  if (session.is === 'answer')
+    await resumeJourney(session.answer).catch(bug => reportBug(bug, 'The saved journey'));
+  else finishStartUp();
+  askForCatalogue();
+
+  // A passing failure must not leave a customer who has paid before "Join us now!".
+  const hasFailed =
+    session.is === 'error' && !isRefusal((session.error as HttpFailure | undefined)?.response);
+  if (!hasFailed || !pause) return;
+  await new Promise(resolve => setTimeout(resolve, pause));
+  if (!hasBegunSomethingElse()) await askForSavedJourney(later);
+};
+
+export const askForSavedJourney = async (pauses = PAUSES): Promise<void> => {
   // A request that is held back would be dropped, and a customer who has paid be asked to join.
   await whenOnline();
   const userId = await findUser();
   AppStorage.setLanguageChanged(false);
   const isSameUser = rememberUser();
   if (userId) await lookAfterPayments();
-  if (!userId || !isSameUser()) return askForCatalogue();
-  readSavedSession({ userId });
+  // The journey is not awaited: a start that is slow to find it shows its screens before.
+  if (userId && isSameUser()) goOnWithJourney(userId, pauses).catch(giveUp);
+  else await askForCatalogue();
 };
 
 /** Once in a run: a sign-out later on asks for no saved journey. */

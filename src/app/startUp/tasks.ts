@@ -1,11 +1,6 @@
 import type { UnknownAction } from 'redux';
 import { call, delay, fork, race, take, takeLeading } from 'redux-saga/effects';
 import {
-  getUserSessionError,
-  getUserSessionResponse,
-  type UserSession,
-} from '@/features/newLine/state/userSession';
-import {
   handleGetResponseErrorForPlanOffer,
   handleGetResponseErrorForPlanSelectionV2,
   handleGetResponseForPlanOffer,
@@ -13,52 +8,21 @@ import {
   planOfferRequest,
   planSelectionRequestV2,
 } from '@/features/plans/state/catalogue';
-import { reportBug } from '@/services/bugs';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
-import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import {
   getZendeskCredentialError,
   getZendeskCredentialResponse,
   type Credentials,
 } from '@/services/helpCentre';
-import { logError } from '@/services/logger';
 import { initializeUXCamSDK } from '@/services/sessionRecording';
 import { lasting, watcher } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { hasBegunSomethingElse, resumeJourney } from './resumeJourney';
-import { askForCatalogue, askForSavedJourney, finishStartUp } from './startUp';
-
-function* goOnWithSession({ payload }: { payload: UserSession }) {
-  try {
-    yield call(resumeJourney, payload);
-  } catch (bug) {
-    reportBug(bug, 'The saved journey');
-  }
-  yield call(askForCatalogue);
-}
-
-function* goOnWithoutSession() {
-  yield call(finishStartUp);
-  yield call(askForCatalogue);
-}
+import { finishStartUp, PAUSES } from './startUp';
 
 function* goOnWithCatalogue() {
   yield call(planOfferRequest);
   yield call(finishStartUp);
-}
-
-const PAUSES = [1000, 2000, 4000, 10_000, 20_000];
-
-/** A passing failure must not leave a customer who has paid before "Join us now!". */
-function* repeatSavedJourney() {
-  for (const pause of PAUSES) {
-    const { payload } = (yield take(getUserSessionError.type)) as { payload?: HttpFailure };
-    if (isRefusal(payload?.response)) return;
-    yield delay(pause);
-    if (hasBegunSomethingElse()) return;
-    yield fork(() => askForSavedJourney().catch(logError));
-  }
 }
 
 type Maker = { type: string };
@@ -94,9 +58,6 @@ function* startRecording() {
 /** What the answers of the start-up lead to. The catalogue and the offers are asked for again as long as they fail. */
 export const startUpWatcherSaga = watcher(
   fork(startRecording),
-  fork(repeatSavedJourney),
-  lasting.every(getUserSessionResponse, goOnWithSession),
-  lasting.every(getUserSessionError, goOnWithoutSession),
   lasting.every(handleGetResponseForPlanSelectionV2, goOnWithCatalogue),
   lasting.every(handleGetResponseErrorForPlanSelectionV2, function* () {
     yield call(finishStartUp);
