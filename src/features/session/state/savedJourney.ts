@@ -39,8 +39,11 @@ export const hasAccount = ({ currentStage = '', userDetails, orderDetailsDTO }: 
   Number(orderDetailsDTO?.paidAmount ?? 0) > 0;
 
 /** Puts an interrupted journey back onto the device and into the store, and gives its stack, if there is one. */
-export const putBackJourney = async (session: UserSession) => {
-  const { currentStage, journeyType, userDetails, cityDTO, deliveryDetailsDTO } = session;
+export const putBackJourney = async (
+  session: UserSession,
+  isAccountCreated = session.userDetails?.userRegistrationStage === 'OTP_VERIFIED',
+) => {
+  const { currentStage, journeyType, cityDTO, deliveryDetailsDTO } = session;
   // A newcomer has an id, and is told first that his line works.
   if (hasLine(session) && !(await AppStorage.getUserId())?.trim()) {
     dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
@@ -49,7 +52,6 @@ export const putBackJourney = async (session: UserSession) => {
   if (!currentStage || !journeyType) return undefined;
 
   const resumeAt = await getScreenNameFromMilestone(session);
-  const isAccountCreated = userDetails?.userRegistrationStage === 'OTP_VERIFIED';
   if (isAccountCreated) AppStorage.setAccountCreationFlag();
   const restored = await getNavigationState(journeyType, resumeAt, isAccountCreated, session);
 

@@ -1,15 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { setJourneyType } from '@/features/newLine/state/journey';
 import {
   getUserSessionClear,
   hasLine,
   readLoginSession,
-  saveGlobalSessionEnableState,
   type UserSession,
 } from '@/features/newLine/state/userSession';
 import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
-import { getScreenNameFromMilestone } from '@/features/session/state/milestones';
-import { restoreNavigationState } from '@/features/session/state/restoreNavigation';
+import { putBackJourney } from '@/features/session/state/savedJourney';
 import { USER_TOKEN } from '@/services/constants/app';
 import { release } from '@/services/device/biometrics';
 import { logError } from '@/services/logger';
@@ -38,20 +35,13 @@ export const getSessionDetails = async (username: string) => {
   return failed();
 };
 
-/** Rebuilds the screens of a newcomer's unfinished journey. */
-const resumeJourney = async (
-  navigation: Navigation,
-  session: UserSession,
-  journeyType: NonNullable<UserSession['journeyType']>,
-) => {
-  const screen = await getScreenNameFromMilestone(session);
+/** Shows a newcomer's unfinished journey again. Whoever can sign in has an account. */
+const resumeJourney = async (navigation: Navigation, session: UserSession) => {
   const userId = session.userDetails?.user ?? '';
   await AsyncStorage.setItem(USER_TOKEN, userId);
   AppStorage.setUserId(userId);
-  AppStorage.setAccountCreationFlag();
-  dispatchAction(saveGlobalSessionEnableState());
-  dispatchAction(setJourneyType(journeyType));
-  await restoreNavigationState(navigation, journeyType, screen, true, session);
+  const restored = await putBackJourney(session, true);
+  if (restored) navigation.reset(restored);
 };
 
 /** A subscriber comes home, and a newcomer to where he left off. Whoever is neither stays, signed in, and is told. */
@@ -64,7 +54,7 @@ export const handleSessionData = (navigation: Navigation, session: UserSession, 
   dispatchAction(actionResetToDefault());
   // Without the user's details there is no user id, which each step of a journey needs.
   if (currentStage && journeyType && userDetails) {
-    resumeJourney(navigation, session, journeyType).catch(failure => {
+    resumeJourney(navigation, session).catch(failure => {
       logError(failure);
       onStuck();
     });
