@@ -27,7 +27,7 @@ connectHeaderActions({
 const provided = { store };
 
 // In a browser the toolkit learns only from here on which side "start" is.
-const direction = { dir: isRTL() ? 'rtl' : 'ltr' };
+const direction = { dir: isRTL() ? 'rtl' : 'ltr' } as const;
 
 /** The app fills the window of a phone. On a tablet and an unfolded phone it stands in the middle, as wide as a phone. */
 const Frame = ({ children }: { children: ReactNode }) => {

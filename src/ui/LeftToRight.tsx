@@ -9,4 +9,4 @@ export const LeftToRight = ({ style, ...rest }: ViewProps & { ref?: Ref<ViewInst
 // Phones take the direction from the style, browsers from the element.
 const phoneDirection =
   Platform.OS === 'web' ? undefined : StyleSheet.create({ box: { direction: 'ltr' } }).box;
-const browserDirection = Platform.OS === 'web' ? { dir: 'ltr' } : undefined;
+const browserDirection = Platform.OS === 'web' ? ({ dir: 'ltr' } as const) : undefined;

@@ -18,7 +18,8 @@ export const PullToRefresh: PullToRefreshComponent = ({ onRefresh, style, childr
 
   useEffect(() => {
     const element = frame.current as unknown as HTMLElement;
-    const scroller = element.lastElementChild as HTMLElement;
+    // Around what scrolls, or since react-native-web 0.22 within it.
+    const scroller = (element.lastElementChild ?? element.parentElement) as HTMLElement;
     // Else the browser would load the page anew.
     scroller.style.overscrollBehaviorY = 'contain';
     // Else a pull with the mouse marks texts, and the next one would carry them off.
@@ -41,11 +42,11 @@ export const PullToRefresh: PullToRefreshComponent = ({ onRefresh, style, childr
 
     const listeners = new AbortController();
     const options = { signal: listeners.signal, passive: true };
-    element.addEventListener('touchstart', ({ touches }) => begin(touches[0].clientY), options);
-    element.addEventListener('touchmove', ({ touches }) => follow(touches[0].clientY), options);
-    element.addEventListener('touchend', end, options);
-    element.addEventListener('touchcancel', end, options);
-    element.addEventListener('mousedown', ({ clientY }) => begin(clientY), options);
+    scroller.addEventListener('touchstart', ({ touches }) => begin(touches[0].clientY), options);
+    scroller.addEventListener('touchmove', ({ touches }) => follow(touches[0].clientY), options);
+    scroller.addEventListener('touchend', end, options);
+    scroller.addEventListener('touchcancel', end, options);
+    scroller.addEventListener('mousedown', ({ clientY }) => begin(clientY), options);
     window.addEventListener('mousemove', ({ clientY }) => follow(clientY), options);
     window.addEventListener('mouseup', end, options);
     return () => listeners.abort();
