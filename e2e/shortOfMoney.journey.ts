@@ -146,7 +146,6 @@ const cases: Case[] = [
       await phone.back();
       for (let attempts = 0; attempts < 2; attempts++) {
         await phone.press('PlanScrollerTopAndSubscribeID');
-        await phone.press('planBalanceSheetRenewalPaynowBtnId');
         await closeResult(phone, /Something went wrong/);
         await phone.waitForButtons();
       }

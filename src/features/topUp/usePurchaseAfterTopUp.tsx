@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
+import { useRef, useState } from 'react';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
+import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { getUsageDetails } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
@@ -10,42 +10,20 @@ import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
-import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useAppEvent } from '@/ui/hooks/events';
-import { useOnChange } from '@/ui/hooks/timing';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { Loader } from '@/ui/loaders/Loader';
 import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import { PURCHASES, type PurchaseStatus } from './state/purchases';
+import { purchaseAfterTopUp } from './shared/useTopUpAndPay';
 import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from './state/topUpAndPay';
 
 /** A copy of what the asker had recorded when the top-up was paid: he clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
-
-/** Follows the purchase up to its first result: the asker's next one is not for this screen. */
-function usePurchaseStatus(paid: Paid | undefined) {
-  const store = useStore<AppState>();
-  const [status, setStatus] = useState<PurchaseStatus>();
-
-  useEffect(() => {
-    const purchase = paid && PURCHASES[paid.origin];
-    if (!purchase) return;
-    const look = () => {
-      const seen = purchase.statusIn(store.getState());
-      setStatus(seen);
-      if (seen && seen !== 'running') stop();
-    };
-    const stop = store.subscribe(look);
-    look();
-    return stop;
-  }, [paid, store]);
-
-  return status;
-}
 
 /**
  * A payment screen's part in a top-up that was asked for by a purchase. The screen places `sheets`, calls `handBack`
@@ -54,7 +32,6 @@ function usePurchaseStatus(paid: Paid | undefined) {
 export function usePurchaseAfterTopUp() {
   const navigation = useAppNavigation();
   const [paid, setPaid] = useState<Paid>();
-  const status = usePurchaseStatus(paid);
   const successSheet = useRef<SheetHandle>(null);
   const cinemaSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
@@ -70,38 +47,38 @@ export function usePurchaseAfterTopUp() {
       getState().topupAndPayActionReducer;
     if (!origin || origin === 'pinVoucher') return undefined;
 
-    // What an earlier attempt has left is not the result of this one.
-    const purchase = PURCHASES[origin];
-    if (purchase) dispatchAction(purchase.clear());
     setPaid({ origin, hasCinemaTickets: Boolean(request?.isVedizAruvur) });
+    // Before the asker hears of it. A SIM swap shows its own result.
+    if (origin !== 'simSwap') purchase.send(origin);
     dispatchAction(actionTopAndPay(origin));
     dispatchAction(actionResetTopupAmount());
     if (origin === 'simSwap') navigation.navigate(SIM_SWAP);
     return origin;
   };
 
-  useOnChange(status, () => {
-    if (!paid || !status || status === 'running') return;
-    const { origin } = paid;
-    if (status === 'unconfirmed') return alertUnconfirmed('payment', afterFailure);
-    if (status === 'failed') return failureSheet.current?.open();
-    if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
-    if (origin === 'buyBooster' || origin === 'buyAddon')
-      appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
-    (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
+  const purchase = useRequest((_: TopupOrigin) => purchaseAfterTopUp(), {
+    actsCovered: true,
+    onAnswer: (_, origin) => {
+      if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
+      if (origin === 'buyBooster' || origin === 'buyAddon')
+        appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
+      (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
+    },
+    onError: failure =>
+      isUnconfirmed(failure) ? alertUnconfirmed('payment', afterFailure) : failureSheet.current?.open(),
   });
 
   const goHome = () => reloadAndGoHome(navigation);
 
   const afterFailure = () => {
-    // The top-up stays on the balance: with the old figure the asker would ask for the same money again.
+    // An order in doubt may have been carried out while he read the message that sends him to his balance.
     getUsageDetails(getOwnNumber());
     if (paid?.origin === 'buyAddon') navigation.navigate(HOME_TAB_ROUTE);
   };
 
   const sheets = (
     <>
-      <Loader loading={status === 'running'} />
+      <Loader loading={purchase.isBusy} />
       <PaymentSuccessBottomSheet
         ref={successSheet}
         message={strings('plan_booster_payment_successfull')}

@@ -66,7 +66,8 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
 
   useOnMount(() => void logEventInUXCam(UxCamEvents.AppAddons));
   useOnChange(usage.error, error => {
-    if (error && navigation.isFocused())
+    // An order that fails has a message of its own.
+    if (error && !purchase.isBusy && navigation.isFocused())
       showAlert('', strings('input_kivo_number_generic_error'), [{ text: strings('ok') }]);
   });
 

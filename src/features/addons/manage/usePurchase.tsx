@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { getUsageDetails, lackingFor } from '@/features/home/state/usage';
+import { lackingFor } from '@/features/home/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
-import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -12,7 +11,7 @@ import { DIGITAL_IRAQCINEMA, FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/serv
 import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
+import { failed } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
@@ -20,7 +19,7 @@ import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { CinemaTicketPurchasedSheet } from '../shared/CinemaTicketPurchasedSheet';
-import { buyAddons, getSubscribeAddonObject } from '../state/addonOrder';
+import { buyAddons, getSubscribeAddonObject, hasOwnEnd } from '../state/addonOrder';
 import { checkCinemaEligibility, isSoldOut } from '../state/cinema';
 import { type AddonOffer, idOf, isCinemaTicket, totalPriceOf } from '../state/offers';
 import { getLimitText } from './texts';
@@ -68,36 +67,31 @@ export function usePurchase(selection: Selection, line: Line) {
   const showError = (text?: string) => setError({ text });
   useOnChange(error, () => errorSheet.current?.open());
 
-  // After a top-up the screen that took the money lies on top, and tells the result.
-  const onFailed = (failure?: unknown) => {
-    const readUsage = () => void getUsageDetails(line.msisdn);
-    if (!navigation.isFocused()) return readUsage();
-    // A failed read has an alert of its own, which must not cover this one.
-    if (isUnconfirmed(failure)) return alertUnconfirmed('payment', readUsage);
-    readUsage();
-    showError();
+  const placeOrder = async (offers: AddonOffer[]) => {
+    const outcome = await orderAddons(offers, line);
+    if (outcome.is !== 'answer') return outcome;
+    const { status } = outcome.answer;
+    const isPartial = isRefused(outcome.answer);
+    selection.remove(offers.map(idOf).filter(id => !isPartial || status?.[id] === 'SUCCESS'));
+    return isPartial ? failed() : outcome;
   };
-  const order = useRequest((offers: AddonOffer[]) => orderAddons(offers, line), {
-    actsCovered: true,
-    onError: onFailed,
-    onAnswer: (answer, offers) => {
-      selection.remove(
-        offers.map(idOf).filter(id => !isRefused(answer) || answer.status?.[id] === 'SUCCESS'),
-      );
-      if (isRefused(answer)) return onFailed();
-      if (!navigation.isFocused()) return;
+  const order = useBalanceOrder('buyAddon', placeOrder, {
+    onBought: () => {
       appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       successSheet.current?.open();
     },
+    onFailed: () => showError(),
   });
-  const topUpFor = useTopUpAndPay('buyAddon', order.send);
 
   const pay = (offers: AddonOffer[]) => {
-    const amount = lackingFor(totalPriceOf(offers), line.balance);
-    if (!amount) return order.send(offers);
-    if (offers.some(isCinemaTicket)) logEventInUXCam(UxCamEvents.DailyAddons);
-    if (line.hasRoamingOffers) logEventInUXCam(UxCamEvents.RoamingAddons);
-    topUpFor(offers, { amount, apiRequest: { isVedizAruvur: offers.some(isCinemaTicket) } });
+    const price = totalPriceOf(offers);
+    const isVedizAruvur = offers.some(isCinemaTicket);
+    if (lackingFor(price, line.balance)) {
+      if (isVedizAruvur) logEventInUXCam(UxCamEvents.DailyAddons);
+      if (line.hasRoamingOffers) logEventInUXCam(UxCamEvents.RoamingAddons);
+    }
+    const plan = offers.some(({ OfferType }) => !hasOwnEnd(OfferType)) ? 'needed' : undefined;
+    order.sell({ order: offers, price, plan, apiRequest: { isVedizAruvur } });
   };
   const cinemaCheck = useRequest(checkPurchaseEligibility, {
     onAnswer: (answer, offers) => (answer.eligible ? pay(offers) : showError(getLimitText(answer))),

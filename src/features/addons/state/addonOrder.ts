@@ -14,7 +14,7 @@ type Ordered = Pick<AddonOffer, 'CatalogItemId' | 'OfferType' | 'endTime'> & {
   expiryDate?: string;
 };
 
-const hasOwnEnd = (offerType?: string) => offerType === ROAM_ADDON || offerType === DAILY_ADDON;
+export const hasOwnEnd = (offerType?: string) => offerType === ROAM_ADDON || offerType === DAILY_ADDON;
 
 /** Add-ons end with the plan. Roaming and daily passes keep their own time. */
 export const getAddOnEndTime = (

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { lackingFor, useSpendable } from '@/features/home/state/usage';
-import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { useSpendable } from '@/features/home/state/usage';
+import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { appEventBus } from '@/services/appEventBus';
@@ -13,9 +12,8 @@ import { type RouteParams, useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnChange } from '@/ui/hooks/timing';
-import { useLoad, useRequest } from '@/ui/hooks/useRequest';
+import { useLoad } from '@/ui/hooks/useRequest';
 import { dial } from '@/ui/ItemScroller/dial';
 import { buyBooster } from '../state/booster';
 import { boosterOrder } from '../state/orderBodies';
@@ -66,27 +64,20 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
     prices.reload();
   });
 
-  // After a top-up the screen that took the money lies on top, and tells the result.
-  const order = useRequest(buyBooster, {
-    actsCovered: true,
-    onAnswer: () => {
-      if (!navigation.isFocused()) return;
+  const purchase = useBalanceOrder('buyBooster', buyBooster, {
+    ...results,
+    onBought: () => {
       trackEvent(strings('event_product_purchase'));
       appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       results.onBought();
     },
-    onError: failure =>
-      navigation.isFocused() && (isUnconfirmed(failure) ? alertUnconfirmed('payment') : results.onFailed()),
   });
-  const topUpFor = useTopUpAndPay('buyBooster', order.send);
 
   const onConfirmation = () => {
     if (!booster) return;
     logEventInUXCam(RECORDED_AS[boosterType]);
-    const purchase = { request: boosterOrder(booster.CatalogItemId, { msisdn, endTime }), userId: msisdn };
-    const amount = lackingFor(booster.impactAmount, balance);
-    if (amount) topUpFor(purchase, { amount });
-    else order.send(purchase);
+    const order = { request: boosterOrder(booster.CatalogItemId, { msisdn, endTime }), userId: msisdn };
+    purchase.sell({ order, price: booster.impactAmount, plan: 'needed' });
   };
 
   const values = options.map(({ amount }) =>
@@ -98,6 +89,6 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
     balance,
     onConfirmation,
     isPricing: prices.isBusy,
-    isOrdering: order.isBusy,
+    isOrdering: purchase.isBusy,
   };
 }

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { isUserPlanValidBasedOnUsageData, useLastUsage, useSpendable } from '@/features/home/state/usage';
+import { useSpendable } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
-import { useLater, useOnChange } from '@/ui/hooks/timing';
+import { useLater } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { PlanBalanceSheet } from '@/ui/sheets/PlanBalanceSheet';
@@ -27,7 +27,6 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
   const lowBalanceSheet = useRef<SheetHandle>(null);
   const later = useLater();
   const { planList, isLongTermAvailable, isLongTerm, setIsLongTerm, isWaiting } = usePlansOnSale();
-  const usage = useLastUsage();
   const balance = useSpendable();
 
   const leave = () => navigation.getState().routes.at(-1)?.key === route.key && navigation.goBack();
@@ -37,11 +36,6 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
     tellFailure: isShort => (isShort ? lowBalanceSheet : errorSheet).current?.open(),
     onBought: () => later(leave, READING_TIME),
   });
-  // An order whose answer was lost may show in a later usage only, and must not be paid again. Home shows which plan it is.
-  useOnChange(isUserPlanValidBasedOnUsageData(usage), hasPlan => {
-    if (hasPlan && purchase.hasFailed && navigation.isFocused()) goHomeAfterPurchase(navigation);
-  });
-
   return (
     <>
       <PlanScroller

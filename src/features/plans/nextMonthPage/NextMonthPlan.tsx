@@ -34,7 +34,7 @@ export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLA
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
   const month = useNextMonth(params, {
-    onSaved: () => successSheet.current?.open(),
+    onBought: () => successSheet.current?.open(),
     onFailed: () => errorSheet.current?.open(),
   });
   const { response: catalogue, isFetching } = useSlice('planSelectionReducer');

@@ -1,17 +1,15 @@
 import { useState } from 'react';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import { lackingFor, useLastUsage, useSpendable } from '@/features/home/state/usage';
-import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { logError } from '@/services/logger';
-import { type RouteParams, useAppNavigation } from '@/services/navigation';
+import type { RouteParams } from '@/services/navigation';
+import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useOnChange } from '@/ui/hooks/timing';
-import { useRequest } from '@/ui/hooks/useRequest';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { usePlanDials } from '../choice/usePlanDials';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
@@ -20,7 +18,6 @@ import { autoRenewalOrder, hasFee, nextMonthOrder } from '../state/orderBodies';
 import { getLongTermPrice } from '../state/planHelpers';
 
 type Order = { change: NextMonthChange; signupPlanId?: string; isAutoRenewOn: boolean };
-type Results = { onSaved: () => void; onFailed: () => void };
 
 const tellAnalytics = async ({ signupPlanId, isAutoRenewOn }: Order) => {
   registerAttributes(await AppStorage.getUserId(), {
@@ -34,32 +31,20 @@ const tellAnalytics = async ({ signupPlanId, isAutoRenewOn }: Order) => {
   );
 };
 
-const initiatePayCall = (order: Order) => {
+const initiatePayCall = async (order: Order) => {
   tellAnalytics(order).catch(logError);
-  return changeNextMonth(order.change);
-};
-
-/** After a top-up the screen that took the money lies on top, and tells the result. */
-const useSending = ({ onSaved, onFailed }: Results) => {
-  const navigation = useAppNavigation();
-  return useRequest(initiatePayCall, {
-    actsCovered: true,
-    onAnswer: (_, { change }) => {
-      if (navigation.isFocused()) onSaved();
-      reloadLine();
-    },
-    onError: (failure, { change }) => {
-      if (!navigation.isFocused()) return;
-      // Without a fee nothing is lost by trying again.
-      const isPaying = change.nextMonthRequest && hasFee(change.nextMonthRequest);
-      if (isPaying && isUnconfirmed(failure)) alertUnconfirmed('payment');
-      else onFailed();
-    },
-  });
+  const outcome = await changeNextMonth(order.change);
+  if (outcome.is === 'answer') reloadLine();
+  const { nextMonthRequest } = order.change;
+  // Without a fee nothing is lost by trying again.
+  return outcome.is === 'error' && !(nextMonthRequest && hasFee(nextMonthRequest)) ? failed() : outcome;
 };
 
 /** What the subscriber wants for next month, and how that is ordered. */
-export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Results) {
+export function useNextMonth(
+  params: RouteParams['NEXT_MONTH_PLAN'],
+  results: { onBought: () => void; onFailed: () => void },
+) {
   const { msisdn, externalID, byop, expiryDate, isManageNextMonth, nextMonthCombinationId, useCard } = params;
   const usage = useLastUsage();
   const walletBalance = useSpendable();
@@ -83,8 +68,7 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
 
   const fee = isLongTerm ? getLongTermPrice(plan) : undefined;
   const shortfall = lackingFor(fee ?? 0, walletBalance);
-  const sending = useSending(results);
-  const topUpFor = useTopUpAndPay('manageNextMonth', sending.send);
+  const { sell, isBusy } = useBalanceOrder('manageNextMonth', initiatePayCall, results);
 
   const onConfirmPress = (autoRenewOnly: boolean) => {
     const resourceId = byop?.data?.parentResourceId;
@@ -106,8 +90,7 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
       isFromManageAddon: true,
     };
     const order = { change, signupPlanId: plan?.combinationId, isAutoRenewOn };
-    if (shortfall > 0) topUpFor(order, { amount: shortfall });
-    else sending.send(order);
+    sell({ order, price: fee ?? 0, plan: autoRenewOnly ? undefined : 'needed' });
   };
 
   const selectTab = (isLong: boolean) => {
@@ -133,7 +116,7 @@ export function useNextMonth(params: RouteParams['NEXT_MONTH_PLAN'], results: Re
     canSubmit: Boolean(plan && usage && byop?.data) && !isLongTermPlan && isAnyUpdate && !isTurning,
     onTurning,
     onConfirmPress,
-    isBusy: sending.isBusy,
+    isBusy,
   };
 }
 

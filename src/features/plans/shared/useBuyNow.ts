@@ -1,30 +1,27 @@
 import { useState } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import {
+  getSpendable,
   isUserPlanValidBasedOnUsageData,
   lackingFor,
   selectLastUsage,
   useSpendable,
 } from '@/features/home/state/usage';
-import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
-import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
+import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
-import type { HttpFailure } from '@/services/gateway/failure';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
-import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { useRequest } from '@/ui/hooks/useRequest';
+import { failed } from '@/services/state/outcome';
 import type { PlanCombination } from '../state/catalogue';
 import { buyNowOrder, NEVER } from '../state/orderBodies';
 import { getLongTermPrice } from '../state/planHelpers';
 import { isRefused, type Purchase, subscribeToPlan } from '../state/planPurchase';
 
 type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage | null };
-type Order = { purchase: Purchase; amountDue: number; combinationId: string; isToppedUp?: true };
+type Order = { purchase: Purchase; amountDue: number; combinationId: string };
 
 type Host = {
   /** Opens the sheet whose button is `onPayHandler`. */
@@ -61,54 +58,44 @@ const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Te
 export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host) {
   const navigation = useAppNavigation();
   const [order, setOrder] = useState<Order>();
+  const amountDue = order?.amountDue ?? 0;
   const [hasFailed, setHasFailed] = useState(false);
   const spendable = useSpendable();
-  const isShort = ({ amountDue }: Order) => lackingFor(amountDue, spendable) > 0;
 
-  const finish = async (sent: Order, result: 'bought' | 'refused' | 'unsent' | 'unconfirmed') => {
-    const isInFront = navigation.isFocused();
-    if (result === 'bought') {
-      setHasFailed(false);
-      const signupPlanId = sent.combinationId;
-      if (Number(signupPlanId) > 0)
-        registerAttributes(getState().profileReducer.profile?.user, { signupPlanId });
-      if (isInFront) tellSuccess();
-    } else {
-      // Nobody has refused what was not sent, and the money of a top-up may not show yet: it is not asked for again.
-      setHasFailed(result !== 'unsent');
-      if (isInFront && result === 'unconfirmed') alertUnconfirmed('payment');
-      else if (isInFront && sent.isToppedUp) alertNotBought();
-      else if (isInFront) tellFailure(result === 'refused' && isShort(sent));
-    }
-    // After an error too: an order without an answer may have been carried out.
-    await reloadLine();
-    if (result === 'bought') onBought?.();
+  const placeOrder = async ({ purchase, combinationId }: Order) => {
+    const outcome = await subscribeToPlan(purchase);
+    if (outcome.is === 'void') return outcome;
+    const isBought = outcome.is === 'answer' && !isRefused(outcome.answer);
+    setHasFailed(!isBought);
+    if (!isBought) return outcome.is === 'answer' ? failed() : outcome;
+    if (Number(combinationId) > 0)
+      registerAttributes(getState().profileReducer.profile?.user, { signupPlanId: combinationId });
+    reloadLine().then(onBought);
+    return outcome;
   };
-
-  const { send, isBusy } = useRequest(({ purchase }: Order) => subscribeToPlan(purchase), {
-    actsCovered: true,
-    onAnswer: (answer, sent) => finish(sent, isRefused(answer) ? 'refused' : 'bought'),
-    onError: (failure, sent) => {
-      if (isUnconfirmed(failure)) return finish(sent, 'unconfirmed');
-      return finish(sent, (failure as HttpFailure | undefined)?.response ? 'refused' : 'unsent');
+  const { sell, isBusy } = useBalanceOrder('subscribeToPlan', placeOrder, {
+    onBought: tellSuccess,
+    onFailed: () => {
+      // Empty when it could not be read: the money of a top-up may not show yet.
+      const { usageData } = getState().usageReducer;
+      tellFailure(Boolean(usageData && lackingFor(amountDue, getSpendable(usageData))));
     },
   });
-  const topUpFor = useTopUpAndPay('subscribeToPlan', (paid: Order) => send({ ...paid, isToppedUp: true }));
 
   const confirmHandler = (plan: PlanCombination, terms: Terms) => {
     // The last one has been renewed since the page was opened, or another was bought elsewhere: Home shows it.
     if (isUserPlanValidBasedOnUsageData(selectLastUsage(getState()))) return goHomeAfterPurchase(navigation);
     const confirmed = orderOf(plan, terms);
     setOrder(confirmed);
-    if (hasFailed && isShort(confirmed)) {
-      topUpFor(confirmed, { amount: lackingFor(confirmed.amountDue, spendable) });
-    } else askToPay();
+    const price = confirmed.amountDue;
+    if (hasFailed && lackingFor(price, spendable)) sell({ order: confirmed, price, plan: 'new' });
+    else askToPay();
   };
 
   return {
     confirmHandler,
-    onPayHandler: () => order && send(order),
-    amountDue: order?.amountDue ?? 0,
+    onPayHandler: () => order && sell({ order, price: 0, plan: 'new' }),
+    amountDue,
     hasFailed,
     isBusy,
   };

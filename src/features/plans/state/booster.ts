@@ -9,7 +9,7 @@ import {
 import type { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';
-import { checkingAfterFailure, postOrder, whilePlanRuns, withDoubtOrAnswer } from './orderCalls';
+import { postOrder, whilePlanRuns, withDoubtOrAnswer } from './orderCalls';
 import type { OrderAnswer, Purchase } from './planPurchase';
 
 export type BoosterType = typeof DATA_BOOSTER | typeof VOICE_BOOSTER | typeof SMS_BOOSTER;
@@ -43,11 +43,8 @@ const showsBooster: Proof<OrderAnswer> = (before, after) =>
   hasGrown(before, after) && (wasCharged(before, after) ? {} : UNCONFIRMED);
 
 const orderBooster = (order: Purchase) =>
-  checkingAfterFailure(
-    whilePlanRuns(order.request.OfferRequestArray, order.userId, () =>
-      askingUsageIfLost(postOrder(order), showsBooster),
-    ),
-    order.userId,
+  whilePlanRuns(order.request.OfferRequestArray, order.userId, () =>
+    askingUsageIfLost(postOrder(order), showsBooster),
   );
 
 export const planBoosterWatcherSaga = watcher(

@@ -10,7 +10,6 @@ import { asking, latest, send, watcher } from '@/services/state/tasks';
 import { hasFee } from './orderBodies';
 import {
   checkEnds,
-  checkingAfterFailure,
   isRefusedOrder,
   postOrder,
   putOrder,
@@ -115,11 +114,7 @@ const sendChange = async (change: NextMonthChange) => {
 export const nextMonthPlanWatcherSaga = watcher(
   latest(
     nextMonthPlan,
-    send(
-      (change: NextMonthChange) => checkingAfterFailure(sendChange(change), change.userId),
-      nextMonthPlanResponse,
-      withDoubtOrAnswer(nextMonthPlanError, { error: 'error' }),
-    ),
+    send(sendChange, nextMonthPlanResponse, withDoubtOrAnswer(nextMonthPlanError, { error: 'error' })),
   ),
 );
 

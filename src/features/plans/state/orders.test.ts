@@ -139,7 +139,7 @@ describe('what becomes of an order', () => {
     none: undefined,
   } as Record<string, [number, object] | undefined>;
 
-  // The replies are given in the order of the calls. "get" reads the catalogue again.
+  // The replies are given in the order of the calls. "get" reads the line.
   test.each<
     [
       string,
@@ -151,8 +151,8 @@ describe('what becomes of an order', () => {
     ]
   >([
     ['a change and its renewal', nextMonth({}), 'yes yes', 'put post', 'answer'],
-    ['a refused change', nextMonth({}), 'no', 'put get', 'error'],
-    ['an unanswered change', nextMonth({}), 'none', 'put get', 'error'],
+    ['a refused change', nextMonth({}), 'no', 'put', 'error'],
+    ['an unanswered change', nextMonth({}), 'none', 'put', 'error'],
     [
       'a renewal at the sixth attempt',
       onlyRenewal,
@@ -164,17 +164,17 @@ describe('what becomes of an order', () => {
       'a renewal that fails six times',
       onlyRenewal,
       'error error error error error error',
-      'post post post post post post get',
+      'post post post post post post',
       'error',
     ],
-    ['a refused renewal', onlyRenewal, 'no', 'post get', 'error'],
-    ['nothing at all', nextMonth({ nextMonthRequest: '', autoRequest: null }), '', 'get', 'error'],
+    ['a refused renewal', onlyRenewal, 'no', 'post', 'error'],
+    ['nothing at all', nextMonth({ nextMonthRequest: '', autoRequest: null }), '', '', 'error'],
     ['the saved card beside a change', nextMonth(card), 'yes yes yes', 'card put post', 'answer', true],
     ['the saved card before a fee', withFee, 'yes yes', 'get card put', 'answer', true],
-    ['no fee after a failed saved card', withFee, 'error', 'get card get', 'error'],
+    ['no fee after a failed saved card', withFee, 'error', 'get card', 'error'],
     ['a booster', booster, 'yes', 'post', 'answer'],
-    ['a refused booster', booster, 'no', 'post get', 'error'],
-    ['an unanswered booster', booster, 'none', 'post get', 'error'],
+    ['a refused booster', booster, 'no', 'post', 'error'],
+    ['an unanswered booster', booster, 'none', 'post', 'error'],
     ['a downgrade', downgrade, 'yes', 'put', 'answer'],
     ['a refused downgrade', downgrade, 'no', 'put get', 'error'],
     ['an unanswered downgrade', downgrade, 'none', 'put get', 'error'],

@@ -7,7 +7,8 @@ import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { ADD_CREDIT_CARD, TOP_UP_STACK, TOPUP_TAB_ROUTE } from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { useOnChange } from '@/ui/hooks/timing';
+import { type Outcome, VOID } from '@/services/state/outcome';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import {
   actionChangeTopupAmount,
   actionTopAndPayClearReducer,
@@ -15,7 +16,7 @@ import {
   type TopupOrigin,
 } from '../state/topUpAndPay';
 
-type HandOff = {
+export type HandOff = {
   /** What the balance lacks, in IQD. */
   amount: number;
   apiRequest?: Parameters<typeof actionTopAndPayFromPage>[1];
@@ -41,6 +42,13 @@ export const openTopUp = (
 
 // Two screens share an origin, and both may have asked: the top-up is for the later one.
 let newestAsker: object | undefined;
+let payer: ((result: Outcome<unknown>) => void) | undefined;
+
+/** For the screen that took the money: the result of the purchase that asked for it, or void when its page has gone. */
+export const purchaseAfterTopUp = () =>
+  newestAsker ? new Promise<Outcome<unknown>>(tell => (payer = tell)) : Promise.resolve(VOID);
+
+export const tellPayer = (result: Outcome<unknown>) => payer?.(result);
 
 /**
  * Gives `topUpFor(order, { amount })`, which opens the top-up. Once that is paid, `place` gets that very order,
@@ -58,6 +66,10 @@ export function useTopUpAndPay<Order>(origin: TopupOrigin, place: (order: Order)
     const { order } = asked.current;
     // An order that the store holds back for want of a network may be dropped, and nobody would tell of it.
     whenOnline().then(() => place(order));
+  });
+
+  useOnMount(() => () => {
+    if (newestAsker === asked.current) newestAsker = undefined;
   });
 
   return (order: Order, handOff: HandOff) => {

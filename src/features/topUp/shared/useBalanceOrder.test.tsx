@@ -1,0 +1,101 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { UNCONFIRMED } from '@/features/home/state/askUsage';
+import type { UsageData } from '@/features/home/state/usage';
+import { showAlert } from '@/services/device/alert';
+import { HOME_ROUTE } from '@/services/routes';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { servers } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
+import { actionTopAndPay } from '../state/topUpAndPay';
+import { useBalanceOrder } from './useBalanceOrder';
+import { purchaseAfterTopUp } from './useTopUpAndPay';
+
+const mockPage = { isInFront: true, navigate: jest.fn() };
+jest.mock('@/services/navigation', () => ({
+  useAppNavigation: () => ({ navigate: mockPage.navigate, isFocused: () => mockPage.isInFront }),
+}));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockPage.isInFront,
+}));
+jest.mock('@/services/device/alert', () => ({ showAlert: jest.fn() }));
+
+const withMoney = (availableAmount: number, status = 'active') => ({ availableAmount, status });
+
+let events: string[];
+let outcome: Outcome<unknown>;
+
+/** A page that knows one usage, while the server has another one by now. */
+const openPage = (known: UsageData, present?: UsageData) => {
+  events = [];
+  outcome = answered({});
+  const store = startStore({ ...signedIn, usageReducer: { lastUsage: known } });
+  servers.gateway = () => (events.push('read'), present && [200, present]);
+  mockPage.isInFront = true;
+  mockPage.navigate.mockImplementation(route => {
+    const { requiredTopupAmount } = getState().topupAmountReducer;
+    events.push(route === HOME_ROUTE ? 'home' : `top up ${requiredTopupAmount}`);
+  });
+  jest.mocked(showAlert).mockImplementation((_, text) => void events.push(text));
+  const place = async (order: string) => (events.push(order), outcome);
+  const results = { onBought: () => events.push('bought'), onFailed: () => events.push('failed') };
+  const { result } = renderHook(() => useBalanceOrder('buyBooster', place, results), {
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  return async (price: number, plan?: 'needed' | 'new') => {
+    events = [];
+    await act(() => result.current.sell({ order: 'order', price, plan }));
+    return events.join(', ');
+  };
+};
+
+test.each<[string, UsageData, UsageData | undefined, 'needed' | 'new' | undefined, string]>([
+  ['the money is there', withMoney(2000), undefined, 'needed', 'order, bought'],
+  ['it is not', withMoney(500), withMoney(400), 'needed', 'read, top up 600'],
+  ['it has come meanwhile', withMoney(500), withMoney(2000), 'needed', 'read, order, bought'],
+  ['nobody can tell', withMoney(500), undefined, 'needed', 'read, failed'],
+  ['the plan has ended', withMoney(2000, 'grace'), undefined, 'needed', 'home'],
+  ['it has ended meanwhile', withMoney(500), withMoney(500, 'grace'), 'needed', 'read, home'],
+  ['there is a plan by now', withMoney(500, 'grace'), withMoney(500), 'new', 'read, home'],
+  ['no plan is needed', withMoney(2000, 'grace'), undefined, undefined, 'order, bought'],
+])('for 1,000 IQD, when %s', async (_, known, present, plan, happened) => {
+  expect(await openPage(known, present)(1000, plan)).toBe(happened);
+});
+
+test('after a doubt nobody pays again before he has seen that money has gone', async () => {
+  const buy = openPage(withMoney(5000), withMoney(5000));
+  const isToLook = expect.stringContaining('check whether you were charged');
+  outcome = failed(UNCONFIRMED);
+  await buy(1000);
+  expect(events).toEqual(['order', 'read', isToLook]);
+
+  outcome = answered({});
+  servers.gateway = () => undefined;
+  expect(await buy(1000)).toBe('failed');
+
+  // The line itself costs a little all the time.
+  let money = 4000;
+  servers.gateway = () => [200, withMoney(money--)];
+  await buy(1000);
+  expect(events).toEqual([isToLook]);
+  expect(await buy(1000)).toBe('order, bought');
+});
+
+test.each([
+  ['bought', answered({}), true, 'order'],
+  ['refused', failed(), true, 'order, read'],
+  ['refused, with its page in front again', failed(), false, 'order, read, The money is on your balance'],
+])('what follows a top-up is told by the screen in front: %s', async (_, ending, isCovered, happened) => {
+  await openPage(withMoney(500), withMoney(500))(1000);
+  mockPage.isInFront = !isCovered;
+  outcome = ending;
+  events = [];
+  const told = purchaseAfterTopUp();
+  await act(async () => void dispatchAction(actionTopAndPay('buyBooster')));
+  expect(await told).toBe(ending);
+  expect(events.join(', ')).toMatch(new RegExp(`^${happened}`));
+  expect(events).toHaveLength(happened.split(', ').length);
+});
