@@ -34,8 +34,7 @@ import { isUserPlanValidBasedOnUsageData } from './state/usage';
 
 /** What a subscriber sees first: what is left, until when, what it costs, and the way to everything else. */
 export const Home = () => {
-  const { profile, content, previousPlan, isLoading, refreshHome, tryAgain, rememberAvatarOpened } =
-    useHomeData();
+  const { profile, content, previousPlan, isLoading, refreshHome, rememberAvatarOpened } = useHomeData();
   const { usageData, byop, productCatalogList } = content;
   const isUserPlanValid = isUserPlanValidBasedOnUsageData(usageData);
   const { isLocked } = useLocks();
@@ -90,7 +89,7 @@ export const Home = () => {
             onResubscribe={resubscription.confirmHandler}
           />
         ) : (
-          <FailureNotice onRetry={tryAgain} testIds="HomeFailure" />
+          <FailureNotice onRetry={refreshHome} testIds="HomeFailure" />
         )}
 
         {isUserPlanValid && (

@@ -31,8 +31,11 @@ const followAppState = (listener: () => void) => {
   return () => subscription.remove();
 };
 
+export const useIsAppSeen = () =>
+  useSyncExternalStore(followAppState, () => AppState.currentState !== 'background');
+
 /** Whether the user can see the screen: no other one covers it, and the app is not in the background. */
 export function useIsSeen() {
-  const isAppSeen = useSyncExternalStore(followAppState, () => AppState.currentState !== 'background');
+  const isAppSeen = useIsAppSeen();
   return useIsFocused() && isAppSeen;
 }

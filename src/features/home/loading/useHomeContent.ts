@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { setAddons } from '@/features/addons/state/activeAddons';
+import { actionCreditCardGetRequest } from '@/features/payments/state/cards';
 import type { UserProfile } from '@/features/profile/state/profile';
+import { getUserRewardStatus } from '@/features/profile/state/profileApi';
 import { reportBug } from '@/services/bugs';
 import { refreshInbox } from '@/services/inbox';
 import { logError } from '@/services/logger';
@@ -20,21 +22,31 @@ const readUsage = (usageData: UsageData, previous: HomeContent): HomeContent => 
   }
 };
 
+/** Nobody waits for these. */
+const readRewardAndCards = async ({ phoneNo, externalID }: UserProfile) => {
+  if ((await getUserRewardStatus(phoneNo)).is === 'void') return;
+  const { cardGetResponse } = getState().creditCardSessionReducer;
+  if (!cardGetResponse && externalID) dispatchAction(actionCreditCardGetRequest(externalID));
+};
+
 /**
  * What the home screen shows, whichever screen asked for the usage. It stays while that is read again. After a failure
  * it is empty: the last known usage may be from before a purchase.
  */
 export const useHomeContent = (profile: UserProfile | null) => {
+  const { usageData, error, isLoading } = useSlice('usageReducer');
   const [content, setContent] = useState(emptyContent);
 
-  useOnChange(useSlice('usageReducer'), ({ usageData, error }) => {
-    if (error) setContent(emptyContent);
-    if (!usageData) return;
-    const next = readUsage(usageData, content);
-    setContent(next);
-    dispatchAction(setAddons({ allAddons: getRenewableAddons(next), byop: next.byop ?? {} }));
+  // While drawing: whoever sees that the line has been read finds what it brought.
+  if (error && content !== emptyContent) setContent(emptyContent);
+  if (usageData && usageData !== content.usageData) setContent(readUsage(usageData, content));
+
+  useOnChange(content, () => {
+    if (!content.usageData) return;
+    dispatchAction(setAddons({ allAddons: getRenewableAddons(content), byop: content.byop ?? {} }));
     refreshInbox().catch(logError);
   });
+  useOnChange(isLoading, () => void (profile && !isLoading && readRewardAndCards(profile)));
 
   return profile ? content : emptyContent;
 };

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { getAssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
 import type { UserProfile } from '@/features/profile/state/profile';
 import {
@@ -15,9 +15,11 @@ import { readBirthday } from '@/services/format/dates';
 import { setInboxUser } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { setIndentityInUXCam, setUserPropertyInUXCam } from '@/services/sessionRecording';
-import { useAppSelector } from '@/services/state/appState';
-import { useOnChange } from '@/ui/hooks/timing';
-import { askForSubscription } from './loaders';
+import { useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { readLine } from '../state/reloadLine';
+import { getSubscriptionRequest } from '../state/subscription';
 import { useUnhurried } from './useUnhurried';
 
 const tellAnalytics = ({ user, emailId, firstName, dob }: UserProfile) =>
@@ -49,31 +51,38 @@ const getReferralCodeInfo = async ({ externalID }: UserProfile) => {
   if (isActive === true) await setPromoCodeActive(true);
 };
 
+/** Reads the line's record once, and a locked line's each time: it may have been topped up. */
+const askForSubscription = ({ phoneNo }: UserProfile) => {
+  const { subscriptionData, subscriptionDisabled, disableApp } = getState().subscriptionReducer;
+  if (!subscriptionData || subscriptionDisabled || disableApp) {
+    dispatchAction(getSubscriptionRequest({ msisdn: phoneNo }));
+  }
+};
+
 /**
- * The profile, anew after each reading, a failed one too. The stored one serves until the first reading has ended;
- * when that fails there is none, since the screens behind this one would have no number.
+ * The profile. The stored one serves until the first reading has ended; when that fails there is none, since the screens
+ * behind this one would have no number. Each reading, a failed one too, leads to that of the line.
  */
 export const useProfile = () => {
-  const held = useAppSelector(state => state.profileReducer.profile);
-  const error = useAppSelector(state => state.profileReducer.error);
-  const [profile, setProfile] = useState<UserProfile | null>(null);
+  const { profile: held, error } = useSlice('profileReducer');
+  const [stored] = useState(held);
+  const profile = held ?? (error ? null : stored);
   const unhurried = useUnhurried();
 
-  useEffect(() => {
-    if (held) setProfile({ ...held });
-    else if (error) setProfile(null);
-  }, [held, error]);
-
-  useOnChange(profile, (_, before) => {
+  const follow = (before?: UserProfile | null) => {
     if (!profile) return;
     askForSubscription(profile);
+    readLine(profile.phoneNo);
     introduce(profile);
     unhurried(() => {
       getReferralCodeInfo(profile).catch(logError);
       if (profile.phoneNo && profile.phoneNo !== before?.phoneNo)
         getAssetExchangeEligibility(profile.phoneNo);
     });
-  });
+  };
+  useOnMount(() => follow());
+  useOnChange(held, (_, before) => held && follow(before ?? stored));
+  useOnChange(error, () => error && follow(profile));
 
-  return { profile, isProfileMissing: Boolean(error && !held) };
+  return profile;
 };

@@ -1,20 +1,23 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
 import { getProfileAction, getProfileResponseAction } from '@/features/profile/state/profile';
 import { listenToLinks } from '@/services/device/links';
+import { setToken } from '@/services/identity/tokens';
 import { navigationRef } from '@/services/navigation';
-import { startStore } from '@/testing/startStore';
-import { actionGetUsageDetailsRequest, actionGetUsageDetailsResponse } from '../state/usage';
+import { servers } from '@/testing/fakeServers';
+import { signedIn, startStore } from '@/testing/startStore';
+import { readLine } from '../state/reloadLine';
 import { useDeepLinks } from './useDeepLinks';
 import type { HomeActions } from './useHomeActions';
 
-jest.mock('@/ui/hooks/events', () => ({ useAppEvent: () => {} }));
 jest.mock('@/services/device/links', () => ({ takeOpeningLink: async () => null, listenToLinks: jest.fn() }));
 
-test('a link that comes just before the line is read is followed once that has ended, and the newest alone', () => {
-  jest.useFakeTimers();
-  const store = startStore();
+test('a link back into the app is followed once the line has been read, and the newest alone', async () => {
+  setToken('token');
+  const store = startStore(signedIn);
+  const appListeners = jest.spyOn(AppState, 'addEventListener');
   const route = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'home', name: 'HOME' });
   const opened: string[] = [];
   const actions = {
@@ -25,32 +28,47 @@ test('a link that comes just before the line is read is followed once that has e
     wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
   });
   const [[follow]] = jest.mocked(listenToLinks).mock.calls;
-  const after = (milliseconds: number, step: () => unknown) => {
-    act(() => void jest.advanceTimersByTime(milliseconds));
-    act(() => void step());
-  };
 
-  after(0, () => follow('tazu://addons'));
-  after(10, () => store.dispatch(getProfileAction()));
-  // On a slow phone one reading takes a moment to lead to the next.
-  after(480, () => store.dispatch(getProfileResponseAction({})));
-  after(20, () => store.dispatch(actionGetUsageDetailsRequest()));
-  after(2000, () => follow('tazu://topup'));
+  const turnTo = (state: AppStateStatus) => {
+    Object.assign(AppState, { currentState: state });
+    for (const [, listener] of appListeners.mock.calls) (listener as (to: AppStateStatus) => void)(state);
+  };
+  const comeBackBy = async (link: string) => {
+    await act(async () => turnTo('background'));
+    await act(async () => follow(link));
+    await act(async () => {
+      turnTo('active');
+      store.dispatch(getProfileAction());
+    });
+  };
+  const readProfile = () => act(async () => void store.dispatch(getProfileResponseAction({})));
+
+  const answers: (() => void)[] = [];
+  servers.gateway = () =>
+    new Promise(reply => answers.push(() => reply([200, { Results: [], msisdn: '1' }])));
+  const answer = () => act(async () => answers.shift()!());
+
+  await comeBackBy('tazu://addons');
+  await act(async () => {
+    store.dispatch(getProfileResponseAction({}));
+    readLine('7701000001');
+  });
+  await answer();
+  await act(async () => follow('tazu://topup'));
   expect(opened).toEqual([]);
-  after(0, () => store.dispatch(actionGetUsageDetailsResponse({})));
-  after(2000, () => {});
+  await answer();
   expect(opened).toEqual(['topup']);
 
   // Whoever has gone on by himself is left there.
-  after(0, () => follow('tazu://addons'));
+  await comeBackBy('tazu://addons');
   route.mockReturnValue({ key: 'wallet', name: 'WALLET' });
-  after(2000, () => {});
+  await readProfile();
   expect(opened).toEqual(['topup']);
 
   // He looked at the settings when the link came, and has gone to the home screen since.
   route.mockReturnValue({ key: 'settings', name: 'QUICK_ACCESS_MENU' });
-  after(0, () => follow('tazu://topup'));
+  await comeBackBy('tazu://topup');
   route.mockReturnValue({ key: 'home', name: 'HOME_ROUTE' });
-  after(2000, () => {});
+  await readProfile();
   expect(opened).toEqual(['topup', 'topup']);
 });

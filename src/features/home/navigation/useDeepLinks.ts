@@ -9,13 +9,12 @@ import { type LinkRoute, readRoute } from '@/services/device/links/readRoute';
 import { logError } from '@/services/logger';
 import { navigationRef } from '@/services/navigation';
 import { HOME_ROUTE, KYC_DOCUMENT_CHECK } from '@/services/routes';
-import { type AppState, useAppSelector } from '@/services/state/appState';
-import { useAppEvent } from '@/ui/hooks/events';
+import { useAppSelector } from '@/services/state/appState';
+import { getState } from '@/services/state/handle';
+import { useAppEvent, useIsAppSeen } from '@/ui/hooks/events';
 import { useOnMount } from '@/ui/hooks/timing';
+import { isLineBeingRead } from '../state/reloadLine';
 import type { HomeActions } from './useHomeActions';
-
-/** Milliseconds without a reading before the step that a link asks for: one reading leads to the next meanwhile. */
-const PAUSE = 500;
 
 type Plan = { isValid: boolean; byop?: PlanUsage };
 
@@ -42,12 +41,6 @@ const stepsOf = ({ isValid, byop }: Plan, actions: HomeActions): Record<LinkRout
   };
 };
 
-const isLineBeingRead = (state: AppState) =>
-  state.profileReducer.isFetching ||
-  state.productCatalogReducer.isFetchingCatalog ||
-  state.usageReducer.isLoading ||
-  Boolean(state.subscriptionReducer.isLoadingSubscription);
-
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
   const [pending, setPending] = useState<{ route?: LinkRoute; from?: string }>();
@@ -56,8 +49,10 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     if (route) await stepsOf(plan, actions)[route]();
   };
 
-  // Each return to the app reads the line anew: it may have another plan by now, or be locked.
-  const mustWait = useAppSelector(isLineBeingRead) || !profile || !plan.byop;
+  // Phones tell of a link before they tell that the app is in front again, which reads the line.
+  const isAppSeen = useIsAppSeen();
+  const areLocksAwaited = useAppSelector(state => state.subscriptionReducer.isLoadingSubscription);
+  const mustWait = useAppSelector(isLineBeingRead) || areLocksAwaited || !isAppSeen || !profile || !plan.byop;
   const follow = useEffectEvent(() => {
     const front = navigationRef.getCurrentRoute();
     // Whoever has gone elsewhere meanwhile is left there: he may be paying. The document check opens by itself.
@@ -66,9 +61,8 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     setPending(undefined);
   });
   useEffect(() => {
-    if (!pending || mustWait) return;
-    const timer = setTimeout(() => follow(), PAUSE);
-    return () => clearTimeout(timer);
+    // The profile's arrival has just led to the next reading.
+    if (pending && !mustWait && !isLineBeingRead(getState())) follow();
   }, [pending, mustWait]);
 
   useOnMount(() => {

@@ -41,7 +41,7 @@ const fetchProductCatalog = async (msisdn?: string): Promise<ProductCatalogue> =
   return { Results: rows<ProductCatalogueItem>(Results, 'CatalogItemId') };
 };
 
-/** Reads what is on sale to the subscriber. The home screen follows each new catalogue with the usage. */
+/** Reads what is on sale to the subscriber. After a change `reloadLine` reads the usage with it. */
 export const getProductCatalog = serverCall(
   fetchProductCatalog,
   () => actionGetItemCatalogRequest(),

@@ -29,7 +29,7 @@ type Host = {
   /** Called, like `tellFailure`, only with the screen in front. After a top-up the one that took the money tells. */
   tellSuccess: () => void;
   tellFailure: (isShort: boolean) => void;
-  /** Once a plan is bought and the catalogue has been read again, in front or not. */
+  /** Once a plan is bought and the line has been read again, in front or not. */
   onBought?: () => void;
 };
 

@@ -39,7 +39,6 @@ const orderDowngrade = (request: MyPlanOfferRequest) =>
           data: {},
         },
     ),
-    request.msisdn,
   );
 
 export const planDowngradeSaveSaga = watcher(

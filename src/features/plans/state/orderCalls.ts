@@ -1,11 +1,10 @@
 import { isUnconfirmed, readBeforeOrder } from '@/features/home/state/askUsage';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
+import { reloadLine } from '@/features/home/state/reloadLine';
 import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
-import { rememberUser } from '@/services/state/signOut';
 import { getData, isRefused, type OrderAnswer, type Purchase } from './planPurchase';
 
 /** The service says no with status 200. */
@@ -29,15 +28,13 @@ export const putOrder = async ({ request, userId }: Purchase) => {
 
 /**
  * An order that failed on its way may have been carried out, and one that was refused may lack the money that the
- * screen still shows. The catalogue leads to the usage, which tells.
+ * screen still shows.
  */
-export const checkingAfterFailure = <Answer>(order: Promise<Answer>, msisdn: string | undefined) => {
-  const isSameUser = rememberUser();
-  return order.catch(failure => {
-    if (isSameUser()) getProductCatalog(msisdn);
+export const checkingAfterFailure = <Answer>(order: Promise<Answer>) =>
+  order.catch(failure => {
+    reloadLine();
     throw failure;
   });
-};
 
 type Line = { endTime?: string };
 

@@ -176,8 +176,8 @@ describe('what becomes of an order', () => {
     ['a refused booster', booster, 'no', 'post', 'error'],
     ['an unanswered booster', booster, 'none', 'post', 'error'],
     ['a downgrade', downgrade, 'yes', 'put', 'answer'],
-    ['a refused downgrade', downgrade, 'no', 'put get', 'error'],
-    ['an unanswered downgrade', downgrade, 'none', 'put get', 'error'],
+    ['a refused downgrade', downgrade, 'no', 'put get get', 'error'],
+    ['an unanswered downgrade', downgrade, 'none', 'put get get', 'error'],
   ])('%s', async (...[, order, given, calls, outcome, autoRenewal]) => {
     jest.useFakeTimers();
     const { getState } = startStore({ ...signedIn, profileReducer: { profile: { phoneNo: msisdn } } });

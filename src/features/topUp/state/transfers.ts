@@ -2,7 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 import { askingUsageIfLost } from '@/features/home/state/askUsage';
 import { fetchUsage, type UsageData } from '@/features/home/state/usage';
 import { checkingAfterFailure, withDoubtOrAnswer } from '@/features/plans/state/orderCalls';
-import { getOwnNumber } from '@/features/profile/state/profile';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';
@@ -24,7 +23,6 @@ const transferOnce = (call: Promise<Reply>, isShown: (before: UsageData, after: 
       record(call).then(() => call),
       (before, after) => isShown(before, after) && WENT_THROUGH,
     ),
-    getOwnNumber(),
   ) as Promise<TransferAnswer>;
 
 // Credit, first step: the server sends a code to the sender.
