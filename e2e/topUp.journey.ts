@@ -32,7 +32,10 @@ journey('the balance is topped up with two vouchers', async phone => {
   await addVoucher(phone, '5000000000000001');
   // The second one is only typed: it is checked before anything is paid. In Arabic many begin in the last box, on the left.
   await phone.page.getByTestId('VoucherInputBoxID').last().click();
-  await phone.page.keyboard.type('1000000000000001');
+  // The fourth digit is corrected when the cursor stands in the next box already.
+  await phone.page.keyboard.type('1009');
+  await phone.page.keyboard.press('Backspace');
+  await phone.page.keyboard.type('0000000000001');
   await phone.press('VoucherViewOnPayWithVoucherID');
   await phone.sees('1000000000000001');
   await phone.press('VoucherViewOnPayWithVoucherID');

@@ -1,6 +1,6 @@
 import { expiryAfter, isValidExpiry, restrictKeysHandler } from './shared/cardEntry';
 import { getCardTypeByValue } from './state/cardTypes';
-import { changePin, spread } from './voucherSheet/pinBoxes';
+import { BACKSPACE, changePin, spread } from './voucherSheet/pinBoxes';
 
 test.each([
   [undefined, ['', '3', '2230', '2721']],
@@ -67,6 +67,8 @@ test.each([
   ['an Arabic digit', '12', 0, '12٣', '123|||', 0, false],
   ['a digit put between others', '12', 0, '192', '192|||', 0, false],
   ['a deletion', '12345678', 1, '578', '1234|578||', 1, false],
+  ['"Backspace" in an empty box', '1234', 1, BACKSPACE, '123|||', 0, false],
+  ['a seventeenth digit', '1111222233334444', 3, '44445', '1111|2222|3333|44445', 3, false],
   ['a PIN pasted in groups', '', 2, '1111 2222-3333 4444', '1111|2222|3333|4444', 3, true],
   [
     'a PIN pasted with marks',

@@ -4,7 +4,6 @@ import {
   type StyleProp,
   StyleSheet,
   type TextInputInstance,
-  type TextInputProps,
   type TextStyle,
   View,
 } from 'react-native';
@@ -19,7 +18,7 @@ import { AppTouchable } from '../AppTouchable';
 import { EyeIcon, EyeOffIcon } from '../icons';
 import { useJoinedRef } from '../useJoinedRef';
 import { cleanPassword } from './cleaning';
-import { TextInputField } from './TextInputField';
+import { TextInputField, type TextInputFieldProps } from './TextInputField';
 import { useErrorLine } from './useErrorLine';
 
 type Props = {
@@ -81,10 +80,10 @@ export function PasswordInput({
     setTyped(password);
     onChangeText(password);
   };
-  const dots: TextInputProps | false = isFilledIn && {
+  const dots: TextInputFieldProps | false = isFilledIn && {
     placeholder: DOTS,
     placeholderTextColor: TEXT_INPUT,
-    onKeyPress: ({ nativeEvent }) => nativeEvent.key === 'Backspace' && change(''),
+    onEmptyBackspace: () => change(''),
   };
 
   return (

@@ -23,6 +23,8 @@ export type TextInputFieldProps = TextInputProps & {
   /** Laid over the field's own style. `style` replaces that style altogether. */
   textStyle?: StyleProp<TextStyle>;
   onFocusHandler?: () => void;
+  /** "Backspace" in the empty field. */
+  onEmptyBackspace?: () => void;
   /** False lets emojis through. */
   isDisableEmojis?: boolean;
   testId?: string;
@@ -33,6 +35,7 @@ export function TextInputField({
   textStyle,
   onChangeText,
   onFocusHandler,
+  onEmptyBackspace,
   isDisableEmojis = true,
   testId,
   style,
@@ -47,6 +50,15 @@ export function TextInputField({
       // Where its alignment is named, a text longer than its field would end at a blank or a hyphen, as if that were all.
       lineBreakModeIOS={rest.multiline ? undefined : 'tail'}
       onFocus={onFocusHandler}
+      onKeyPress={
+        onEmptyBackspace &&
+        (event => {
+          if (event.nativeEvent.key !== 'Backspace' || rest.value) return;
+          // A phone has spent the key, a browser would go on to delete in the field that gets the cursor.
+          event.preventDefault();
+          onEmptyBackspace();
+        })
+      }
       // On an iPhone a locked field would swallow the tap, and leaving the field before it may be what unlocks it.
       onPress={rest.editable === false ? Keyboard.dismiss : undefined}
       {...rest}

@@ -83,12 +83,7 @@ export function VerifySimSheet({
             keyboardType="numeric"
             textStyle={[boxedField, styles.box]}
             onChangeText={text => change(box, text)}
-            onKeyPress={event => {
-              if (event.nativeEvent.key !== 'Backspace' || groups[box]) return;
-              // A browser would go on to delete in the box that gets the cursor.
-              event.preventDefault();
-              fields.current[box - 1]?.focus();
-            }}
+            onEmptyBackspace={() => fields.current[box - 1]?.focus()}
           />
         ))}
       </LeftToRight>

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Platform, StyleSheet, type TextInputInstance, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { writeClipboard } from '@/services/device/clipboard';
 import { BOX_BORDER_COLOR } from '@/theme/colors';
@@ -7,7 +7,7 @@ import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { useOnChange } from '@/ui/hooks/timing';
 import { TextInputField } from '@/ui/inputs/TextInputField';
-import { BOXES, changePin, DIGITS_PER_BOX, type Pin, spread } from './pinBoxes';
+import { BACKSPACE, BOXES, changePin, DIGITS_PER_BOX, type Pin, spread } from './pinBoxes';
 
 type Props = {
   /** Fills the boxes at the start, and empties them when it becomes empty. */
@@ -21,8 +21,6 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   // On a busy phone two keys may come before the next drawing.
   const newest = useRef(pin);
   const fields = useRef<(TextInputInstance | null)[]>([]);
-  // Some Android keyboards tell of a Backspace that nobody pressed whenever an empty number field gets the cursor.
-  const isBackspaceMadeUp = useRef(false);
 
   const show = (next: Pin) => setPin((newest.current = next));
 
@@ -45,15 +43,6 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
     if (!text && before[box].length === 1 && before[0].length > 1) fields.current[box - 1]?.focus();
   };
 
-  const stepBack = (box: number, key: string) => {
-    if (key === 'Backspace' && !newest.current.texts.join('')) isBackspaceMadeUp.current = true;
-    const before = newest.current.texts[box - 1];
-    if (key !== 'Backspace' || newest.current.texts[box] || !before) return;
-    fields.current[box - 1]?.focus();
-    // A browser's key deletes there, a phone's was spent on the empty box.
-    if (Platform.OS !== 'web' && !isBackspaceMadeUp.current) change(box - 1, before.slice(0, -1));
-  };
-
   return (
     <View style={styles.row}>
       {pin.texts.map((text, box) => (
@@ -67,7 +56,7 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
           style={styles.box}
           value={text}
           onChangeText={typed => change(box, typed)}
-          onKeyPress={({ nativeEvent }) => stepBack(box, nativeEvent.key)}
+          onEmptyBackspace={() => change(box, BACKSPACE)}
           testId="VoucherInputBoxID"
         />
       ))}

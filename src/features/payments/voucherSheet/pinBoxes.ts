@@ -20,6 +20,9 @@ export const spread = (code: string): Pin => {
   return { texts, held: texts.map(text => [text]) };
 };
 
+/** What an empty field tells of that key. */
+export const BACKSPACE = '\b';
+
 /** Without a `focus` the change is dropped. */
 type PinChange = { pin: Pin; focus?: number; isPaste?: boolean };
 
@@ -34,6 +37,11 @@ export function changePin(pin: Pin, box: number, typed: string): PinChange {
   });
 
   const shown = texts[box];
+  if (typed === BACKSPACE) {
+    const digits = texts[box - 1];
+    if (shown || !digits) return { pin };
+    return { pin: given(withText(texts, box - 1, digits.slice(0, -1))), focus: box - 1 };
+  }
   const beforeKey = text.slice(0, -1);
   // A late key can look like a deletion, but only where digits repeat.
   const isLate = text !== shown.slice(0, -1) && pin.held[box].includes(beforeKey);
@@ -85,7 +93,9 @@ function typeOn(texts: string[], box: number, digits: string): { texts: string[]
   let next = texts;
   for (const digit of digits) {
     if (!next[place] || isFull(next[place])) place = next.findIndex(text => !isFull(text));
-    if (place < 0) return { texts };
+    if (place < 0 && box < LAST) return { texts };
+    // At the end a digit too many stays in sight: an earlier one may be wrong.
+    if (place < 0) place = LAST;
     next = withText(next, place, next[place] + digit);
   }
   return { texts: next, focus: isFull(next[place]) ? Math.min(LAST, place + 1) : place };

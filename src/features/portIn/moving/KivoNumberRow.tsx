@@ -53,8 +53,9 @@ export function KivoNumberRow({ number, onChange }: Props) {
         style={[styles.text, styles.field, styles.digits]}
         onChangeText={type('digits')}
         onFocusHandler={() => number.prefix || toPrefix()}
-        onKeyPress={({ nativeEvent: { key } }) => {
-          if (key === 'Backspace' && !number.digits) toPrefix();
+        onEmptyBackspace={() => {
+          type('prefix')('');
+          toPrefix();
         }}
         testId="kivoNumberDigitsId"
       />
