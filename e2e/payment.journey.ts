@@ -319,6 +319,11 @@ journey('vouchers pay in two parts, with a restart between', async phone => {
   await phone.press(VOUCHER);
   await checkVoucher(phone, '6666000000000001');
   await phone.sees('This voucher code is already used');
+  const answer = phone.backend.hold({ path: '/my-plan/voucher' });
+  await checkVoucher(phone, '6666000000000002');
+  await phone.hides('VoucherViewErrorMsgID');
+  answer();
+  await phone.sees('This voucher code is already used');
   await addVoucher(phone, '5000000000000001');
   await addVoucher(phone, '1000000000000001');
   await phone.page.getByRole('button', { name: 'delete 1000000000000001' }).press('Enter');
