@@ -1,8 +1,9 @@
 import { DeliveryType, OrderType } from '@/features/newLine/state/enumerations';
 import { isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import { isLinePaid, type UserSession } from '@/features/newLine/state/userSession';
+import type { UserSession } from '@/features/newLine/state/userSession';
 import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
+import { type Obstacle, obstacleInJourney } from '../state/obstacles';
 import type { CheckoutStatusResponse, StatusFailure } from '../state/summary';
 import { isNothingToPay, type Priced } from './cartLines';
 
@@ -21,17 +22,9 @@ export const resumeInfoOf = (session: UserSession | null) => {
 type ResumeInfo = ReturnType<typeof resumeInfoOf>;
 
 /** Why an order is not saved. */
-export type Obstacle =
-  | 'failure'
-  | 'accountGone'
-  | 'userNotFound'
-  | 'promoExpired'
-  | 'referralExpired'
-  | 'slotGone'
-  | 'alreadyPaid'
-  | 'numberLost';
+export type OrderObstacle = Obstacle | 'alreadyPaid' | 'promoExpired' | 'referralExpired' | 'failure';
 
-const inDelivery = (delivery: CheckoutStatusResponse['deliveryDetailsDTO']): Obstacle | undefined => {
+const inDelivery = (delivery: CheckoutStatusResponse['deliveryDetailsDTO']): OrderObstacle | undefined => {
   if (delivery?.storeId) return delivery.deliveryAllowed ? undefined : 'slotGone';
   const needsNone = !delivery?.error && delivery?.errorMsg === 'NON_DELIVERABLE_JOURNEY';
   return needsNone ? undefined : 'failure';
@@ -45,24 +38,21 @@ export const obstacleIn = (
   status: CheckoutStatusResponse,
   journeyType: string,
   userCancelled: boolean,
-): Obstacle | undefined => {
-  const { userAccountStatus, cartDetails, userDetails } = status;
+): OrderObstacle | undefined => {
+  const { userAccountStatus, cartDetails } = status;
   if (userAccountStatus?.error && !isPortIn(journeyType)) return 'failure';
   if (userAccountStatus?.disabled) return 'accountGone';
 
   const cartError = cartDetails?.error && cartDetails.errorMsg;
-  if (cartError === 'USER_NOT_FOUND') return 'userNotFound';
+  if (cartError === 'USER_NOT_FOUND') return 'numberClaimed';
   // The code of a cancelled order has been used by that order, and stays.
   if (cartError === INVALID_COUPON_CODE && !userCancelled) return 'promoExpired';
   if (cartError === INVALID_REFERRAL_CODE && !userCancelled) return 'referralExpired';
 
-  const undeliverable = !isPickup(status) && inDelivery(status.deliveryDetailsDTO);
-  if (undeliverable) return undeliverable;
-  if (isLinePaid(status)) return 'alreadyPaid';
-  return userDetails && !userDetails.phoneNo ? 'numberLost' : undefined;
+  return (!isPickup(status) && inDelivery(status.deliveryDetailsDTO)) || obstacleInJourney(status);
 };
 
-export const obstacleOf = (failure: StatusFailure | undefined): Obstacle =>
+export const obstacleOf = (failure: StatusFailure | undefined): OrderObstacle =>
   typeof failure === 'object' && failure.error === USER_NOT_FOUND && failure.status === 'NOT_FOUND'
     ? 'accountGone'
     : 'failure';

@@ -21,7 +21,7 @@ describe('the status answer', () => {
     [{ userAccountStatus: { error: true, disabled: true } }, 'failure'],
     [{ userAccountStatus: { error: true } }, undefined, 'KIVO_MNP'],
     [{ userAccountStatus: { error: true, disabled: true } }, 'accountGone', 'KIVO_MNP_QELO_SIM'],
-    [cartError('USER_NOT_FOUND'), 'userNotFound'],
+    [cartError('USER_NOT_FOUND'), 'numberClaimed'],
     [cartError('INVALID_COUPON_CODE'), 'promoExpired'],
     [cartError('INVALID_REFERRAL_CODE'), 'referralExpired'],
     [cartError('INVALID_COUPON_CODE'), undefined, 'JOIN_QELO', true],

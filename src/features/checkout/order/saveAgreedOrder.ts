@@ -18,7 +18,7 @@ import {
   type CheckoutStatusResponse,
   type CheckoutSummaryResponse,
 } from '../state/summary';
-import { hasPendingPickupOrder, type Obstacle, obstacleIn, obstacleOf } from './decisions';
+import { hasPendingPickupOrder, type OrderObstacle, obstacleIn, obstacleOf } from './decisions';
 import { lineOrder } from './lineOrder';
 
 type Agreed = { summary: CheckoutSummaryResponse; journeyType: JourneyType | ''; userCancelled: boolean };
@@ -36,7 +36,7 @@ export type SavedOrder = {
   earlier: CheckoutStatusResponse['orderDetailsDTO'];
 };
 
-type Stop = { obstacle: Obstacle; storeId?: Id | null };
+type Stop = { obstacle: OrderObstacle; storeId?: Id | null };
 
 /** "10:00 am-12:00 pm", in local time. */
 export const slotText = ({ deliveryDate, startDeliveryTime, endDeliveryTime }: CheckoutSummaryResponse) =>

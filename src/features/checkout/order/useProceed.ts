@@ -9,13 +9,13 @@ import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { CheckoutSummaryResponse } from '../state/summary';
 import { isNothingToPay } from './cartLines';
-import { type Obstacle, resumeInfoOf, stepAfterSaving } from './decisions';
+import { type OrderObstacle, resumeInfoOf, stepAfterSaving } from './decisions';
 import { completeFreeOrder, moveToPaymentOption } from './handOff';
 import { initiatePayWithFullDiscount, type SavedOrder, saveAgreedOrder } from './saveAgreedOrder';
 
 type Given = {
   session: UserSession | null;
-  onObstacle: (obstacle: Obstacle, storeId?: Id | null) => void;
+  onObstacle: (obstacle: OrderObstacle, storeId?: Id | null) => void;
   /** The order goes on to a later screen. */
   onHandOff: () => void;
 };

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { isPortIn, needsSim } from '@/features/newLine/state/journey';
 import { useAwaitedPayment } from '@/features/payments/shared/useAwaitedPayment';
+import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { orDefaultCentre, toPoint } from '@/services/maps/points';
 import type { ScreenProps } from '@/services/navigation';
@@ -16,15 +17,16 @@ import { OnBoardingNewheader } from '@/ui/headers/OnBoardingNewheader';
 import { stepper as Stepper } from '@/ui/headers/stepper';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
+import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { CodeRows } from '../codes/CodeRows';
 import { CodeSheets } from '../codes/CodeSheets';
 import { useCodes } from '../codes/useCodes';
 import { resumeInfoOf } from '../order/decisions';
 import { useProceed } from '../order/useProceed';
+import { useObstacleSheets } from '../shared/useObstacleSheets';
 import { DeliveryBlock } from './DeliveryBlock';
 import { loadCheckoutDetails } from './loadSummary';
-import { type ObstacleHandle, ObstacleSheets } from './ObstacleSheets';
 import { OrderCard } from './OrderCard';
 import { ChangeLink, Heading } from './parts';
 import { TermsFooter } from './TermsFooter';
@@ -37,12 +39,13 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
     ({ userSessionReducer }) => userSessionReducer.response || userSessionReducer.sessionResponse,
   );
   const errorSheet = useRef<SheetHandle>(null);
-  const obstacles = useRef<ObstacleHandle>(null);
   const ways = useWaysOut(screen, session);
+  const obstacles = useObstacleSheets(ways.openSuggestedDeliveryScreen);
   const { summary, isFetching, loadIfFailed } = useSummary({
     errorSheet,
-    onUserGone: () => obstacles.current?.show('accountGone'),
+    onUserGone: () => obstacles.show('accountGone'),
   });
+  const paidOrder = usePaidOrder(summary?.deliveryType);
   const codes = useCodes({
     cart: summary?.cartDTO,
     isLocked: resumeInfoOf(session).userCancelled,
@@ -54,27 +57,47 @@ function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
     onHandOff: ways.onHandOff,
     onObstacle: (obstacle, storeId) => {
       if (storeId) ways.setSelectedStoreId(storeId);
+      if (obstacle === 'promoExpired') return codes.askToRemoveExpired('promo');
+      if (obstacle === 'referralExpired') return codes.askToRemoveExpired('referral');
+      if (obstacle === 'alreadyPaid') return paidOrder.tellOfPaidOrder();
+      if (obstacle !== 'failure') return obstacles.show(obstacle);
       // The service refuses a price that has changed.
-      if (obstacle === 'failure') loadCheckoutDetails();
-      if (obstacle === 'promoExpired') codes.askToRemoveExpired('promo');
-      else if (obstacle === 'referralExpired') codes.askToRemoveExpired('referral');
-      else obstacles.current?.show(obstacle);
+      loadCheckoutDetails();
+      errorSheet.current?.open();
     },
   });
-  const tellOfPaidOrder = () => obstacles.current?.show('alreadyPaid');
-  const change = useOrderChange(ways.changePlanAndNumber, tellOfPaidOrder);
-  useAwaitedPayment(tellOfPaidOrder, proceed.isBusy || change.isBusy);
+  const change = useOrderChange(ways.changePlanAndNumber, paidOrder.tellOfPaidOrder);
+  useAwaitedPayment(paidOrder.tellOfPaidOrder, proceed.isBusy || change.isBusy);
   const isBusy = proceed.isBusy || codes.isBusy || change.isBusy;
   // Only an amount that is on the screen, and the newest, may be ordered.
   const onNext = () => summary && !isFetching && !isBusy && proceed.goToNextScreen(summary);
 
-  return { session, summary, codes, ways, change, isBusy, onNext, errorSheet, obstacles, loadIfFailed };
+  return {
+    session,
+    summary,
+    codes,
+    ways,
+    change,
+    isBusy,
+    onNext,
+    sheets: (
+      <>
+        <CodeSheets codes={codes} />
+        <FailureBottomSheet
+          ref={errorSheet}
+          message={strings('bottom_sheet_something_went_wrong')}
+          onClosed={loadIfFailed}
+        />
+        {obstacles.sheets}
+        {paidOrder.sheet}
+      </>
+    ),
+  };
 }
 
 /** The last look at a new line's order, before it is saved and paid. */
 export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
-  const { session, summary, codes, ways, isBusy, onNext, errorSheet, obstacles, ...checkout } =
-    useCheckout(screen);
+  const { session, summary, codes, ways, change, isBusy, onNext, sheets } = useCheckout(screen);
   const { journeyType } = useSlice('journeyReducer');
   const isFocused = useIsFocused();
   useNoBackKey();
@@ -117,7 +140,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
             {!hasPreviousOrder && (
               <ChangeLink
                 text={isPortIn(journeyType) ? 'checkout_change_plan' : 'checkout_change_plan_and_number'}
-                onPress={checkout.change.begin}
+                onPress={change.begin}
                 testID="csChangePlanAndNumberButton"
               />
             )}
@@ -133,15 +156,7 @@ export function CheckoutSummary(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
         )}
       </View>
       <TermsFooter onNext={onNext} />
-      <CodeSheets codes={codes} />
-      <ObstacleSheets
-        ref={obstacles}
-        errorSheet={errorSheet}
-        journeyType={journeyType}
-        deliveryType={summary?.deliveryType}
-        ways={ways}
-        onErrorClosed={checkout.loadIfFailed}
-      />
+      {sheets}
     </View>
   );
 }

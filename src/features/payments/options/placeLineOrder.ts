@@ -1,12 +1,9 @@
+import { type Obstacle, obstacleInJourney } from '@/features/checkout/state/obstacles';
 import { saveLineOrder } from '@/features/checkout/state/productOrder';
 import { clearDeliveryDetails, readDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { Id } from '@/features/delivery/state/records';
 import { holdsStoreSim, JOURNEY_TYPE } from '@/features/newLine/state/journey';
-import {
-  getCheckoutUserSessionClear,
-  isLinePaid,
-  readCheckoutSession,
-} from '@/features/newLine/state/userSession';
+import { getCheckoutUserSessionClear, readCheckoutSession } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { dispatchAction } from '@/services/state/handle';
@@ -17,10 +14,7 @@ import { METHODS } from './methods';
 import { type Attempt, type PaymentFailure, readPayer } from './methodStarts';
 
 /** Why an order was not paid. */
-export type PaymentObstacle =
-  | PaymentFailure
-  | { is: 'slotGone'; storeId: Id }
-  | { is: 'alreadyPaid' | 'numberReleased' | 'portInClaimed' };
+export type PaymentObstacle = PaymentFailure | { is: Obstacle | 'alreadyPaid'; storeId?: Id };
 
 type Order = Pick<Attempt, 'journeyType' | 'params'>;
 type Check = Promise<Outcome<never, PaymentObstacle> | undefined>;
@@ -40,7 +34,7 @@ async function checkDelivery({ journeyType, params }: Order): Check {
 
   if (delivery.is === 'error') {
     const isUnknown = delivery.error?.response?.data?.error === USER_NOT_FOUND;
-    return stop({ is: isUnknown && journeyType === JOURNEY_TYPE.KIVO_MNP ? 'portInClaimed' : 'failure' });
+    return stop({ is: isUnknown && journeyType === JOURNEY_TYPE.KIVO_MNP ? 'accountGone' : 'failure' });
   }
   const { storeId, deliveryAllowed } = delivery.answer;
   if (!storeId) return stop({ is: 'failure', message: strings('bottom_sheet_something_went_wrong') });
@@ -53,9 +47,8 @@ async function checkStage(email: string): Check {
   dispatchAction(getCheckoutUserSessionClear());
 
   if (stage.is === 'error') return stop({ is: 'failure' });
-  const { userDetails } = stage.answer;
-  if (isLinePaid(stage.answer)) return stop({ is: 'alreadyPaid' });
-  return userDetails && !userDetails.phoneNo ? stop({ is: 'numberReleased' }) : undefined;
+  const obstacle = obstacleInJourney(stage.answer);
+  return obstacle && stop({ is: obstacle });
 }
 
 /** What forbids to take money for an order at this moment, by whichever way. */
