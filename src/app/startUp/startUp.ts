@@ -14,7 +14,7 @@ import { appEventBus } from '@/services/appEventBus';
 import { reportBug } from '@/services/bugs';
 import { checkConnection, whenOnline } from '@/services/device/network';
 import { hideSplashScreen } from '@/services/device/splashScreen';
-import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
+import { isRefusal } from '@/services/gateway/failure';
 import { getCredentials, initZenDesk } from '@/services/helpCentre';
 import {
   generateNewToken,
@@ -76,7 +76,7 @@ const giveUp = (failure: unknown) => {
 };
 
 /** The start-up ends when the catalogue and then the offers have answered, or with an error of either. */
-export const askForCatalogue = () => {
+const askForCatalogue = () => {
   dispatchAction(planSelectionClearRequest());
   return planSelectionRequestV2();
 };
@@ -88,7 +88,16 @@ const findUser = async () => {
   return !isAtHome() && findAccountHolder();
 };
 
-const goOnWithJourney = async (userId: string, [pause, ...later]: number[]) => {
+/** Shows an interrupted journey again, and asks for the plans. */
+export const takeUpJourney = async ([pause, ...later] = PAUSES): Promise<unknown> => {
+  // A request that is held back would be dropped, and a customer who has paid be asked to join.
+  await whenOnline();
+  const userId = await findUser();
+  AppStorage.setLanguageChanged(false);
+  const isSameUser = rememberUser();
+  if (userId) await lookAfterPayments();
+  if (!userId || !isSameUser()) return askForCatalogue();
+
   const session = await readSavedSession({ userId });
   if (session.is === 'answer')
     await resumeJourney(session.answer).catch(bug => reportBug(bug, 'The saved journey'));
@@ -96,35 +105,21 @@ const goOnWithJourney = async (userId: string, [pause, ...later]: number[]) => {
   askForCatalogue();
 
   // A passing failure must not leave a customer who has paid before "Join us now!".
-  const hasFailed =
-    session.is === 'error' && !isRefusal((session.error as HttpFailure | undefined)?.response);
-  if (!hasFailed || !pause) return;
+  const mayPass = session.is === 'error' && !isRefusal(session.error?.response);
+  if (!mayPass || !pause) return;
   await new Promise(resolve => setTimeout(resolve, pause));
-  if (!hasBegunSomethingElse()) await askForSavedJourney(later);
-};
-
-export const askForSavedJourney = async (pauses = PAUSES): Promise<void> => {
-  // A request that is held back would be dropped, and a customer who has paid be asked to join.
-  await whenOnline();
-  const userId = await findUser();
-  AppStorage.setLanguageChanged(false);
-  const isSameUser = rememberUser();
-  if (userId) await lookAfterPayments();
-  // The journey is not awaited: a start that is slow to find it shows its screens before.
-  if (userId && isSameUser()) goOnWithJourney(userId, pauses).catch(giveUp);
-  else await askForCatalogue();
+  if (!hasBegunSomethingElse()) await takeUpJourney(later);
 };
 
 /** Once in a run: a sign-out later on asks for no saved journey. */
-const resumeAtStart = async () => {
-  if (wasJourneyAskedFor) return;
+const resumeAtStart = () => {
+  if (!wasJourneyAskedFor) takeUpJourney().catch(giveUp);
   wasJourneyAskedFor = true;
-  await askForSavedJourney();
 };
 
 const goOnWithToken = async (isFromDialog = false) => {
-  if (isFromDialog) await askForSavedJourney();
-  else whenRemoteVariablesAnswered(() => resumeAtStart().catch(giveUp));
+  if (isFromDialog) takeUpJourney().catch(giveUp);
+  else whenRemoteVariablesAnswered(resumeAtStart);
   await getCredentials();
   // Who has no line yet may have a journey to resume: its answer ends the start-up.
   if (isAtHome()) finishStartUp();

@@ -71,7 +71,7 @@ export const saveStateOfUserError = createAction<string>('ACTION_SAVE_STAGE_ERRO
 
 export const getUserSessionRequest = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST');
 export const getUserSessionResponse = createAction<UserSession>('ACTION_GET_USER_SESSION_DATA_RESPONSE');
-export const getUserSessionError = createAction<unknown>('ACTION_GET_USER_SESSION_DATA_ERROR');
+export const getUserSessionError = createAction<HttpFailure>('ACTION_GET_USER_SESSION_DATA_ERROR');
 export const getUserSessionClear = createAction('ACTION_GET_USER_SESSION_DATA_CLEAR');
 
 export const getUserSessionRequestLogin = createAction<Query>('ACTION_GET_USER_SESSION_DATA_REQUEST_LOGIN');

@@ -5,7 +5,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { dropHeldRequests, setOnline, signedIn, startStore } from '@/testing/startStore';
 import { logoutApp } from './logout';
-import { askForSavedJourney } from './startUp';
+import { takeUpJourney } from './startUp';
 
 const isSignedIn = () => Boolean(getState().authReducer.loginData);
 
@@ -44,26 +44,22 @@ test('whoever signs out while the start looks after his payment is not led back 
     if (address.includes('/productorder/')) await logoutApp(true);
     return [200, {}];
   };
-  await askForSavedJourney();
+  await takeUpJourney();
   const addresses = servers.calls.map(({ address }) => address).join();
   expect(addresses).toContain('/product/catalog');
   expect(addresses).not.toContain('/user-session/stage');
 });
 
-test('a start whose question is dropped while offline asks once more', async () => {
+test('a saved journey that was asked for right before the network went is asked for again', async () => {
   jest.useFakeTimers();
-  const payment = { id: '1', userId: 'user-1', orderNumber: '7', amount: 5000, begunAt: Date.now() };
-  startStore({ ...signedIn, unconfirmedPaymentReducer: { payments: [payment] } });
+  startStore();
   await AppStorage.setUserId('user-1');
-  servers.gateway = () => {
-    setOnline(false);
-    return [200, {}];
-  };
-  await askForSavedJourney();
-  dropHeldRequests();
   servers.gateway = () => [200, { currentStage: 'CHECKOUT', journeyType: 'JOIN_QELO' }];
+  takeUpJourney();
+  setOnline(false);
+  await jest.advanceTimersByTimeAsync(0);
+  dropHeldRequests();
   setOnline(true);
   await jest.advanceTimersByTimeAsync(1000);
-  jest.useRealTimers();
   expect(getState().journeyReducer.journeyType).toBe('JOIN_QELO');
 });
