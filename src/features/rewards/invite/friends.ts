@@ -32,11 +32,11 @@ export const readContacts = async () => {
   return stored?.length ? stored : refreshContacts();
 };
 
-export const withContacts = (referrals: Referral[], contacts: Contact[]): Friend[] => {
-  // Of several contacts with one number the first counts.
-  const byNumber = new Map([...contacts].reverse().map(contact => [contact.number, contact]));
-  return referrals.map(referral => ({ ...byNumber.get(String(referral.msisdn)), ...referral }));
-};
+export const withContacts = (referrals: Referral[], contacts: Contact[]): Friend[] =>
+  referrals.map(referral => ({
+    ...contacts.find(({ number }) => number === String(referral.msisdn)),
+    ...referral,
+  }));
 
 /** Without leading zeros, and turned round where texts run from right to left. Empty when it is no date. */
 export const joinDate = (createdOn?: string | null) => {
