@@ -1,5 +1,7 @@
 import mockStorage from '@react-native-async-storage/async-storage/jest/async-storage-mock';
 import type * as Browser from 'expo-web-browser';
+// Each test loads its modules afresh. The first time takes long on a busy machine, and would count for the first test.
+import './analytics';
 import type { connectStore } from './state/handle';
 
 // The storage outlives a start of the app.
