@@ -36,7 +36,7 @@ export const getSessionDetails = async (username: string) => {
 };
 
 /** Shows a newcomer's unfinished journey again. Whoever can sign in has an account. */
-const resumeJourney = async (navigation: Navigation, session: UserSession) => {
+const showJourney = async (navigation: Navigation, session: UserSession) => {
   const userId = session.userDetails?.user ?? '';
   await AsyncStorage.setItem(USER_TOKEN, userId);
   AppStorage.setUserId(userId);
@@ -54,7 +54,7 @@ export const handleSessionData = (navigation: Navigation, session: UserSession, 
   dispatchAction(actionResetToDefault());
   // Without the user's details there is no user id, which each step of a journey needs.
   if (currentStage && journeyType && userDetails) {
-    resumeJourney(navigation, session).catch(failure => {
+    showJourney(navigation, session).catch(failure => {
       logError(failure);
       onStuck();
     });
