@@ -21,6 +21,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, isForStart ? 'expo-modules-core' : name, platform);
 };
 
+// The development server reads .env by itself, also when the bundler is told to leave it alone.
+if (process.env.EXPO_NO_DOTENV) config.resolver.blockList.push(/(^|[\\/])\.env[^\\/]*$/);
+
 // A module runs when it is first used, so that start-up pays only for what it shows.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },

@@ -6,7 +6,7 @@ import type { Readable, Writable } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startBackend } from '../local-backend/backend';
 import { whatToTry } from '../local-backend/hints';
-import { offline } from './run';
+import { bundlerEnv } from './run';
 
 const APP_PORT = Number(process.env.APP_PORT || 8081);
 const BACKEND_PORT = Number(process.env.EXPO_PUBLIC_LOCAL_BACKEND_PORT || 4180);
@@ -84,7 +84,7 @@ Enter shows this again.
   const server = spawn(
     process.execPath,
     [...takesKeysFromPipe, 'node_modules/expo/bin/cli', 'start', '--port', String(APP_PORT)],
-    { stdio: ['pipe', 'inherit', 'pipe'], env: { ...process.env, ...offline } },
+    { stdio: ['pipe', 'inherit', 'pipe'], env: { ...process.env, ...bundlerEnv } },
   );
   showWarnings(server.stderr);
   const end = () => {
