@@ -15,6 +15,8 @@ const checkEnvironment = (settings: NodeJS.ProcessEnv) => {
   }
   const missing = [`${environment}_GATEWAY`, `${environment}_IDENTITY_SERVER`, 'CLIENT_SECRET']
     .map(name => `EXPO_PUBLIC_${name}`)
+    // Users keep the app only as long as it keeps its ids.
+    .concat(environment === 'PROD' ? ['APP_ID_IOS', 'APP_ID_ANDROID'] : [])
     .filter(name => !settings[name]);
   if (missing.length)
     throw new Error(`A ${environment} build needs ${missing.join(', ')}: see .env.example.`);

@@ -35,7 +35,7 @@ test.each([
   [{ ...qa, EXPO_PUBLIC_CLIENT_SECRET: '' }, 'needs EXPO_PUBLIC_CLIENT_SECRET'],
   [
     { ...qa, EXPO_PUBLIC_ENVIRONMENT: 'PROD' },
-    'needs EXPO_PUBLIC_PROD_GATEWAY, EXPO_PUBLIC_PROD_IDENTITY_SERVER',
+    'needs EXPO_PUBLIC_PROD_GATEWAY, EXPO_PUBLIC_PROD_IDENTITY_SERVER, APP_ID_IOS, APP_ID_ANDROID:',
   ],
 ])('a build with %j is refused', (settings, sentence) => {
   expect(() => configWith(settings)).toThrow(sentence);
