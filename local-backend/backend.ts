@@ -189,13 +189,16 @@ const hangUp = (response: ServerResponse) => {
   response.socket?.end();
 };
 
+/** All that a browser must be allowed to send: docs/release.md asks the operator's services for the same. */
+const HEADERS = 'Authorization, Client-Identifier, Content-Type, X-APP-VERSION, X-CSRF-TOKEN, X-USER-CONTEXT';
+
 /** The app's page comes from the same machine, but from another origin. Sandboxed pages name theirs "null". */
 const allowTheApp = ({ headers }: IncomingMessage, response: ServerResponse, { hostname }: URL) => {
   if (!headers.origin || !URL.canParse(headers.origin)) return;
   if (![hostname, `app.${hostname}`].includes(new URL(headers.origin).hostname)) return;
   response.setHeader('access-control-allow-origin', headers.origin);
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE');
-  response.setHeader('access-control-allow-headers', headers['access-control-request-headers'] ?? '*');
+  response.setHeader('access-control-allow-headers', HEADERS);
   response.setHeader('access-control-expose-headers', 'date');
   response.setHeader('access-control-max-age', '600');
 };
