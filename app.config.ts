@@ -15,7 +15,7 @@ const checkEnvironment = (settings: NodeJS.ProcessEnv) => {
   }
   const missing = [`${environment}_GATEWAY`, `${environment}_IDENTITY_SERVER`, 'CLIENT_SECRET']
     .map(name => `EXPO_PUBLIC_${name}`)
-    // Users keep the app only as long as it keeps its ids.
+    // For a store and for phones another id is another app.
     .concat(environment === 'PROD' ? ['APP_ID_IOS', 'APP_ID_ANDROID'] : [])
     .filter(name => !settings[name]);
   if (missing.length)
