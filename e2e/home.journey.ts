@@ -125,6 +125,25 @@ journey('without a profile nothing leads on, and nothing is asked for without a 
   assert.deepEqual(phone.backend.received('/my-plan/dashboard/'), []);
 });
 
+journey(
+  'a stored profile that could not be read again shows nothing while that is tried once more',
+  async phone => {
+    await openAs(phone, '7701000001');
+    await phone.sees('Your balance is 12,500 IQD');
+    await phone.settle();
+    phone.backend.steer({ path: 'onboarding/', method: 'POST', status: 500 });
+    await phone.restart();
+    await phone.sees('Something went wrong. Please try again');
+    await phone.settle();
+    const release = phone.backend.hold({ path: '/users/profile' });
+    await phone.press('HomeFailureDetailsButtonID');
+    await phone.hides('HomeFailureDetailsButtonID');
+    assert.equal(await phone.page.getByText(/Your balance/).count(), 0);
+    release();
+    await phone.sees('Your balance is 12,500 IQD');
+  },
+);
+
 journey('a load without network goes on when that is back', async phone => {
   const release = phone.backend.hold({ path: '/usagedetails/', hangUp: true });
   await openAs(phone, '7701000001');

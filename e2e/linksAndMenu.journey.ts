@@ -61,6 +61,11 @@ journey('a link that has to wait leaves alone whoever has gone elsewhere meanwhi
   await phone.press('TopUpHomeScreenOption1ID');
 });
 
+journey('a link that starts the app is followed although the document check opens by itself', async phone => {
+  await openAs(phone, '7701000926', { address: '/?os=android#topup' });
+  await phone.sees('How would you like to pay?');
+});
+
 journey('a suspended line is not invited to what it may not open', async phone => {
   const person = phone.backend.state.find('7701000204')!;
   Object.assign(person, { line: 'barred', promotions: ['cinema', 'friends'] });

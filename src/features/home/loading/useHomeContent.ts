@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { setAddons } from '@/features/addons/state/activeAddons';
-import { actionCreditCardGetRequest } from '@/features/payments/state/cards';
 import type { UserProfile } from '@/features/profile/state/profile';
-import { getUserRewardStatus } from '@/features/profile/state/profileApi';
 import { reportBug } from '@/services/bugs';
 import { refreshInbox } from '@/services/inbox';
 import { logError } from '@/services/logger';
@@ -22,19 +20,12 @@ const readUsage = (usageData: UsageData, previous: HomeContent): HomeContent => 
   }
 };
 
-/** Nobody waits for these. */
-const readRewardAndCards = async ({ phoneNo, externalID }: UserProfile) => {
-  if ((await getUserRewardStatus(phoneNo)).is === 'void') return;
-  const { cardGetResponse } = getState().creditCardSessionReducer;
-  if (!cardGetResponse && externalID) dispatchAction(actionCreditCardGetRequest(externalID));
-};
-
 /**
  * What the home screen shows, whichever screen asked for the usage. It stays while that is read again. After a failure
  * it is empty: the last known usage may be from before a purchase.
  */
 export const useHomeContent = (profile: UserProfile | null) => {
-  const { usageData, error, isLoading } = useSlice('usageReducer');
+  const { usageData, error } = useSlice('usageReducer');
   const [content, setContent] = useState(emptyContent);
 
   // While drawing: whoever sees that the line has been read finds what it brought.
@@ -46,7 +37,6 @@ export const useHomeContent = (profile: UserProfile | null) => {
     dispatchAction(setAddons({ allAddons: getRenewableAddons(content), byop: content.byop ?? {} }));
     refreshInbox().catch(logError);
   });
-  useOnChange(isLoading, () => void (profile && !isLoading && readRewardAndCards(profile)));
 
   return profile ? content : emptyContent;
 };

@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
-import { useAppSelector } from '@/services/state/appState';
-import { dispatchAction } from '@/services/state/handle';
-import { useOnMount } from '@/ui/hooks/timing';
+import { actionCreditCardGetRequest } from '@/features/payments/state/cards';
+import { getUserRewardStatus } from '@/features/profile/state/profileApi';
+import { useAppSelector, useSlice } from '@/services/state/appState';
+import { dispatchAction, getState } from '@/services/state/handle';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { usePreviousPlan } from '../plan/usePreviousPlan';
 import { isHomeDataCompletelyLoaded } from '../state/homeLoaded';
 import { isLineBeingRead } from '../state/reloadLine';
@@ -18,6 +20,14 @@ const useHomeLoadedFlag = (isLoading: boolean) => {
   }, [isLoading]);
 };
 
+/** Nobody waits for these. */
+const readRewardAndCards = async () => {
+  const { profile } = getState().profileReducer;
+  if (!profile || (await getUserRewardStatus(profile.phoneNo)).is === 'void') return;
+  const { cardGetResponse } = getState().creditCardSessionReducer;
+  if (!cardGetResponse && profile.externalID) dispatchAction(actionCreditCardGetRequest(profile.externalID));
+};
+
 /** One reading leads to the next: the profile, the catalogue, the usage and, without a plan, the last one. */
 export const useHomeData = () => {
   const profile = useProfile();
@@ -26,9 +36,11 @@ export const useHomeData = () => {
   const { previousPlan, isAwaited } = usePreviousPlan(content.usageData, profile);
   const { refreshHome, rememberAvatarOpened } = useHomeRefresh();
 
-  const isOld = useAppSelector(state => state.lineReducer.reading?.isAfterChange);
+  const { reading } = useSlice('lineReducer');
+  useOnChange(reading, () => void (reading || readRewardAndCards()));
+
   const isBeingRead = useAppSelector(isLineBeingRead);
-  const isLoading = !isStarted || isOld || isAwaited || (!content.usageData && isBeingRead);
+  const isLoading = !isStarted || reading?.isAfterChange || isAwaited || (!content.usageData && isBeingRead);
   useHomeLoadedFlag(isLoading);
   return { profile, content, previousPlan, isLoading, refreshHome, rememberAvatarOpened };
 };

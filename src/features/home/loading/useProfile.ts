@@ -65,8 +65,8 @@ const askForSubscription = ({ phoneNo }: UserProfile) => {
  */
 export const useProfile = () => {
   const { profile: held, error } = useSlice('profileReducer');
-  const [stored] = useState(held);
-  const profile = held ?? (error ? null : stored);
+  const [profile, setProfile] = useState(held);
+  if ((held || error) && held !== profile) setProfile(held);
   const unhurried = useUnhurried();
 
   const follow = (before?: UserProfile | null) => {
@@ -81,7 +81,7 @@ export const useProfile = () => {
     });
   };
   useOnMount(() => follow());
-  useOnChange(held, (_, before) => held && follow(before ?? stored));
+  useOnChange(profile, (_, before) => follow(before));
   useOnChange(error, () => error && follow(profile));
 
   return profile;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
 import type { UserProfile } from '@/features/profile/state/profile';
@@ -12,7 +12,7 @@ import { HOME_ROUTE, KYC_DOCUMENT_CHECK } from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
 import { useAppEvent, useIsAppSeen } from '@/ui/hooks/events';
-import { useOnMount } from '@/ui/hooks/timing';
+import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { isLineBeingRead } from '../state/reloadLine';
 import type { HomeActions } from './useHomeActions';
 
@@ -53,17 +53,15 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
   const isAppSeen = useIsAppSeen();
   const areLocksAwaited = useAppSelector(state => state.subscriptionReducer.isLoadingSubscription);
   const mustWait = useAppSelector(isLineBeingRead) || areLocksAwaited || !isAppSeen || !profile || !plan.byop;
-  const follow = useEffectEvent(() => {
+  useOnChange(mustWait ? undefined : pending, link => {
+    // The profile's arrival may just have led to the next reading.
+    if (!link || isLineBeingRead(getState())) return;
+    setPending(undefined);
     const front = navigationRef.getCurrentRoute();
     // Whoever has gone elsewhere meanwhile is left there: he may be paying. The document check opens by itself.
-    if (front?.key === pending?.from || front?.name === HOME_ROUTE || front?.name === KYC_DOCUMENT_CHECK)
-      open(pending?.route).catch(logError);
-    setPending(undefined);
+    if (front?.key === link.from || front?.name === HOME_ROUTE || front?.name === KYC_DOCUMENT_CHECK)
+      open(link.route).catch(logError);
   });
-  useEffect(() => {
-    // The profile's arrival has just led to the next reading.
-    if (pending && !mustWait && !isLineBeingRead(getState())) follow();
-  }, [pending, mustWait]);
 
   useOnMount(() => {
     const take = (link: string | null) =>

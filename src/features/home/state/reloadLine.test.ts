@@ -1,4 +1,5 @@
 import { setToken } from '@/services/identity/tokens';
+import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { readLine, reloadLine } from './reloadLine';
@@ -11,11 +12,11 @@ const called = () =>
 beforeEach(() => {
   setToken('token');
   servers.calls.length = 0;
+  servers.gateway = () => [200, { Results: [], availableAmount: 1000 }];
 });
 
 test('what a purchase has changed stays hidden until the newest reading has ended', async () => {
   const { getState } = startStore(subscriber);
-  servers.gateway = () => [200, { Results: [], availableAmount: 1000 }];
   await readLine(OWN);
   expect([getState().lineReducer.reading, called()]).toEqual([null, ['catalogue', 'usage']]);
 
@@ -28,9 +29,26 @@ test('what a purchase has changed stays hidden until the newest reading has ende
   expect(called().slice(2)).toEqual(['catalogue', 'usage']);
 });
 
-test('without a catalogue the reading ends after a few attempts', async () => {
+test('the first outage of the catalogue is met with a few attempts, each later reading with one', async () => {
   const { getState } = startStore(subscriber);
   servers.gateway = () => [500];
-  await readLine(OWN);
+  // The stored number is read first, and the profile's arrival begins anew.
+  await Promise.all([readLine(OWN), readLine(OWN)]);
   expect([getState().lineReducer.reading, called()]).toEqual([null, Array(5).fill('catalogue')]);
+  await readLine(OWN);
+  expect([getState().lineReducer.reading, called().length]).toEqual([null, 6]);
+});
+
+test('a reading ends with the sign-out, and does not end that of the next user', async () => {
+  const { dispatch, getState } = startStore(subscriber);
+  const first = reloadLine();
+  dispatch(actionSignOut());
+  expect(getState().lineReducer.reading).toBeNull();
+
+  const next = readLine('7701000002');
+  const { reading } = getState().lineReducer;
+  await first;
+  expect(getState().lineReducer).toEqual({ reading, failures: 0 });
+  await next;
+  expect(getState().lineReducer.reading).toBeNull();
 });

@@ -3,7 +3,7 @@ import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { getProductCatalog } from './productCatalog';
+import { actionGetItemCatalogError, getProductCatalog } from './productCatalog';
 import { getUsageDetails } from './usage';
 
 type Reading = {
@@ -12,32 +12,40 @@ type Reading = {
 };
 const lineReading = createAction<Reading | null>('LINE_READING');
 
-/** The newest reading of the line, until it ends. */
-export const lineReducer = slice<{ reading: Reading | null }>({ reading: null }, on => {
+type Line = {
+  /** The newest reading, until it ends. */
+  reading: Reading | null;
+  /** How often the catalogue could not be read since the sign-in. */
+  failures: number;
+};
+
+export const lineReducer = slice<Line>({ reading: null, failures: 0 }, on => {
   on(lineReading, reading => ({ reading }));
+  on(actionGetItemCatalogError, (_, { failures }) => ({ failures: failures + 1 }));
 });
 
 /** From the profile's request until the usage is there, or cannot be had. */
 export const isLineBeingRead = ({ profileReducer, lineReducer }: AppState) =>
   profileReducer.isFetching || Boolean(lineReducer.reading);
 
-const readCatalogue = (msisdn: string) => {
-  dispatchAction(clearSavedAddon());
-  return getProductCatalog(msisdn);
-};
+const hasCatalogue = () => Boolean(getState().productCatalogReducer.catalogItemsData);
 
 /** Reads what is on sale, where that is missing or may have changed, and then the usage. The newest reading wins. */
 export const readLine = async (msisdn?: string, hasChanged = false) => {
   if (!msisdn) return;
   const reading = { isAfterChange: hasChanged || Boolean(getState().lineReducer.reading?.isAfterChange) };
   const isNewest = () => getState().lineReducer.reading === reading;
-  const hasCatalogue = () => Boolean(getState().productCatalogReducer.catalogItemsData);
   dispatchAction(lineReading(reading));
 
-  if (hasChanged) await readCatalogue(msisdn);
   // What an older reading has asked for serves this one, too.
-  else await stateFulfils(state => !state.productCatalogReducer.isFetchingCatalog);
-  for (let tries = 5; tries && !hasCatalogue() && isNewest(); tries--) await readCatalogue(msisdn);
+  if (!hasChanged) await stateFulfils(state => !state.productCatalogReducer.isFetchingCatalog);
+  let isWanted = hasChanged || !hasCatalogue();
+  while (isWanted && isNewest()) {
+    dispatchAction(clearSavedAddon());
+    await getProductCatalog(msisdn);
+    // Only the first outage is met with more attempts.
+    isWanted = !hasCatalogue() && getState().lineReducer.failures < 5;
+  }
   if (hasCatalogue() && isNewest()) await getUsageDetails(msisdn);
   if (isNewest()) dispatchAction(lineReading(null));
 };

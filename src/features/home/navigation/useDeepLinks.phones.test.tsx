@@ -1,9 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState, type AppStateStatus, Linking } from 'react-native';
 import { Provider } from 'react-redux';
 import { getProfileAction, getProfileResponseAction } from '@/features/profile/state/profile';
-import { listenToLinks } from '@/services/device/links';
 import { setToken } from '@/services/identity/tokens';
 import { navigationRef } from '@/services/navigation';
 import { servers } from '@/testing/fakeServers';
@@ -12,12 +11,11 @@ import { readLine } from '../state/reloadLine';
 import { useDeepLinks } from './useDeepLinks';
 import type { HomeActions } from './useHomeActions';
 
-jest.mock('@/services/device/links', () => ({ takeOpeningLink: async () => null, listenToLinks: jest.fn() }));
-
 test('a link back into the app is followed once the line has been read, and the newest alone', async () => {
   setToken('token');
   const store = startStore(signedIn);
   const appListeners = jest.spyOn(AppState, 'addEventListener');
+  const linkListeners = jest.spyOn(Linking, 'addEventListener');
   const route = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'home', name: 'HOME' });
   const opened: string[] = [];
   const actions = {
@@ -27,8 +25,7 @@ test('a link back into the app is followed once the line has been read, and the 
   renderHook(() => useDeepLinks({}, { isValid: true, byop: {} }, actions), {
     wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
   });
-  const [[follow]] = jest.mocked(listenToLinks).mock.calls;
-
+  const follow = (url: string) => linkListeners.mock.calls.forEach(([, hear]) => hear({ url }));
   const turnTo = (state: AppStateStatus) => {
     Object.assign(AppState, { currentState: state });
     for (const [, listener] of appListeners.mock.calls) (listener as (to: AppStateStatus) => void)(state);
