@@ -131,11 +131,18 @@ test('a turn that only the list tells of counts, also where the list was laid ou
   expect(onIndexChange).toHaveBeenLastCalledWith(1);
 });
 
-test('an arrow goes on from what the list shows, though that was not told yet', () => {
+test('an arrow goes on from what the list shows, and stops a swipe that is still under way', () => {
   const onIndexChange = jest.fn();
-  const { result } = follow(0, { onIndexChange });
+  const { result, rerender, snapToItem } = follow(1, { onIndexChange });
   result.current.list.onDragBegin();
   result.current.list.onIndex(2);
   result.current.letGo();
   expect(onIndexChange.mock.calls).toEqual([[2]]);
+  // Before the step back is drawn.
+  result.current.list.onIndex(3);
+  rerender(1);
+  expect(snapToItem.mock.calls).toEqual([[1, true]]);
+  result.current.list.onIndex(1);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange.mock.calls).toEqual([[2], [1]]);
 });

@@ -73,7 +73,11 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
       onTouchStart: () => mover === 'host' && shown !== goal && takenInHand(),
     },
     /** The user goes on by other means, as the arrows, and from where the list is now. */
-    letGo: () => mover === 'user' && rested(),
+    letGo: () => {
+      if (mover === 'user') host.current.onIndexChange?.(shown);
+      movedBy('host');
+      goal = undefined;
+    },
     /** After each drawing. What the user has in hand stays, and the host will hear of it. */
     drawn: () => {
       const { count, isAnimated = true } = host.current;
