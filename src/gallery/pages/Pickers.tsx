@@ -13,19 +13,16 @@ const DATA = ['5', '10', '20', '50', '-1', '-2'];
 
 const DataScroller = ({ isScrollerDisabled = false }) => {
   const [index, setIndex] = useState(0);
-  const { moveTo, moveBy } = dial(DATA, index, setIndex);
+  const data = dial(DATA, index, setIndex);
   return (
     <ItemScroller
-      itemArray={DATA}
-      currentIndex={index}
+      {...data}
       progress={100}
       isScrollerDisabled={isScrollerDisabled}
       onIndexChange={to => {
         report('rest', to);
-        moveTo(to);
+        data.onIndexChange(to);
       }}
-      goToPreviousIndex={() => moveBy(1)}
-      goToNextIndex={() => moveBy(-1)}
       onScrollBeginDrag={reports('touch')}
       onScrollEndDrag={reports('end')}
     />

@@ -82,8 +82,9 @@ export function ItemScroller({
   const isUpDisabled = currentIndex === itemArray.length - 1 || isScrollerDisabled;
   const isDownDisabled = currentIndex === 0 || isScrollerDisabled;
   const step = (isUp: boolean) => {
+    if (isScrollerDisabled) return;
     letGo();
-    if (isUp ? !isUpDisabled : !isDownDisabled) (isUp ? goToPreviousIndex : goToNextIndex)?.();
+    (isUp ? goToPreviousIndex : goToNextIndex)?.();
   };
 
   return (

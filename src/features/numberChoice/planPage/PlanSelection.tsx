@@ -120,7 +120,7 @@ export function PlanSelection({ navigation, route }: ScreenProps<'PLAN_SELECTION
         </View>
         <View style={styles.bodies}>
           <Body isInFront={!isSuggested} style={styles.scrollStyle(tab)}>
-            <PlanPickers data={pickers.data} voice={pickers.voice} plan={plan} />
+            <PlanPickers {...pickers} />
           </Body>
           <Body isInFront={isSuggested} style={styles.suggestedContainer(tab)}>
             <SuggestedPlans

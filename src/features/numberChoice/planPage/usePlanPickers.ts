@@ -50,19 +50,10 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
   });
   useOnChange(cart, () => inCart && move(() => positionOf(choices, inCart)));
 
-  const dials = (isSeenToMove: boolean) => ({
-    data: dial(choices.data, position.data, next =>
-      move(now => getVoiceCombinationByData(choices, next(now.data), now.voice), isSeenToMove),
-    ),
-    voice: dial(choices.voice, position.voice, next =>
-      move(now => getDataCombinationByVoice(choices, now.data, next(now.voice)), isSeenToMove),
-    ),
-  });
-  const { data, voice } = dials(false);
   /** An arrow, unlike a swipe, leaves the suggested plan. */
-  const step = (picker: 'data' | 'voice', by: number) => () => {
-    setSuggestedId(undefined);
-    dials(true)[picker].moveBy(by);
+  const turn = (next: (now: Position) => Position, isByArrow: boolean) => {
+    if (isByArrow) setSuggestedId(undefined);
+    move(next, isByArrow);
   };
 
   const rowToggleSelection = (row: PlanCombination) => {
@@ -79,27 +70,17 @@ export const usePlanPickers = (defaultPlanId: string | number) => {
         ? planAt(choices, position)
         : choices.suggested.find(({ combinationId }) => combinationId === suggestedId),
     isTurning,
+    onTurning,
     tab,
     showTab: setTab,
     suggestedId,
     rowToggleSelection,
-    data: {
-      itemArray: choices.data,
-      currentIndex: position.data,
-      isAnimated,
-      onTurning: onTurning('data'),
-      onIndexChange: data.moveTo,
-      goToPreviousIndex: step('data', 1),
-      goToNextIndex: step('data', -1),
-    },
-    voice: {
-      itemArray: choices.voice,
-      currentIndex: position.voice,
-      isAnimated,
-      onTurning: onTurning('voice'),
-      onIndexChange: voice.moveTo,
-      goToPreviousIndex: step('voice', 1),
-      goToNextIndex: step('voice', -1),
-    },
+    isAnimated,
+    data: dial(choices.data, position.data, (next, isByArrow) =>
+      turn(now => getVoiceCombinationByData(choices, next(now.data), now.voice), isByArrow),
+    ),
+    voice: dial(choices.voice, position.voice, (next, isByArrow) =>
+      turn(now => getDataCombinationByVoice(choices, now.data, next(now.voice)), isByArrow),
+    ),
   };
 };

@@ -96,11 +96,8 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
           <SmsBar {...amounts} />
         ) : (
           <ItemScrollerWithButtons
-            itemArray={amounts.values}
+            {...amounts}
             itemUnit={strings(boosterType === DATA_BOOSTER ? 'plan_selection_gb' : 'plan_selection_mins')}
-            currentIndex={amounts.index}
-            goToPreviousIndex={() => amounts.moveBy(1)}
-            goToNextIndex={() => amounts.moveBy(-1)}
           />
         )}
         <PricePill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />

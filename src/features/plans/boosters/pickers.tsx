@@ -32,15 +32,6 @@ const Step = ({ picture: Picture, isUp, isAtEnd, onPress, testID }: StepProps) =
   </AppTouchable>
 );
 
-type Props = {
-  itemArray: readonly string[];
-  itemUnit: string;
-  currentIndex: number;
-  /** The upper button, which leads to higher indexes. */
-  goToPreviousIndex: () => void;
-  goToNextIndex: () => void;
-};
-
 /** One value in a ring. Only its two buttons move it. */
 export function ItemScrollerWithButtons({
   itemArray,
@@ -48,7 +39,7 @@ export function ItemScrollerWithButtons({
   currentIndex,
   goToPreviousIndex,
   goToNextIndex,
-}: Props) {
+}: Dial & { itemUnit: string }) {
   const { list } = useSharedIndex({ currentIndex, count: itemArray.length });
 
   return (
@@ -105,18 +96,18 @@ const Page = ({ value, unit }: { value: string; unit: string }) => (
 );
 
 /** Minus, bar and plus, from left to right in every language. */
-export const SmsBar = ({ values, index, moveBy }: Dial) => (
+export const SmsBar = ({
+  itemArray: values,
+  currentIndex: index,
+  goToPreviousIndex: more,
+  goToNextIndex: less,
+}: Dial) => (
   <View style={styles.sms}>
     <AppText style={styles.value} aria-live="polite" testID="PlanBoosterSMSBoosterInnerTextID">
       {formate(strings('plan_booster_sms_text'), values[index] ?? 0)}
     </AppText>
     <LeftToRight style={styles.row}>
-      <Step
-        picture={minusIcon}
-        isAtEnd={index === 0}
-        onPress={() => moveBy(-1)}
-        testID="PlanBoosterSMSBoosterMinusID"
-      />
+      <Step picture={minusIcon} isAtEnd={index === 0} onPress={less} testID="PlanBoosterSMSBoosterMinusID" />
       <View style={styles.bar}>
         <LinearGradientProgress
           progress={values.length && ((index + 1) / values.length) * 100}
@@ -129,7 +120,7 @@ export const SmsBar = ({ values, index, moveBy }: Dial) => (
         isUp
         picture={plusIcon}
         isAtEnd={index >= values.length - 1}
-        onPress={() => moveBy(1)}
+        onPress={more}
         testID="PlanBoosterSMSBoosterPlusID"
       />
     </LeftToRight>

@@ -84,8 +84,9 @@ export function PlanWheelPicker({
   const takesTouches = scrollEnabled && !isScrollerDisabled;
   const isAtEnd = (isUp: boolean) => isScrollerDisabled || index === (isUp ? labels.length - 1 : 0);
   const step = (isUp: boolean) => {
+    if (!takesTouches) return;
     letGo();
-    if (takesTouches && !isAtEnd(isUp)) (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
+    (isUp ? props.goToPreviousIndex : props.goToNextIndex)?.();
   };
 
   const arrow = (isUp: boolean) => {

@@ -23,7 +23,7 @@ const OVERHANG = DISC * 0.16;
 
 /** The two wheels, each before its ring. */
 export function Wheels({ data, voice, onTurning }: Props) {
-  const wheel = (kind: Kind, { values, index, moveTo, moveBy }: Dial) => {
+  const wheel = (kind: Kind, dial: Dial) => {
     const isData = kind === 'data';
     const title = strings(isData ? 'plan_selection_data' : 'plan_selection_local_minutes');
     const number = isData ? 1 : 2;
@@ -34,15 +34,11 @@ export function Wheels({ data, voice, onTurning }: Props) {
         </AppText>
         <PlanWheelPicker
           // A turn that is still under way must not be read against other values.
-          key={String(values)}
+          key={String(dial.itemArray)}
+          {...dial}
           name={title}
-          itemArray={values}
           itemUnit={strings(isData ? 'plan_selection_short_gb' : 'plan_selection_mins')}
-          currentIndex={index}
-          onIndexChange={moveTo}
           onTurning={onTurning(kind)}
-          goToPreviousIndex={() => moveBy(1)}
-          goToNextIndex={() => moveBy(-1)}
           isDataScroller={isData}
           scrollerColor={isData ? DATA_SCROLLER_COLOR : VOICE_SCROLLER_COLOR}
           upArrowTestId={`itemScrollerUp${number}ID`}

@@ -9,9 +9,9 @@ import { Button } from '@/ui/buttons/Button';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { PlanPage } from '../choice/PlanPage';
-import { PlanRings } from '../choice/PlanRings';
 import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
 import { smallestOf, usePlanDials } from '../choice/usePlanDials';
+import { PlanRings } from '../shared/PlanRings';
 import type { PlanCombination } from '../state/catalogue';
 import { getLongTermPrice } from '../state/planHelpers';
 

@@ -7,12 +7,13 @@ const plans = ['5/100', '5/300', '15/100', '15/300', '30/600'].map(combinationId
   return { combinationId, data, voice } as PlanCombination;
 });
 
-test('taps of which a busy phone tells at once all count', () => {
+test('taps of which a busy phone tells at once all count, from the end those that lead back', () => {
   const { result } = renderHook(() => usePlanDials(plans, plans[0]));
   const { data, voice } = result.current;
   act(() => {
-    [1, 1, -1].forEach(data.moveBy);
-    voice.moveBy(1);
+    for (let taps = 0; taps < 4; taps++) data.goToPreviousIndex();
+    data.goToNextIndex();
+    voice.goToPreviousIndex();
   });
   expect(result.current.plan?.combinationId).toBe('15/300');
 });
@@ -22,8 +23,8 @@ test('two pickers that come to rest at once both count, as far as that is sold',
   const turnBoth = (data: number, voice: number) => {
     const { current: drawn } = result;
     act(() => {
-      drawn.data.moveTo(data);
-      drawn.voice.moveTo(voice);
+      drawn.data.onIndexChange(data);
+      drawn.voice.onIndexChange(voice);
     });
     return result.current.plan?.combinationId;
   };

@@ -19,7 +19,7 @@ import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
 import { CardTitle, PlanPage } from '../choice/PlanPage';
-import { PlanRings } from '../choice/PlanRings';
+import { PlanRings } from '../shared/PlanRings';
 import type { PlanCombination } from '../state/catalogue';
 import { downgradePlan } from '../state/downgrade';
 import { downgradeOrder } from '../state/orderBodies';
@@ -165,7 +165,7 @@ function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoi
           testID="DowngradePlanNoPlanTextID"
         />
       )}
-      {voice.values.length > 1 && isPlanUnlimitedBasedOnDataValue(params.byop?.data?.total) && (
+      {voice.itemArray.length > 1 && isPlanUnlimitedBasedOnDataValue(params.byop?.data?.total) && (
         <DowngradeNotice
           text={strings('plan_downgrade_screen_unlimited_data_not_downgrade_msg1')}
           testID="DowngradePlanUnlimitedDataNotDowngradeMsgTextID"

@@ -10,8 +10,9 @@ import type { Dial } from '@/ui/ItemScroller/dial';
 import type { useTurning } from '@/ui/ItemScroller/useTurning';
 
 type Look = {
-  /** As `ItemScroller` takes it. */
+  /** As `ItemScroller` takes them. */
   from?: string;
+  isAnimated?: boolean;
   /** Grey and without function. */
   isDisabled?: boolean;
   /** Shows a choice that can no longer be changed. */
@@ -22,13 +23,22 @@ type Props = Look & {
   voice: Dial;
   titles: [string, string];
   titleTestIds: [string, string];
+  dataUnit?: string;
   onTurning: ReturnType<typeof useTurning>['onTurning'];
 };
 
 /** The pickers for data and minutes, side by side. One is dragged at a time. */
-export function PlanRings({ data, voice, titles, titleTestIds, onTurning, ...look }: Props) {
+export function PlanRings({
+  data,
+  voice,
+  titles,
+  titleTestIds,
+  dataUnit = strings('plan_selection_gb'),
+  onTurning,
+  ...look
+}: Props) {
   const [dragged, setDragged] = useState<number>();
-  const units = [strings('plan_selection_gb'), strings('plan_selection_mins')];
+  const units = [dataUnit, strings('plan_selection_mins')];
   return (
     <View style={styles.row}>
       {[data, voice].map((dial, place) => (
@@ -38,7 +48,7 @@ export function PlanRings({ data, voice, titles, titleTestIds, onTurning, ...loo
           </AppText>
           <Ring
             // A report that is still under way must not be read against other values.
-            key={`${dial.values} ${dial.index < 0}`}
+            key={`${dial.itemArray} ${dial.currentIndex < 0}`}
             {...look}
             dial={dial}
             unit={units[place]}
@@ -64,33 +74,29 @@ type RingProps = Look & {
 };
 
 function Ring({
-  dial: { values, index, moveTo, moveBy },
+  dial: { itemArray, currentIndex, onIndexChange, ...arrows },
   unit,
-  from,
   isDisabled,
   isFixed,
   isBlocked,
-  onTurning,
   onDrag,
+  ...rest
 }: RingProps) {
-  const shift = index < 0 ? 1 : 0;
-  const items = useMemo(() => (shift ? [NOTHING, ...values] : values), [shift, values]);
-  const move = (to: number) => isFixed || moveTo(to);
+  const shift = currentIndex < 0 ? 1 : 0;
+  const items = useMemo(() => (shift ? [NOTHING, ...itemArray] : itemArray), [shift, itemArray]);
 
   // eslint-disable-next-line react-hooks/exhaustive-deps -- A ring that goes tells of no end of its drag.
   useEffect(() => () => onDrag(false), []);
 
   return (
     <ItemScroller
+      {...rest}
+      {...(!isFixed && arrows)}
       itemArray={items}
       itemUnit={unit}
-      from={from}
       progress={100}
-      currentIndex={index + shift}
-      onTurning={onTurning}
-      onIndexChange={place => move(place - shift)}
-      goToPreviousIndex={() => isFixed || moveBy(1)}
-      goToNextIndex={() => isFixed || moveBy(-1)}
+      currentIndex={currentIndex + shift}
+      onIndexChange={place => isFixed || onIndexChange(place - shift)}
       upButtonColor={isFixed ? COLOR_DARK_GREY : undefined}
       downButtonColor={isFixed ? COLOR_DARK_GREY : undefined}
       scrollEnabled={!isFixed && !isBlocked}
