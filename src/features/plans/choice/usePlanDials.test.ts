@@ -2,20 +2,16 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PlanCombination } from '../state/catalogue';
 import { usePlanDials } from './usePlanDials';
 
-const plans = ['5/100', '5/300', '15/100', '15/300', '30/600'].map(combinationId => {
+const plans = ['5/100', '5/300', '15/100', '15/300', '30/600', '60/600'].map(combinationId => {
   const [data, voice] = combinationId.split('/');
   return { combinationId, data, voice } as PlanCombination;
 });
 
-test('taps of which a busy phone tells at once all count, from the end those that lead back', () => {
+test('taps of which a busy phone tells at once all count, and none beyond the end', () => {
   const { result } = renderHook(() => usePlanDials(plans, plans[0]));
-  const { data, voice } = result.current;
-  act(() => {
-    for (let taps = 0; taps < 4; taps++) data.goToPreviousIndex();
-    data.goToNextIndex();
-    voice.goToPreviousIndex();
-  });
-  expect(result.current.plan?.combinationId).toBe('15/300');
+  const { goToPreviousIndex: more, goToNextIndex: less } = result.current.data;
+  act(() => [more, more, more, more, less].forEach(tap => tap()));
+  expect(result.current.plan?.data).toBe('30');
 });
 
 test('two pickers that come to rest at once both count, as far as that is sold', () => {
