@@ -1,4 +1,4 @@
-// The plan is renewed while a page is open that sells with it. Whoever goes on there is told what he gets.
+// The line changes while a page is open that sells for it. Whoever goes on there is told the truth, and pays once.
 import assert from 'node:assert/strict';
 import { whenPaid } from '../local-backend/additions';
 import { daysFromNow, freshPlan, type Person, plan } from '../local-backend/person';
@@ -19,9 +19,40 @@ const renew = (person: Person, combinationId: string) => {
   planning(person).nextMonth = '';
 };
 
+const SUBSCRIBER = '7701000201';
+
+const openNearEnd = async (phone: Phone, { open }: Case) => {
+  const person = phone.backend.state.find(SUBSCRIBER)!;
+  person.plan = plan(OLD, { boughtAt: daysFromNow(-29.95), endsAt: daysFromNow(0.05) });
+  planning(person).nextMonth = NEW;
+  await openAs(phone, SUBSCRIBER);
+  await open(phone);
+  await phone.settle();
+  return person;
+};
+
+/** The gateway gives the next order up. The service carries it out once the function is called that this gives. */
+const delayOrder = (phone: Phone) => {
+  for (const method of ['POST', 'PUT'])
+    phone.backend.steer({ path: '/my-plan/user/', method, status: 504, body: {} });
+  return async () => {
+    const { method, path, headers, body } = phone.backend
+      .received('/my-plan/user/')
+      .find(({ status }) => status === 504)!;
+    const { authorization = '', 'content-type': type = '' } = headers;
+    await fetch(phone.backend.url + path, {
+      method,
+      headers: { authorization, 'content-type': type },
+      body,
+    });
+  };
+};
+
+const paidBy = (phone: Phone, number: string) =>
+  phone.backend.book.of(number).payments.map(({ amount }) => amount);
+
 type Case = {
   name: string;
-  /** Opens the page, which shows the end that is near. */
   open: (phone: Phone) => Promise<unknown>;
   confirm: (phone: Phone) => Promise<unknown>;
   refused: string;
@@ -36,7 +67,7 @@ const cases: Case[] = [
     name: 'a booster',
     open: async phone => {
       await phone.press('homeDataBoostButtonID');
-      await phone.sees(/Valid for [01] days/);
+      await phone.sees(/Valid for/);
     },
     confirm: confirmBooster,
     refused: 'Payment Failure',
@@ -78,14 +109,10 @@ const cases: Case[] = [
   },
 ];
 
-for (const { name, open, confirm, refused, told, bought, price } of cases) {
+for (const sale of cases) {
+  const { name, open, confirm, refused, told, bought, price } = sale;
   journey(`${name}, confirmed after a renewal, runs with the new plan and is paid once`, async phone => {
-    const person = phone.backend.state.find('7701000201')!;
-    person.plan = plan(OLD, { boughtAt: daysFromNow(-29.95), endsAt: daysFromNow(0.05) });
-    planning(person).nextMonth = NEW;
-    await openAs(phone, '7701000201');
-    await open(phone);
-    await phone.settle();
+    const person = await openNearEnd(phone, sale);
     renew(person, NEW);
 
     await confirm(phone);
@@ -98,7 +125,65 @@ for (const { name, open, confirm, refused, told, bought, price } of cases) {
     await phone.sees(bought);
     const [{ OfferRequestArray }, ...others] = orders(phone);
     assert.deepEqual([OfferRequestArray[0].endTime, others], [expiryOf(person.plan!), []]);
-    assert.equal(phone.backend.book.of('7701000201').balance, 50_000 - price);
+    assert.equal(phone.backend.book.of(SUBSCRIBER).balance, 50_000 - price);
+  });
+
+  journey(`${name}, confirmed after the plan has ended, is not sold, and Home tells why`, async phone => {
+    const person = await openNearEnd(phone, sale);
+    person.plan!.status = 'grace';
+    await confirm(phone);
+    await phone.sees('You don’t have any plan available at the moment.');
+    assert.deepEqual(orders(phone), []);
+  });
+
+  journey(`${name}, carried out after he has looked and opened the page anew, is paid once`, async phone => {
+    await openAs(phone, SUBSCRIBER);
+    await open(phone);
+    await phone.settle();
+    const carryOut = delayOrder(phone);
+    await confirm(phone);
+    await phone.sees(LOOK_FIRST);
+    await dismissAlert(phone);
+    await phone.settle();
+    await phone.back();
+    await open(phone);
+    await phone.settle();
+    await carryOut();
+
+    await confirm(phone);
+    await phone.sees(LOOK_FIRST);
+    await dismissAlert(phone);
+    await phone.settle();
+    assert.deepEqual(paidBy(phone, SUBSCRIBER), [price]);
+  });
+}
+
+const latePlans = [
+  { name: 'the last plan', who: '7701000026', pages: [], confirm: 'YourPreviousPlanResubscribeTextID' },
+  {
+    name: 'a new plan',
+    who: '7701000002',
+    pages: ['YourPreviousPlanChooseAnotherPlanBtn'],
+    confirm: 'PlanScrollerTopAndSubscribeID',
+  },
+];
+for (const { name, who, pages, confirm } of latePlans) {
+  journey(`${name}, carried out after he has looked, is paid once`, async phone => {
+    await openAs(phone, who);
+    for (const page of pages) await phone.press(page);
+    const carryOut = delayOrder(phone);
+    await phone.press(confirm);
+    await phone.press('planBalanceSheetRenewalPaynowBtnId');
+    await phone.sees(LOOK_FIRST);
+    await dismissAlert(phone);
+    await phone.settle();
+    await carryOut();
+
+    await phone.press(confirm);
+    await phone.press('planBalanceSheetRenewalPaynowBtnId');
+    await phone.sees(name === 'a new plan' ? BOUGHT : LOOK_FIRST);
+    await phone.settle();
+    assert.equal(paidBy(phone, who).length, 1);
   });
 }
 

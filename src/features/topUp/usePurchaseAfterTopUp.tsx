@@ -19,8 +19,8 @@ import { FailureBottomSheet } from '@/ui/sheets/FailureBottomSheet';
 import { PaymentSuccessBottomSheet } from '@/ui/sheets/PaymentSuccessBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { SuccessBottomSheet } from '@/ui/sheets/SuccessBottomSheet';
-import { purchaseAfterTopUp } from './shared/useTopUpAndPay';
-import { actionResetTopupAmount, actionTopAndPay, type TopupOrigin } from './state/topUpAndPay';
+import { finishPurchase } from './shared/useTopUpAndPay';
+import { actionTopAndPay, type TopupOrigin } from './state/topUpAndPay';
 
 /** A copy of what the asker had recorded when the top-up was paid: he clears it at once. */
 type Paid = { origin: TopupOrigin; hasCinemaTickets: boolean };
@@ -48,24 +48,27 @@ export function usePurchaseAfterTopUp() {
     if (!origin || origin === 'pinVoucher') return undefined;
 
     setPaid({ origin, hasCinemaTickets: Boolean(request?.isVedizAruvur) });
-    // Before the asker hears of it. A SIM swap shows its own result.
-    if (origin !== 'simSwap') purchase.send(origin);
     dispatchAction(actionTopAndPay(origin));
-    dispatchAction(actionResetTopupAmount());
     if (origin === 'simSwap') navigation.navigate(SIM_SWAP);
+    purchase.send(origin);
     return origin;
   };
 
-  const purchase = useRequest((_: TopupOrigin) => purchaseAfterTopUp(), {
+  // Whichever screen is in front tells the result: this one, or the page that asked.
+  const purchase = useRequest((_: TopupOrigin) => finishPurchase(), {
     actsCovered: true,
     onAnswer: (_, origin) => {
+      if (!navigation.isFocused()) return;
       if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
       if (origin === 'buyBooster' || origin === 'buyAddon')
         appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
     },
-    onError: failure =>
-      isUnconfirmed(failure) ? alertUnconfirmed('payment', afterFailure) : failureSheet.current?.open(),
+    onError: failure => {
+      if (!navigation.isFocused()) return;
+      if (isUnconfirmed(failure)) alertUnconfirmed('payment', afterFailure);
+      else failureSheet.current?.open();
+    },
   });
 
   const goHome = () => reloadAndGoHome(navigation);

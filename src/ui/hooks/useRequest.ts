@@ -37,8 +37,9 @@ export function useRequest<Payload, Answer, Failure>(
     if (outcome.is === 'error') onError(outcome.error, sent);
   });
 
-  const send = async (sent: Payload) => {
-    if (running.current && !newestWins) return;
+  /** Gives the outcome, too, for whoever asked this screen to send. */
+  const send = async (sent: Payload): Promise<Outcome<Answer, Failure>> => {
+    if (running.current && !newestWins) return VOID;
     const run: Run = (running.current = { sent });
     setIsBusy(true);
     try {
@@ -48,6 +49,7 @@ export function useRequest<Payload, Answer, Failure>(
       run.outcome = failed();
     }
     if (run === running.current) setEnded(run);
+    return run.outcome;
   };
 
   return { send, isBusy };
@@ -100,7 +102,7 @@ export function useLoad<Answer, Failure>(
   });
 
   return {
-    reload: () => send(),
+    reload: async () => void (await send()),
     isBusy: isBusy || !hasBegun,
     /** At any time since the screen opened. */
     hasAnswered,

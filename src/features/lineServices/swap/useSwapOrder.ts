@@ -3,15 +3,14 @@ import { useEffect, useRef, useState } from 'react';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
 import { alertNotBought } from '@/features/topUp/shared/alertNotBought';
 import { useTopUpAndPay } from '@/features/topUp/shared/useTopUpAndPay';
-import { actionResetTopupAmount, actionTopAndPayClearReducer } from '@/features/topUp/state/topUpAndPay';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE, SIM_SWAP_PHASE } from '@/services/constants/products';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE, PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { actionEnableSimSwapLable, actionSetSimSwapPhase } from '../state/simSwap';
@@ -21,13 +20,6 @@ import type { SwapOrder } from './swapOrder';
 type Placed = { orderNumber?: string; isCOD: boolean };
 
 const getProfile = () => getState().profileReducer.profile;
-
-/** A later top-up is not for a swap that was left. */
-const forgetHandOff = () => {
-  if (getState().topupAndPayActionReducer.topupAndPayActionFrom !== 'simSwap') return;
-  dispatchAction(actionTopAndPayClearReducer());
-  dispatchAction(actionResetTopupAmount());
-};
 
 const handOver = (navigation: Navigation, { orderNumber, isCOD }: Placed) => {
   const paymentMode = isCOD ? 'COD' : null;
@@ -73,14 +65,12 @@ export function useSwapOrder() {
   });
 
   // Whatever becomes of the order, the screen is left after it.
-  const place = (order: SwapOrder) => {
-    if (wasSent.current) return;
+  const place = async (order: SwapOrder) => {
+    if (wasSent.current) return VOID;
     wasSent.current = true;
-    request.send(order);
+    return request.send(order);
   };
   const topUpFor = useTopUpAndPay('simSwap', (paid: SwapOrder) => place({ ...paid, isToppedUp: true }));
-
-  useOnMount(() => forgetHandOff);
 
   const isOnItsWay = useIsFocused() && !request.isBusy && phase === SIM_SWAP_PHASE.DELIVERY_IN_PROGRESS;
   useEffect(() => {

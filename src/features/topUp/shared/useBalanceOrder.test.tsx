@@ -1,17 +1,17 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, cleanup, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { UNCONFIRMED } from '@/features/home/state/askUsage';
 import type { UsageData } from '@/features/home/state/usage';
 import { showAlert } from '@/services/device/alert';
 import { HOME_ROUTE } from '@/services/routes';
-import { dispatchAction, getState } from '@/services/state/handle';
-import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { getState } from '@/services/state/handle';
+import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
+import { SERVICE_PATIENCE } from '@/services/timeLimit';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { actionTopAndPay } from '../state/topUpAndPay';
 import { useBalanceOrder } from './useBalanceOrder';
-import { purchaseAfterTopUp } from './useTopUpAndPay';
+import { finishPurchase } from './useTopUpAndPay';
 
 const mockPage = { isInFront: true, navigate: jest.fn() };
 jest.mock('@/services/navigation', () => ({
@@ -56,7 +56,7 @@ test.each<[string, UsageData, UsageData | undefined, 'needed' | 'new' | undefine
   ['the money is there', withMoney(2000), undefined, 'needed', 'order, bought'],
   ['it is not', withMoney(500), withMoney(400), 'needed', 'read, top up 600'],
   ['it has come meanwhile', withMoney(500), withMoney(2000), 'needed', 'read, order, bought'],
-  ['nobody can tell', withMoney(500), undefined, 'needed', 'read, failed'],
+  ['only the service can tell', withMoney(500), undefined, 'needed', 'read, order, bought'],
   ['the plan has ended', withMoney(2000, 'grace'), undefined, 'needed', 'home'],
   ['it has ended meanwhile', withMoney(500), withMoney(500, 'grace'), 'needed', 'read, home'],
   ['there is a plan by now', withMoney(500, 'grace'), withMoney(500), 'new', 'read, home'],
@@ -65,23 +65,33 @@ test.each<[string, UsageData, UsageData | undefined, 'needed' | 'new' | undefine
   expect(await openPage(known, present)(1000, plan)).toBe(happened);
 });
 
-test('after a doubt nobody pays again before he has seen that money has gone', async () => {
-  const buy = openPage(withMoney(5000), withMoney(5000));
+test('after a doubt nobody pays again, on any page, before he has seen whether his money has gone', async () => {
   const isToLook = expect.stringContaining('check whether you were charged');
+  const buy = openPage(withMoney(5000));
   outcome = failed(UNCONFIRMED);
   await buy(1000);
-  expect(events).toEqual(['order', 'read', isToLook]);
-
-  outcome = answered({});
-  servers.gateway = () => undefined;
-  expect(await buy(1000)).toBe('failed');
-
-  // The line itself costs a little all the time.
-  let money = 4000;
-  servers.gateway = () => [200, withMoney(money--)];
+  expect(events).toEqual(['order', isToLook]);
   await buy(1000);
-  expect(events).toEqual([isToLook]);
-  expect(await buy(1000)).toBe('order, bought');
+  expect(events).toEqual(['read', isToLook]);
+
+  const buyElsewhere = openPage(withMoney(5000), withMoney(4000));
+  await buyElsewhere(1000);
+  expect(events).toEqual(['read', isToLook]);
+  // The line itself costs a little all the time.
+  servers.gateway = () => [200, withMoney(3990)];
+  expect(await buyElsewhere(1000)).toBe('order, bought');
+});
+
+test('a refusal is told in time, also when nobody tells the balance', async () => {
+  jest.useFakeTimers();
+  const buy = openPage(withMoney(5000));
+  outcome = failed();
+  servers.gateway = () => {
+    jest.advanceTimersByTimeAsync(SERVICE_PATIENCE);
+    return new Promise(() => {});
+  };
+  expect(await buy(1000)).toBe('order, failed');
+  jest.useRealTimers();
 });
 
 test.each([
@@ -93,9 +103,14 @@ test.each([
   mockPage.isInFront = !isCovered;
   outcome = ending;
   events = [];
-  const told = purchaseAfterTopUp();
-  await act(async () => void dispatchAction(actionTopAndPay('buyBooster')));
-  expect(await told).toBe(ending);
+  expect(await act(finishPurchase)).toBe(ending);
   expect(events.join(', ')).toMatch(new RegExp(`^${happened}`));
   expect(events).toHaveLength(happened.split(', ').length);
+});
+
+test('a top-up pays for nothing once the page that asked has gone', async () => {
+  await openPage(withMoney(500), withMoney(500))(1000);
+  await act(async () => cleanup());
+  expect(getState().topupAndPayActionReducer.topupAndPayActionFrom).toBeNull();
+  expect(await finishPurchase()).toBe(VOID);
 });

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
 import {
@@ -12,15 +11,16 @@ import { getOwnNumber } from '@/features/profile/state/profile';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
 import { failed, type Outcome, VOID } from '@/services/state/outcome';
+import { SERVICE_PATIENCE, withTimeLimit } from '@/services/timeLimit';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { TopupOrigin } from '../state/topUpAndPay';
 import { alertNotBought } from './alertNotBought';
-import { type HandOff, tellPayer, useTopUpAndPay } from './useTopUpAndPay';
+import { type HandOff, useTopUpAndPay } from './useTopUpAndPay';
 
 type Sale<Order> = {
   order: Order;
-  /** What the balance must hold, in IQD. */
+  /** What the balance must hold, in IQD. 0 leaves that to the service. */
   price: number;
   /** "needed" for what ends with the plan, "new" for a plan itself. */
   plan?: 'needed' | 'new';
@@ -28,12 +28,25 @@ type Sale<Order> = {
   isToppedUp?: true;
 };
 
-const readUsage = () => getUsageDetails(getOwnNumber());
+/** What the last order cost, on whichever page, if nobody knows whether it was carried out. */
+let inDoubt = 0;
 
-/**
- * Sells from the balance. What that lacks is topped up first, and the very same order then goes on by itself. Money is
- * asked for, and paid again after a doubt, only by a balance that has just been read.
- */
+const getMoney = () => selectSpendable(getState());
+
+/** Whether the present balance could be read, within the time for which a user waits. */
+const readUsage = () =>
+  withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).then(
+    ({ is }) => is === 'answer',
+    () => false,
+  );
+
+/** The plan has ended since the page was opened, or there is one by now. */
+const isOver = ({ plan }: Sale<unknown>) => {
+  const usage = selectLastUsage(getState());
+  return Boolean(usage) && plan === (hasPlan(usage) ? 'new' : 'needed');
+};
+
+/** Sells from the balance. What that lacks is topped up first, and the very same order then goes on by itself. */
 export function useBalanceOrder<Order>(
   origin: TopupOrigin,
   place: (order: Order) => Promise<Outcome<unknown>>,
@@ -41,29 +54,21 @@ export function useBalanceOrder<Order>(
   { onBought, onFailed }: { onBought: () => void; onFailed: () => void },
 ) {
   const navigation = useAppNavigation();
-  const isInDoubt = useRef(false);
 
-  /** The plan has ended since the page was opened, or there is one by now: Home shows it. */
-  const leaveIfOver = ({ plan }: Sale<Order>) => {
-    const isOver = plan === (hasPlan(selectLastUsage(getState())) ? 'new' : 'needed');
-    if (isOver && navigation.isFocused()) goHomeAfterPurchase(navigation);
-    return isOver;
+  /** Home shows the plan, or that there is none. */
+  const leaveIfOver = (sale: Sale<Order>) => {
+    if (isOver(sale) && navigation.isFocused()) goHomeAfterPurchase(navigation);
   };
 
   const sell = async (sale: Sale<Order>) => {
-    const seen = selectSpendable(getState());
-    if (isInDoubt.current || lackingFor(sale.price, seen)) {
-      const usage = await readUsage();
-      if (usage.is !== 'answer') return usage;
-    }
-    if (leaveIfOver(sale)) return VOID;
-    const present = selectSpendable(getState());
-    if (isInDoubt.current && present < seen) {
-      // He is told once: without a plan every page that he loads may cost a little.
-      isInDoubt.current = false;
-      return failed(UNCONFIRMED);
-    }
-    const amount = lackingFor(sale.price, present);
+    const seen = getMoney();
+    const isCurrent = !(inDoubt || lackingFor(sale.price, seen)) || (await readUsage());
+    if (isOver(sale)) return failed();
+    // An order without an answer may have been paid for after he had looked.
+    if (inDoubt && (!isCurrent || getMoney() <= seen - inDoubt)) return failed(UNCONFIRMED);
+
+    // By an old balance nobody is asked for money: the service knows the present one.
+    const amount = isCurrent ? lackingFor(sale.price, getMoney()) : 0;
     if (!amount) return order(sale);
     topUpFor(sale, { amount, apiRequest: sale.apiRequest });
     return VOID;
@@ -71,10 +76,10 @@ export function useBalanceOrder<Order>(
 
   const order = async (sale: Sale<Order>) => {
     const outcome = await place(sale.order);
-    isInDoubt.current = outcome.is === 'error' && isUnconfirmed(outcome.error);
-    // Whoever tells of a failure does so over the balance as it is by now.
-    if (outcome.is === 'error') await readUsage();
-    if (sale.isToppedUp) tellPayer(outcome);
+    const isInDoubt = outcome.is === 'error' && isUnconfirmed(outcome.error);
+    inDoubt = isInDoubt ? sale.price : 0;
+    // A refusal is told over the balance and the plan as they are by now.
+    if (outcome.is === 'error' && !isInDoubt) await readUsage();
     return outcome;
   };
 
@@ -85,7 +90,8 @@ export function useBalanceOrder<Order>(
       if (!navigation.isFocused()) return;
       if (isUnconfirmed(failure))
         alertUnconfirmed('payment', () => readUsage().then(() => leaveIfOver(sale)));
-      else if (sale.isToppedUp) alertNotBought();
+      else if (sale.isToppedUp) alertNotBought(() => leaveIfOver(sale));
+      else if (isOver(sale)) leaveIfOver(sale);
       else onFailed();
     },
   });

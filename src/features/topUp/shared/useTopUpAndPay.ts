@@ -5,12 +5,12 @@ import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { whenOnline } from '@/services/device/network';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
 import { ADD_CREDIT_CARD, TOP_UP_STACK, TOPUP_TAB_ROUTE } from '@/services/routes';
-import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { type Outcome, VOID } from '@/services/state/outcome';
-import { useOnChange, useOnMount } from '@/ui/hooks/timing';
+import { useNewest, useOnMount } from '@/ui/hooks/timing';
 import {
   actionChangeTopupAmount,
+  actionResetTopupAmount,
   actionTopAndPayClearReducer,
   actionTopAndPayFromPage,
   type TopupOrigin,
@@ -40,40 +40,40 @@ export const openTopUp = (
   navigate(TOP_UP_STACK);
 };
 
-// Two screens share an origin, and both may have asked: the top-up is for the later one.
-let newestAsker: object | undefined;
-let payer: ((result: Outcome<unknown>) => void) | undefined;
+type Place<Order> = (order: Order) => Promise<Outcome<unknown>>;
 
-/** For the screen that took the money: the result of the purchase that asked for it, or void when its page has gone. */
-export const purchaseAfterTopUp = () =>
-  newestAsker ? new Promise<Outcome<unknown>>(tell => (payer = tell)) : Promise.resolve(VOID);
+/** The purchase that waits for a top-up: that of the page which asked last, for as long as this page is open. */
+let waiting: (() => Promise<Outcome<unknown>>) | undefined;
 
-export const tellPayer = (result: Outcome<unknown>) => payer?.(result);
+const forgetHandOff = () => {
+  waiting = undefined;
+  dispatchAction(actionTopAndPayClearReducer());
+  dispatchAction(actionResetTopupAmount());
+};
+
+/** For the screen that has taken the money: the purchase goes on, and this is how it ends. */
+export const finishPurchase = async () => {
+  const purchase = waiting;
+  forgetHandOff();
+  // An order that the store holds back for want of a network may be dropped, and nobody would tell of it.
+  await whenOnline();
+  return purchase ? purchase() : VOID;
+};
 
 /**
  * Gives `topUpFor(order, { amount })`, which opens the top-up. Once that is paid, `place` gets that very order,
  * once, while the asking screen is still covered.
  */
-export function useTopUpAndPay<Order>(origin: TopupOrigin, place: (order: Order) => void) {
+export function useTopUpAndPay<Order>(origin: TopupOrigin, place: Place<Order>) {
   const navigation = useAppNavigation();
-  const paidFor = useAppSelector(state => state.topupAndPayActionReducer.topupAndPayActionType);
-  const asked = useRef<{ order: Order }>(undefined);
+  const newest = useNewest(place);
+  const asked = useRef<typeof waiting>(undefined);
 
-  useOnChange(paidFor, () => {
-    if (paidFor !== origin || !asked.current || asked.current !== newestAsker) return;
-    newestAsker = undefined;
-    dispatchAction(actionTopAndPayClearReducer());
-    const { order } = asked.current;
-    // An order that the store holds back for want of a network may be dropped, and nobody would tell of it.
-    whenOnline().then(() => place(order));
-  });
-
-  useOnMount(() => () => {
-    if (newestAsker === asked.current) newestAsker = undefined;
-  });
+  // A later top-up is not for a purchase that was left.
+  useOnMount(() => () => void (waiting && waiting === asked.current && forgetHandOff()));
 
   return (order: Order, handOff: HandOff) => {
-    newestAsker = asked.current = { order };
+    waiting = asked.current = () => newest.current(order);
     openTopUp(navigation, { ...handOff, origin });
   };
 }
