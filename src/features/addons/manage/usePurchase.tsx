@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { lackingFor } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData as hasPlan, lackingFor } from '@/features/home/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
@@ -90,8 +90,8 @@ export function usePurchase(selection: Selection, line: Line) {
       if (isVedizAruvur) logEventInUXCam(UxCamEvents.DailyAddons);
       if (line.hasRoamingOffers) logEventInUXCam(UxCamEvents.RoamingAddons);
     }
-    const plan = offers.some(({ OfferType }) => !hasOwnEnd(OfferType)) ? 'needed' : undefined;
-    order.sell({ order: offers, price, plan, apiRequest: { isVedizAruvur } });
+    const suits = offers.every(({ OfferType }) => hasOwnEnd(OfferType)) ? undefined : hasPlan;
+    order.sell({ order: offers, price, suits, apiRequest: { isVedizAruvur } });
   };
   const cinemaCheck = useRequest(checkPurchaseEligibility, {
     onAnswer: (answer, offers) => (answer.eligible ? pay(offers) : showError(getLimitText(answer))),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
-import { useSpendable } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData as hasPlan, useSpendable } from '@/features/home/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -77,7 +77,7 @@ export function useBooster(params: Params, results: { onBought: () => void; onFa
     if (!booster) return;
     logEventInUXCam(RECORDED_AS[boosterType]);
     const order = { request: boosterOrder(booster.CatalogItemId, { msisdn, endTime }), userId: msisdn };
-    purchase.sell({ order, price: booster.impactAmount, plan: 'needed' });
+    purchase.sell({ order, price: booster.impactAmount, suits: hasPlan });
   };
 
   const values = options.map(({ amount }) =>

@@ -1,7 +1,13 @@
 import { useState } from 'react';
 import { isLongTermOrdered } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
-import { lackingFor, useLastUsage, useSpendable } from '@/features/home/state/usage';
+import {
+  isUserPlanValidBasedOnUsageData as hasPlan,
+  lackingFor,
+  type UsageData,
+  useLastUsage,
+  useSpendable,
+} from '@/features/home/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
@@ -39,6 +45,9 @@ const initiatePayCall = async (order: Order) => {
   // Without a fee nothing is lost by trying again.
   return outcome.is === 'error' && !(nextMonthRequest && hasFee(nextMonthRequest)) ? failed() : outcome;
 };
+
+/** Three months that are paid for stay as they are. */
+const canChange = (usage: UsageData) => hasPlan(usage) && !isLongTermOrdered(usage);
 
 /** What the subscriber wants for next month, and how that is ordered. */
 export function useNextMonth(
@@ -90,7 +99,7 @@ export function useNextMonth(
       isFromManageAddon: true,
     };
     const order = { change, signupPlanId: plan?.combinationId, isAutoRenewOn };
-    sell({ order, price: fee ?? 0, plan: autoRenewOnly ? undefined : 'needed' });
+    sell({ order, price: fee ?? 0, suits: autoRenewOnly ? undefined : canChange });
   };
 
   const selectTab = (isLong: boolean) => {

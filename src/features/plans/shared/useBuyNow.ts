@@ -4,9 +4,10 @@ import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import {
   getSpendable,
-  isUserPlanValidBasedOnUsageData,
+  isUserPlanValidBasedOnUsageData as hasPlan,
   lackingFor,
   selectLastUsage,
+  type UsageData,
   useSpendable,
 } from '@/features/home/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
@@ -32,6 +33,8 @@ type Host = {
   /** Once a plan is bought and the line has been read again, in front or not. */
   onBought?: () => void;
 };
+
+const hasNoPlan = (usage: UsageData) => !hasPlan(usage);
 
 const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Terms): Order => {
   const { subscriptionReducer, profileReducer, usageReducer } = getState();
@@ -84,17 +87,17 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
 
   const confirmHandler = (plan: PlanCombination, terms: Terms) => {
     // The last one has been renewed since the page was opened, or another was bought elsewhere: Home shows it.
-    if (isUserPlanValidBasedOnUsageData(selectLastUsage(getState()))) return goHomeAfterPurchase(navigation);
+    if (hasPlan(selectLastUsage(getState()))) return goHomeAfterPurchase(navigation);
     const confirmed = orderOf(plan, terms);
     setOrder(confirmed);
     const price = confirmed.amountDue;
-    if (hasFailed && lackingFor(price, spendable)) sell({ order: confirmed, price, plan: 'new' });
+    if (hasFailed && lackingFor(price, spendable)) sell({ order: confirmed, price, suits: hasNoPlan });
     else askToPay();
   };
 
   return {
     confirmHandler,
-    onPayHandler: () => order && sell({ order, price: 0, plan: 'new' }),
+    onPayHandler: () => order && sell({ order, price: 0, suits: hasNoPlan }),
     amountDue,
     hasFailed,
     isBusy,

@@ -2,7 +2,7 @@ import { act, cleanup, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { UNCONFIRMED } from '@/features/home/state/askUsage';
-import type { UsageData } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData as hasPlan, type UsageData } from '@/features/home/state/usage';
 import { showAlert } from '@/services/device/alert';
 import { HOME_ROUTE } from '@/services/routes';
 import { getState } from '@/services/state/handle';
@@ -22,6 +22,9 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => mockPage.isInFront,
 }));
 jest.mock('@/services/device/alert', () => ({ showAlert: jest.fn() }));
+
+type Suits = ((usage: UsageData) => boolean) | undefined;
+const hasNone: Suits = usage => !hasPlan(usage);
 
 const withMoney = (availableAmount: number, status = 'active') => ({ availableAmount, status });
 
@@ -45,24 +48,24 @@ const openPage = (known: UsageData, present?: UsageData) => {
   const { result } = renderHook(() => useBalanceOrder('buyBooster', place, results), {
     wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
   });
-  return async (price: number, plan?: 'needed' | 'new') => {
+  return async (price: number, suits?: Suits) => {
     events = [];
-    await act(() => result.current.sell({ order: 'order', price, plan }));
+    await act(() => result.current.sell({ order: 'order', price, suits }));
     return events.join(', ');
   };
 };
 
-test.each<[string, UsageData, UsageData | undefined, 'needed' | 'new' | undefined, string]>([
-  ['the money is there', withMoney(2000), undefined, 'needed', 'order, bought'],
-  ['it is not', withMoney(500), withMoney(400), 'needed', 'read, top up 600'],
-  ['it has come meanwhile', withMoney(500), withMoney(2000), 'needed', 'read, order, bought'],
-  ['only the service can tell', withMoney(500), undefined, 'needed', 'read, order, bought'],
-  ['the plan has ended', withMoney(2000, 'grace'), undefined, 'needed', 'home'],
-  ['it has ended meanwhile', withMoney(500), withMoney(500, 'grace'), 'needed', 'read, home'],
-  ['there is a plan by now', withMoney(500, 'grace'), withMoney(500), 'new', 'read, home'],
+test.each<[string, UsageData, UsageData | undefined, Suits, string]>([
+  ['the money is there', withMoney(2000), undefined, hasPlan, 'order, bought'],
+  ['it is not', withMoney(500), withMoney(400), hasPlan, 'read, top up 600'],
+  ['it has come meanwhile', withMoney(500), withMoney(2000), hasPlan, 'read, order, bought'],
+  ['only the service can tell', withMoney(500), undefined, hasPlan, 'read, order, bought'],
+  ['the plan has ended', withMoney(2000, 'grace'), undefined, hasPlan, 'home'],
+  ['it has ended meanwhile', withMoney(500), withMoney(500, 'grace'), hasPlan, 'read, home'],
+  ['there is a plan by now', withMoney(500, 'grace'), withMoney(500), hasNone, 'read, home'],
   ['no plan is needed', withMoney(2000, 'grace'), undefined, undefined, 'order, bought'],
-])('for 1,000 IQD, when %s', async (_, known, present, plan, happened) => {
-  expect(await openPage(known, present)(1000, plan)).toBe(happened);
+])('for 1,000 IQD, when %s', async (_, known, present, suits, happened) => {
+  expect(await openPage(known, present)(1000, suits)).toBe(happened);
 });
 
 test('after a doubt nobody pays again, on any page, before he has seen whether his money has gone', async () => {

@@ -2,10 +2,10 @@ import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
 import {
   getUsageDetails,
-  isUserPlanValidBasedOnUsageData as hasPlan,
   lackingFor,
   selectLastUsage,
   selectSpendable,
+  type UsageData,
 } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { useAppNavigation } from '@/services/navigation';
@@ -22,8 +22,8 @@ type Sale<Order> = {
   order: Order;
   /** What the balance must hold, in IQD. 0 leaves that to the service. */
   price: number;
-  /** "needed" for what ends with the plan, "new" for a plan itself. */
-  plan?: 'needed' | 'new';
+  /** Whether the line can still have it: its plan may have ended since the page was opened, or a new one have begun. */
+  suits?: (usage: UsageData) => boolean;
   apiRequest?: HandOff['apiRequest'];
   isToppedUp?: true;
 };
@@ -40,10 +40,9 @@ const readUsage = () =>
     () => false,
   );
 
-/** The plan has ended since the page was opened, or there is one by now. */
-const isOver = ({ plan }: Sale<unknown>) => {
+const isOver = ({ suits }: Sale<unknown>) => {
   const usage = selectLastUsage(getState());
-  return Boolean(usage) && plan === (hasPlan(usage) ? 'new' : 'needed');
+  return Boolean(usage && suits && !suits(usage));
 };
 
 /** Sells from the balance. What that lacks is topped up first, and the very same order then goes on by itself. */
@@ -63,9 +62,9 @@ export function useBalanceOrder<Order>(
   const sell = async (sale: Sale<Order>) => {
     const seen = getMoney();
     const isCurrent = !(inDoubt || lackingFor(sale.price, seen)) || (await readUsage());
-    if (isOver(sale)) return failed();
     // An order without an answer may have been paid for after he had looked.
     if (inDoubt && (!isCurrent || getMoney() <= seen - inDoubt)) return failed(UNCONFIRMED);
+    if (isOver(sale)) return failed();
 
     // By an old balance nobody is asked for money: the service knows the present one.
     const amount = isCurrent ? lackingFor(sale.price, getMoney()) : 0;
