@@ -11,6 +11,7 @@ import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
+import { VOID } from '@/services/state/outcome';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -54,21 +55,21 @@ export function usePurchaseAfterTopUp() {
     return origin;
   };
 
-  // Whichever screen is in front tells the result: this one, or the page that asked.
-  const purchase = useRequest((_: TopupOrigin) => finishPurchase(), {
+  const finish = async (_: TopupOrigin) => {
+    const outcome = await finishPurchase();
+    // The page that asked tells it when it is in front.
+    return navigation.isFocused() ? outcome : VOID;
+  };
+  const purchase = useRequest(finish, {
     actsCovered: true,
     onAnswer: (_, origin) => {
-      if (!navigation.isFocused()) return;
       if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
       if (origin === 'buyBooster' || origin === 'buyAddon')
         appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       (origin === 'manageNextMonth' ? nextMonthSheet : successSheet).current?.open();
     },
-    onError: failure => {
-      if (!navigation.isFocused()) return;
-      if (isUnconfirmed(failure)) alertUnconfirmed('payment', afterFailure);
-      else failureSheet.current?.open();
-    },
+    onError: failure =>
+      isUnconfirmed(failure) ? alertUnconfirmed('payment', afterFailure) : failureSheet.current?.open(),
   });
 
   const goHome = () => reloadAndGoHome(navigation);

@@ -66,11 +66,10 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
   const spendable = useSpendable();
 
   const placeOrder = async ({ purchase, combinationId }: Order) => {
-    const outcome = await subscribeToPlan(purchase);
-    if (outcome.is === 'void') return outcome;
-    const isBought = outcome.is === 'answer' && !isRefused(outcome.answer);
-    setHasFailed(!isBought);
-    if (!isBought) return outcome.is === 'answer' ? failed() : outcome;
+    const sent = await subscribeToPlan(purchase);
+    const outcome = sent.is === 'answer' && isRefused(sent.answer) ? failed() : sent;
+    setHasFailed(outcome.is === 'error');
+    if (outcome.is !== 'answer') return outcome;
     if (Number(combinationId) > 0)
       registerAttributes(getState().profileReducer.profile?.user, { signupPlanId: combinationId });
     reloadLine().then(onBought);

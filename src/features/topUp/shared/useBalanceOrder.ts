@@ -33,12 +33,7 @@ let inDoubt = 0;
 
 const getMoney = () => selectSpendable(getState());
 
-/** Whether the present balance could be read, within the time for which a user waits. */
-const readUsage = () =>
-  withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).then(
-    ({ is }) => is === 'answer',
-    () => false,
-  );
+const readUsage = () => withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).catch(() => VOID);
 
 const isOver = ({ suits }: Sale<unknown>) => {
   const usage = selectLastUsage(getState());
@@ -61,7 +56,8 @@ export function useBalanceOrder<Order>(
 
   const sell = async (sale: Sale<Order>) => {
     const seen = getMoney();
-    const isCurrent = !(inDoubt || lackingFor(sale.price, seen)) || (await readUsage());
+    const mustLook = inDoubt || lackingFor(sale.price, seen);
+    const isCurrent = !mustLook || (await readUsage()).is === 'answer';
     // An order without an answer may have been paid for after he had looked.
     if (inDoubt && (!isCurrent || getMoney() <= seen - inDoubt)) return failed(UNCONFIRMED);
     if (isOver(sale)) return failed();
