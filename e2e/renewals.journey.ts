@@ -158,6 +158,27 @@ for (const sale of cases) {
   });
 }
 
+for (const balance of [50_000, 5000]) {
+  journey(
+    `with ${balance} IQD, three months that another phone has ordered are not paid for again`,
+    async phone => {
+      phone.backend.state.find(SUBSCRIBER)!.balance = balance;
+      const person = await openAs(phone, SUBSCRIBER);
+      const { open, confirm } = cases.at(-1)!;
+      await open(phone);
+      await phone.settle();
+      planning(person).nextMonth = '102';
+      await confirm(phone);
+      if (balance > 39_000) {
+        await phone.sees(LOOK_FIRST);
+        await dismissAlert(phone);
+      }
+      await phone.shows('homeDataBoostButtonID');
+      assert.deepEqual([orders(phone), phone.backend.book.of(SUBSCRIBER).balance], [[], balance]);
+    },
+  );
+}
+
 const latePlans = [
   { name: 'the last plan', who: '7701000026', pages: [], confirm: 'YourPreviousPlanResubscribeTextID' },
   {
