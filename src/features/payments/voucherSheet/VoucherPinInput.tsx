@@ -21,6 +21,8 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
   // On a busy phone two keys may come before the next drawing.
   const newest = useRef(pin);
   const fields = useRef<(TextInputInstance | null)[]>([]);
+  // Some Android keyboards tell of a "Backspace" whenever an empty field gets the cursor, so before anything is typed.
+  const isBackspaceMadeUp = useRef<boolean>(undefined);
 
   const show = (next: Pin) => setPin((newest.current = next));
 
@@ -32,6 +34,8 @@ export function VoucherPinInput({ value, editable, onAcceptance }: Props) {
 
   const change = (box: number, text: string) => {
     const before = newest.current.texts;
+    isBackspaceMadeUp.current ??= text === BACKSPACE && !before.join('');
+    if (text === BACKSPACE && isBackspaceMadeUp.current) return fields.current[box - 1]?.focus();
     const { pin: next, focus, isPaste } = changePin(newest.current, box, text);
     show(next);
     if (focus === undefined) return;

@@ -18,11 +18,14 @@ const pad = { keyboardType: 'number-pad', returnKeyType: 'next' } as const;
 export function KivoNumberRow({ number, onChange }: Props) {
   const prefixField = useRef<TextInputInstance>(null);
   const digitsField = useRef<TextInputInstance>(null);
+  // Some Android keyboards tell of a "Backspace" whenever an empty field gets the cursor, so before anything is typed.
+  const isBackspaceMadeUp = useRef<boolean>(undefined);
   const label = strings('input_kivo_number_main_text');
 
   const toPrefix = () => prefixField.current?.focus();
 
   const type = (field: keyof TypedNumber) => (text: string) => {
+    isBackspaceMadeUp.current ??= false;
     const typed = withTyped(number, field, text);
     if (typed === number) return;
     onChange(typed);
@@ -41,6 +44,7 @@ export function KivoNumberRow({ number, onChange }: Props) {
         value={number.prefix}
         style={[styles.text, styles.field, styles.prefix]}
         onChangeText={type('prefix')}
+        onEmptyBackspace={() => void (isBackspaceMadeUp.current ??= true)}
         testId="kivoNumberPrefixId"
       />
       <View style={styles.separator} />
@@ -54,7 +58,7 @@ export function KivoNumberRow({ number, onChange }: Props) {
         onChangeText={type('digits')}
         onFocusHandler={() => number.prefix || toPrefix()}
         onEmptyBackspace={() => {
-          type('prefix')('');
+          if (!isBackspaceMadeUp.current) type('prefix')('');
           toPrefix();
         }}
         testId="kivoNumberDigitsId"
