@@ -1,6 +1,6 @@
 import { useAppNavigation } from '@/services/navigation';
 import { useReturnToApp } from '@/ui/hooks/events';
-import { useOnFocus } from '@/ui/hooks/timing';
+import { useNewest, useOnFocus } from '@/ui/hooks/timing';
 import { isOrderPaid } from './earlierPayments';
 
 /**
@@ -9,8 +9,10 @@ import { isOrderPaid } from './earlierPayments';
  */
 export function useAwaitedPayment(onPaid: () => void, isAsking: boolean) {
   const { isFocused } = useAppNavigation();
+  // On opening, the checkout does not know yet how the order is handed over.
+  const tell = useNewest(onPaid);
   const look = async () => {
-    if (!isAsking && isFocused() && (await isOrderPaid()) && isFocused()) onPaid();
+    if (!isAsking && isFocused() && (await isOrderPaid()) && isFocused()) tell.current();
   };
   useOnFocus(look);
   useReturnToApp(look);
