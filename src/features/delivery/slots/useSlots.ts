@@ -9,7 +9,7 @@ import type { Id, Slot, SlotDay } from '../state/records';
 import { readDeliverySlots } from '../state/timeSlots';
 import type { ChosenSlot } from './useReservation';
 
-/** A store's slots, read each time the screen is in front. Without a store, those that its opener asked for. */
+/** A store's slots, read each time the screen is in front. */
 export function useSlots(storeId?: Id | null) {
   const { timeSlotes, error, isFetching } = useSlice('deliveryTimeReducer');
   const isFocused = useIsFocused();
