@@ -11,7 +11,6 @@ import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { useAppNavigation } from '@/services/navigation';
 import { HOME_TAB_ROUTE, SIM_SWAP } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
-import { VOID } from '@/services/state/outcome';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -55,13 +54,7 @@ export function usePurchaseAfterTopUp() {
     return origin;
   };
 
-  const finish = async (_: TopupOrigin) => {
-    const outcome = await finishPurchase();
-    // The page that asked tells it when it is in front.
-    return navigation.isFocused() ? outcome : VOID;
-  };
-  const purchase = useRequest(finish, {
-    actsCovered: true,
+  const purchase = useRequest((_: TopupOrigin) => finishPurchase(), {
     onAnswer: (_, origin) => {
       if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
       if (origin === 'buyBooster' || origin === 'buyAddon')

@@ -10,6 +10,7 @@ import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { SERVICE_PATIENCE } from '@/services/timeLimit';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
+import { usePurchaseAfterTopUp } from '../usePurchaseAfterTopUp';
 import { useBalanceOrder } from './useBalanceOrder';
 import { finishPurchase } from './useTopUpAndPay';
 
@@ -27,6 +28,8 @@ type Suits = ((usage: UsageData) => boolean) | undefined;
 const hasNone: Suits = usage => !hasPlan(usage);
 
 const withMoney = (availableAmount: number, status = 'active') => ({ availableAmount, status });
+
+const isToLook = expect.stringContaining('check whether you were charged');
 
 let events: string[];
 let outcome: Outcome<unknown>;
@@ -69,7 +72,6 @@ test.each<[string, UsageData, UsageData | undefined, Suits, string]>([
 });
 
 test('after a doubt nobody pays again, on any page, before he has seen whether his money has gone', async () => {
-  const isToLook = expect.stringContaining('check whether you were charged');
   const buy = openPage(withMoney(5000));
   outcome = failed(UNCONFIRMED);
   await buy(1000);
@@ -77,12 +79,22 @@ test('after a doubt nobody pays again, on any page, before he has seen whether h
   await buy(1000);
   expect(events).toEqual(['read', isToLook]);
 
-  const buyElsewhere = openPage(withMoney(5000), withMoney(4000));
+  // Of several add-ons one may have been refused.
+  const buyElsewhere = openPage(withMoney(5000), withMoney(4600));
   await buyElsewhere(1000);
   expect(events).toEqual(['read', isToLook]);
   // The line itself costs a little all the time.
-  servers.gateway = () => [200, withMoney(3990)];
+  servers.gateway = () => [200, withMoney(4590)];
   expect(await buyElsewhere(1000)).toBe('order, bought');
+});
+
+test('whoever leaves while his balance is read is not led to the top-up', async () => {
+  const buy = openPage(withMoney(500));
+  servers.gateway = () => {
+    mockPage.isInFront = false;
+    return [200, withMoney(500)];
+  };
+  expect(await buy(1000)).toBe('');
 });
 
 test('a refusal is told in time, also when nobody tells the balance', async () => {
@@ -109,6 +121,19 @@ test.each([
   expect(await act(finishPurchase)).toBe(ending);
   expect(events.join(', ')).toMatch(new RegExp(`^${happened}`));
   expect(events).toHaveLength(happened.split(', ').length);
+});
+
+test('a payment screen that was covered tells how the purchase ended once it is in front again', async () => {
+  await openPage(withMoney(500), withMoney(500))(1000);
+  const screen = renderHook(usePurchaseAfterTopUp);
+  mockPage.isInFront = false;
+  outcome = failed(UNCONFIRMED);
+  events = [];
+  await act(async () => void screen.result.current.handBack());
+  expect(events).toEqual(['order']);
+  mockPage.isInFront = true;
+  screen.rerender({});
+  expect(events).toEqual(['order', isToLook]);
 });
 
 test('a top-up pays for nothing once the page that asked has gone', async () => {

@@ -58,9 +58,9 @@ export function useBalanceOrder<Order>(
     const seen = getMoney();
     const mustLook = inDoubt || lackingFor(sale.price, seen);
     const isCurrent = !mustLook || (await readUsage()).is === 'answer';
-    // An order without an answer may have been paid for after he had looked.
-    if (inDoubt && (!isCurrent || getMoney() <= seen - inDoubt)) return failed(UNCONFIRMED);
-    if (isOver(sale)) return failed();
+    // An order without an answer may have been paid for after he had looked, in part at least. Calls cost a little, too.
+    if (inDoubt && (!isCurrent || seen - getMoney() > inDoubt / 10)) return failed(UNCONFIRMED);
+    if (isOver(sale) || !navigation.isFocused()) return failed();
 
     // By an old balance nobody is asked for money: the service knows the present one.
     const amount = isCurrent ? lackingFor(sale.price, getMoney()) : 0;
