@@ -54,8 +54,8 @@ export function usePurchaseAfterTopUp() {
     return origin;
   };
 
-  const purchase = useRequest((_: TopupOrigin) => finishPurchase(), {
-    onAnswer: (_, origin) => {
+  const purchase = useRequest(finishPurchase, {
+    onAnswer: (_, origin: TopupOrigin) => {
       if (origin === 'buyBooster') trackEvent(strings('event_product_purchase'));
       if (origin === 'buyBooster' || origin === 'buyAddon')
         appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
