@@ -110,9 +110,14 @@ test('a refusal is told in time, also when nobody tells the balance', async () =
 });
 
 test.each([
-  ['bought', answered({}), true, 'order'],
-  ['refused', failed(), true, 'order, read'],
-  ['refused, with its page in front again', failed(), false, 'order, read, The money is on your balance'],
+  ['bought', answered({}), true, 'read, order'],
+  ['refused', failed(), true, 'read, order, read'],
+  [
+    'refused, with its page in front again',
+    failed(),
+    false,
+    'read, order, read, The money is on your balance',
+  ],
 ])('what follows a top-up is told by the screen in front: %s', async (_, ending, isCovered, happened) => {
   await openPage(withMoney(500), withMoney(500))(1000);
   mockPage.isInFront = !isCovered;
@@ -130,10 +135,10 @@ test('a payment screen that was covered tells how the purchase ended once it is 
   outcome = failed(UNCONFIRMED);
   events = [];
   await act(async () => void screen.result.current.handBack());
-  expect(events).toEqual(['order']);
+  expect(events).toEqual(['read', 'order']);
   mockPage.isInFront = true;
   screen.rerender({});
-  expect(events).toEqual(['order', isToLook]);
+  expect(events).toEqual(['read', 'order', isToLook]);
 });
 
 test('a top-up pays for nothing once the page that asked has gone', async () => {

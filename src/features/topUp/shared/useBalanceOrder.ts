@@ -70,6 +70,8 @@ export function useBalanceOrder<Order>(
   };
 
   const order = async (sale: Sale<Order>) => {
+    // If the answer is lost, the balance tells whether the order was paid. The top-up's money must not hide that.
+    if (sale.isToppedUp) await readUsage();
     const outcome = await place(sale.order);
     const isInDoubt = outcome.is === 'error' && isUnconfirmed(outcome.error);
     inDoubt = isInDoubt ? sale.price : 0;
