@@ -200,6 +200,7 @@ for (const { name, who, pages, confirm } of latePlans) {
     await phone.settle();
     await carryOut();
 
+    await phone.waitForButtons();
     await phone.press(confirm);
     await phone.press('planBalanceSheetRenewalPaynowBtnId');
     await phone.sees(name === 'a new plan' ? BOUGHT : LOOK_FIRST);
