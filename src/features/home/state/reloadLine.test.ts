@@ -27,6 +27,12 @@ test('what a purchase has changed stays hidden until the newest reading has ende
   await returnToApp;
   expect(getState().lineReducer.reading).toBeNull();
   expect(called().slice(2)).toEqual(['catalogue', 'usage']);
+
+  // The catalogue from before a purchase serves only until there is a newer one.
+  servers.gateway = () => [500];
+  await reloadLine();
+  await readLine(OWN);
+  expect(called().slice(4)).toEqual(['catalogue', 'usage', 'catalogue', 'usage']);
 });
 
 test('the first outage of the catalogue is met with a few attempts, each later reading with one', async () => {
@@ -37,6 +43,9 @@ test('the first outage of the catalogue is met with a few attempts, each later r
   expect([getState().lineReducer.reading, called()]).toEqual([null, Array(5).fill('catalogue')]);
   await readLine(OWN);
   expect([getState().lineReducer.reading, called().length]).toEqual([null, 6]);
+  // Whoever has topped up meanwhile sees it all the same.
+  await reloadLine();
+  expect(called().slice(6)).toEqual(['catalogue', 'usage']);
 });
 
 test('a reading ends with the sign-out, and does not end that of the next user', async () => {

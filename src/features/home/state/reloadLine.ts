@@ -39,14 +39,15 @@ export const readLine = async (msisdn?: string, hasChanged = false) => {
 
   // What an older reading has asked for serves this one, too.
   if (!hasChanged) await stateFulfils(state => !state.productCatalogReducer.isFetchingCatalog);
-  let isWanted = hasChanged || !hasCatalogue();
+  // After a failure the one that is held may be from before a change.
+  let isWanted = hasChanged || !hasCatalogue() || getState().productCatalogReducer.error !== null;
   while (isWanted && isNewest()) {
     dispatchAction(clearSavedAddon());
     await getProductCatalog(msisdn);
     // Only the first outage is met with more attempts.
     isWanted = !hasCatalogue() && getState().lineReducer.failures < 5;
   }
-  if (hasCatalogue() && isNewest()) await getUsageDetails(msisdn);
+  if (isNewest() && (hasCatalogue() || reading.isAfterChange)) await getUsageDetails(msisdn);
   if (isNewest()) dispatchAction(lineReading(null));
 };
 
