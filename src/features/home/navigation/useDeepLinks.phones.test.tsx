@@ -16,6 +16,7 @@ test('a link back into the app is followed once the line has been read, and the 
   const store = startStore(signedIn);
   const appListeners = jest.spyOn(AppState, 'addEventListener');
   const linkListeners = jest.spyOn(Linking, 'addEventListener');
+  const moves = jest.spyOn(navigationRef, 'addListener');
   const route = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'home', name: 'HOME' });
   const opened: string[] = [];
   const actions = {
@@ -38,6 +39,11 @@ test('a link back into the app is followed once the line has been read, and the 
       store.dispatch(getProfileAction());
     });
   };
+  const goTo = (name: string) =>
+    act(async () => {
+      route.mockReturnValue({ key: name, name });
+      for (const [, hear] of moves.mock.calls) (hear as () => void)();
+    });
   const readProfile = () => act(async () => void store.dispatch(getProfileResponseAction({})));
 
   const answers: (() => void)[] = [];
@@ -56,16 +62,17 @@ test('a link back into the app is followed once the line has been read, and the 
   await answer();
   expect(opened).toEqual(['topup']);
 
-  // Whoever has gone on by himself is left there.
+  // Whoever has gone on by himself is led nowhere, though he may be back before the line has been read.
   await comeBackBy('tazu://addons');
-  route.mockReturnValue({ key: 'wallet', name: 'WALLET' });
+  await goTo('WALLET');
+  await goTo('HOME_ROUTE');
   await readProfile();
   expect(opened).toEqual(['topup']);
 
   // He looked at the settings when the link came, and has gone to the home screen since.
-  route.mockReturnValue({ key: 'settings', name: 'QUICK_ACCESS_MENU' });
+  await goTo('QUICK_ACCESS_MENU');
   await comeBackBy('tazu://topup');
-  route.mockReturnValue({ key: 'home', name: 'HOME_ROUTE' });
+  await goTo('HOME_ROUTE');
   await readProfile();
   expect(opened).toEqual(['topup', 'topup']);
 });

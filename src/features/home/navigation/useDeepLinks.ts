@@ -57,10 +57,7 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     // The profile's arrival may just have led to the next reading.
     if (!link || isLineBeingRead(getState())) return;
     setPending(undefined);
-    const front = navigationRef.getCurrentRoute();
-    // Whoever has gone elsewhere meanwhile is left there: he may be paying. The document check opens by itself.
-    if (front?.key === link.from || front?.name === HOME_ROUTE || front?.name === KYC_DOCUMENT_CHECK)
-      open(link.route).catch(logError);
+    open(link.route).catch(logError);
   });
 
   useOnMount(() => {
@@ -69,6 +66,14 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     takeOpeningLink().then(take, logError);
     return listenToLinks(take);
   });
+  // Whoever goes elsewhere meanwhile is left there: he may be paying. The document check opens by itself.
+  useOnMount(() =>
+    navigationRef.addListener('state', () => {
+      const { key, name } = navigationRef.getCurrentRoute() ?? {};
+      const isStill = name === HOME_ROUTE || name === KYC_DOCUMENT_CHECK;
+      setPending(link => (isStill || link?.from === key ? link : undefined));
+    }),
+  );
 
   useAppEvent(APP_EVENTS_ENUM.notificationDeeplink, link => void open(readRoute(link)).catch(logError));
 };
