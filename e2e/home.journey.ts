@@ -132,8 +132,10 @@ journey(
     await phone.sees('Your balance is 12,500 IQD');
     await phone.settle();
     phone.backend.steer({ path: 'onboarding/', method: 'POST', status: 500 });
+    const releaseLine = phone.backend.hold({ path: '/product/catalog/7701000001', always: true });
     await phone.restart();
-    await phone.sees('Something went wrong. Please try again');
+    await phone.shows('HomeFailureDetailsButtonID');
+    releaseLine();
     await phone.settle();
     const release = phone.backend.hold({ path: '/users/profile' });
     await phone.press('HomeFailureDetailsButtonID');

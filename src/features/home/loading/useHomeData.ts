@@ -39,7 +39,10 @@ export const useHomeData = () => {
   const { reading } = useSlice('lineReducer');
   useOnChange(reading, () => void (reading || readRewardAndCards()));
 
-  const isBeingRead = useAppSelector(isLineBeingRead);
+  // Without a profile there is no line to wait for.
+  const isBeingRead = useAppSelector(state =>
+    profile ? isLineBeingRead(state) : state.profileReducer.isFetching,
+  );
   const isLoading = !isStarted || reading?.isAfterChange || isAwaited || (!content.usageData && isBeingRead);
   useHomeLoadedFlag(isLoading);
   return { profile, content, previousPlan, isLoading, refreshHome, rememberAvatarOpened };
