@@ -129,6 +129,10 @@ test('a turn that only the list tells of counts, also where the list was laid ou
   result.current.list.onIndex(1);
   jest.advanceTimersByTime(600);
   expect(onIndexChange).toHaveBeenLastCalledWith(1);
+  // Pulled beyond its end, and held there.
+  result.current.list.onIndex(4);
+  jest.advanceTimersByTime(600);
+  expect(onIndexChange).toHaveBeenLastCalledWith(3);
 });
 
 test('an arrow goes on from what the list shows, and stops a swipe that is still under way', () => {

@@ -56,7 +56,9 @@ const follow = (list: RefObject<SnapListHandle | null>, host: RefObject<Host>) =
 
   const takenInHand = () => movedBy('user');
   return {
-    onIndex: (index: number) => {
+    onIndex: (told: number) => {
+      // Safari lets a list be pulled beyond its ends.
+      const index = within(told);
       // Of a finger that rests in the middle of a turn and then goes on, Android tells nothing else.
       if (mover || index !== shown) movedBy(mover ?? 'user');
       shown = index;
