@@ -13,11 +13,7 @@ declare module '@/services/navigation' {
   interface RouteParams {
     MANAGE_ADDON:
       | {
-          msisdn?: string;
-          /** The balance until the usage is known. */
-          availableAmount?: number;
           isCurrentPlanValid?: boolean;
-          planExpiryDate?: string;
           eligibleForVedizAruvurOffer?: boolean;
         }
       | undefined;

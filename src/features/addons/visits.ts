@@ -18,9 +18,7 @@ const offer: AddonOffer = {
 const abroad = { data: [[offer]], type: ROAM_ADDON };
 
 export const visits: Visits = {
-  MANAGE_ADDON: {
-    params: { msisdn: '7701000001', isCurrentPlanValid: true, planExpiryDate: '2030-01-01T00:00:00Z' },
-  },
+  MANAGE_ADDON: { params: { isCurrentPlanValid: true } },
   ADD_ON_COUNTRY_LIST: { params: abroad },
   ROAMING_DETAILS: { params: { ...abroad, country: { countryCode: 'JO', name: 'Jordan', zone: 'Zone 1' } } },
 };

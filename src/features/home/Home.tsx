@@ -45,7 +45,7 @@ export const Home = () => {
   const popups = usePopupHandler();
   const actions = useHomeActions(content, profile);
   const offers = usePromotions(content, popups);
-  const resubscription = useResubscription(content, previousPlan, popups);
+  const resubscription = useResubscription(previousPlan, popups);
   const activation = useOfferActivation(content, profile, popups);
   const banners = useStatusBanners(profile);
   const game = useGamification({ ...popups, disableControls });

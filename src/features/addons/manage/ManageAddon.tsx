@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getSpendable } from '@/features/home/state/usage';
+import { usePlanInForce } from '@/features/home/state/planValidity';
+import { useSpendable } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';
@@ -31,10 +32,10 @@ const HEADER_IDS = { row: 'manageAddonUpDownArrowID', title: 'manageAddonSection
 
 /** The add-ons that run on a subscriber's line, and those that can be bought. */
 export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) {
-  const { msisdn, availableAmount, isCurrentPlanValid, eligibleForVedizAruvurOffer } = route.params ?? {};
+  const { isCurrentPlanValid, eligibleForVedizAruvurOffer } = route.params ?? {};
+  const { msisdn, expiryDate: planExpiryDate } = usePlanInForce();
+  const balance = useSpendable();
   const { lastUsage, ...usage } = useSlice('usageReducer');
-  // The plan may have been renewed since the page was opened.
-  const planExpiryDate = lastUsage?.expiryDate ?? route.params?.planExpiryDate;
   const { catalogItemsData } = useSlice('productCatalogReducer');
   const isSwitchingRenewal = useSlice('manageAddonAutoRenew').isFetching;
   const duplicateSheet = useRef<SheetHandle>(null);
@@ -45,7 +46,6 @@ export function ManageAddon({ navigation, route }: ScreenProps<'MANAGE_ADDON'>) 
   const { priced, isBusy: isPricing } = useAddonPrices(msisdn);
   const held = useMemo(() => usageDataMapper(lastUsage, catalogItemsData), [lastUsage, catalogItemsData]);
   const hasActive = held.addOns.length + held.intlAddonMappingArray.length > 0;
-  const balance = lastUsage ? getSpendable(lastUsage) : (availableAmount ?? 0);
   const sections = priced.addonsArray.filter(
     ({ category }) => eligibleForVedizAruvurOffer || category !== DIGITAL_IRAQCINEMA,
   );

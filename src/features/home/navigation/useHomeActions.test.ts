@@ -29,20 +29,13 @@ test.each([
   expect(mockNavigate.mock.calls.map(([route]) => route)).toEqual(opened);
 });
 
-test('a link cannot change a plan of three months, nor pay back the price of the plan before it', () => {
+test('a link cannot change a plan of three months', () => {
   const actions = actionsFor({
     planCombinations: [],
     usageData: { status: 'active', combinationId: '104' },
-    selectedDataObj: { combinationId: '4', price: '25000' },
     enableManageNextMonth: true,
   });
   actions.navigateToManageNextMonthScreen();
   expect(showAlert).toHaveBeenCalledTimes(1);
   expect(mockNavigate).not.toHaveBeenCalled();
-
-  actions.navigateTOPlanDownGradeScreen();
-  expect(mockNavigate).toHaveBeenCalledWith(
-    'DOWNGRADE_PLAN',
-    expect.objectContaining({ combinationId: '104', selectedDataObj: {} }),
-  );
 });

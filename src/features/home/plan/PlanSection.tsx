@@ -12,7 +12,6 @@ import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/p
 import { getDaysDiffFromTwoDates, getDisplayDateForAssetExchange } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { useAppNavigation } from '@/services/navigation';
-import { readRemoteVariables } from '@/services/remoteVariables';
 import { BUY_NEW_PLAN } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
@@ -58,14 +57,8 @@ export const PlanSection = (props: Props) => {
   const { isDataLow, isVoiceLow } = getLowBalances(byop, assetExchangeParameters);
   useExchangeInSettings(assetExchangeParameters, planExpiryDate);
 
-  const chooseAnotherPlan = () => {
-    navigation.navigate(BUY_NEW_PLAN, {
-      previousPlanCombinationId: previousPlan.combinationId,
-      defaultPlanCombinationIdState: String(readRemoteVariables().signup_default_plan),
-      byopPlanData: byop,
-      previousPlanAutoRenewOn: previousPlan.wasRenewedByItself,
-    });
-  };
+  const chooseAnotherPlan = () =>
+    navigation.navigate(BUY_NEW_PLAN, { previousPlanAutoRenewOn: previousPlan.wasRenewedByItself });
 
   if (!isUserPlanValid || !usageData) {
     return (

@@ -2,12 +2,10 @@ import { useBuyNow } from '@/features/plans/shared/useBuyNow';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { POPUPS } from '@/services/constants/app';
 import type { Popups } from '../layout/HomePopups';
-import type { HomeContent } from '../state/content';
 import type { PreviousPlan } from './usePreviousPlan';
 
 /** Buys the plan that ended once more, for as long as it ran. */
 export const useResubscription = (
-  { byop }: HomeContent,
   { isLongTerm, wasRenewedByItself: renewsByItself }: PreviousPlan,
   { openPopup }: Popups,
 ) => {
@@ -18,7 +16,6 @@ export const useResubscription = (
   });
   return {
     ...purchase,
-    confirmHandler: (plan: PlanCombination) =>
-      purchase.confirmHandler(plan, { isLongTerm, renewsByItself, byop }),
+    confirmHandler: (plan: PlanCombination) => purchase.confirmHandler(plan, { isLongTerm, renewsByItself }),
   };
 };

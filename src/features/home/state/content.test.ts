@@ -1,19 +1,12 @@
-import type { PlanCombination, ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { emptyContent, usageDataMapper } from './content';
-import type { UsageData, UsageLine } from './usage';
+import type { UsageLine } from './usage';
 
 const DAY = 24 * 60 * 60 * 1000;
 const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 
-const plan = (combinationId: string, data: string, voice: string) =>
-  ({ combinationId, data, voice, sms: '100', price: '10000' }) as PlanCombination;
-
-const catalogue = (...plans: PlanCombination[]): ProductCatalogueItem[] => [
-  {
-    CatalogItemId: '480',
-    TemplateAttr: { OfferType: 'Base' },
-    MetadataList: [{ Name: 'ByobCombinations', Value: JSON.stringify(plans) }],
-  },
+const catalogue: ProductCatalogueItem[] = [
+  { CatalogItemId: '480', TemplateAttr: { OfferType: 'Base' } },
   {
     CatalogItemId: '610',
     TemplateAttr: { OfferType: 'Roam add-on' },
@@ -30,8 +23,8 @@ const byob = (className: string, total: number, consumed: number): UsageLine => 
 });
 const data = (totalGb: number, leftGb: number) => byob('Data - Generic', totalGb * 1024, leftGb * 1024);
 
-const read = (planDetails: UsageLine[], usage: UsageData = {}, plans: PlanCombination[] = []) =>
-  usageDataMapper({ ...usage, plan: { planDetails } }, catalogue(...plans), emptyContent);
+const read = (planDetails: UsageLine[]) =>
+  usageDataMapper({ plan: { planDetails } }, catalogue, emptyContent);
 
 test.each([
   [10, 2, '10', 2],
@@ -82,34 +75,6 @@ test('the allowances of an add-on for abroad stand together', () => {
     ['3'],
     ['20', '20'],
   ]);
-});
-
-const plans = [
-  plan('small', '3', '300'),
-  plan('tight', '6', '300'),
-  plan('short', '5', '500'),
-  plan('same', '10', '500'),
-  plan('bigger', '20', '500'),
-  plan('unlimited', '-1', '500'),
-];
-const used = [data(10, 4), byob('Voice', 500, 200)];
-const unlimited = [data(10_000, 1), byob('Voice', 500, 200)];
-
-test.each([
-  ['into the plans that hold it', used, 'same', ['tight', 'same']],
-  ['into unlimited plans only', unlimited, 'unlimited', ['unlimited']],
-  ['nowhere during the weekly trial', used, '900', []],
-])('the use so far fits %s', (_, lines, combinationId, eligible) => {
-  const { eligiblePlanCombinations, isMinimumPlanSubscribed } = read(lines, { combinationId }, plans);
-  expect(eligiblePlanCombinations.map(({ combinationId: id }) => id)).toEqual(eligible);
-  expect(isMinimumPlanSubscribed).toBe(false);
-});
-
-test('the smallest plan is smaller in both', () => {
-  const list = [plan('a', '10', '500'), plan('b', '5', '600'), plan('c', '3', '300')];
-  const isSmallest = (combinationId: string) =>
-    read([data(10, 4)], { combinationId }, list).isMinimumPlanSubscribed;
-  expect(['a', 'b', 'c'].map(isSmallest)).toEqual([false, false, true]);
 });
 
 test.each([

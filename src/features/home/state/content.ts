@@ -6,11 +6,7 @@ import {
   type PlanUsage,
 } from '@/features/addons/state/activeAddons';
 import type { PlanCombination, ProductCatalogueItem } from '@/features/plans/state/catalogue';
-import {
-  getTotalDataUnlimitedWise,
-  isPlanUnlimitedBasedOnDataValue,
-  readCombinations,
-} from '@/features/plans/state/planHelpers';
+import { getTotalDataUnlimitedWise, readCombinations } from '@/features/plans/state/planHelpers';
 import {
   BUNDLER_OFFER_TYPE,
   BYOP,
@@ -25,7 +21,6 @@ import {
   ROAM_ADDON,
   TEXT_CLASS_NAME,
   VOICE_CLASS_NAME,
-  WEEKLY_TRIAL_PLAN_COMBINATION_ID,
 } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
 import type { Amount } from '@/services/format/prices';
@@ -51,13 +46,6 @@ export type HomeContent = {
   internationalAddonsList: ActiveAddonGroup[];
   activeOfferList: UsageLine[];
   planCombinations?: PlanCombination[];
-  /** The smaller plans into which the use so far would fit. */
-  eligiblePlanCombinations: PlanCombination[];
-  /** The current plan. */
-  selectedDataObj: Partial<PlanCombination>;
-  maxDataValue?: number;
-  maxVoiceValue?: number;
-  isMinimumPlanSubscribed: boolean;
   /** True: the next month's plan is locked, because the plan runs for longer. */
   enableManageNextMonth: boolean;
 };
@@ -69,9 +57,6 @@ export const emptyContent: HomeContent = {
   addonList: [],
   internationalAddonsList: [],
   activeOfferList: [],
-  eligiblePlanCombinations: [],
-  selectedDataObj: {},
-  isMinimumPlanSubscribed: false,
   enableManageNextMonth: false,
 };
 
@@ -135,59 +120,12 @@ export const readLines = (usageData: UsageData, catalogue: readonly ProductCatal
   return { boosters, byop, addonList, internationalAddonsList: Object.values(groups), activeOfferList };
 };
 
-/** The first one, unless a later one is smaller in both. */
-const findSmallest = (combinations: PlanCombination[]) =>
-  combinations
-    .filter(({ data }) => !isPlanUnlimitedBasedOnDataValue(data))
-    .reduce<PlanCombination | undefined>((smallest, plan) => {
-      const isSmaller =
-        smallest && Number(plan.data) < Number(smallest.data) && Number(plan.voice) < Number(smallest.voice);
-      return !smallest || isSmaller ? plan : smallest;
-    }, undefined);
-
-const fitsUse = ({ data, voice }: PlanUsage) => {
-  const isUnlimited = isPlanUnlimitedBasedOnDataValue(data?.total);
-  const totalData = Number(data?.total ?? 0);
-  const totalVoice = voice?.total ?? 0;
-  const usedData = totalData - Math.abs(data?.consumed ?? 0);
-  const usedVoice = totalVoice - Math.abs(toWhole(voice?.consumed));
-
-  return (plan: PlanCombination) => {
-    const [planData, planVoice] = [Number(plan.data), Number(plan.voice)];
-    const fitsData = isUnlimited
-      ? planData === -1
-      : planData !== -1 && planData <= totalData && usedData <= planData;
-    return fitsData && planVoice <= totalVoice && usedVoice <= planVoice;
-  };
-};
-
-/** Where the catalogue does not know the plan, what was known of it stays. */
-const constructDataVoiceArray = (
-  byop: PlanUsage,
-  usageData: UsageData,
-  catalogue: readonly ProductCatalogueItem[],
-) => {
-  const item = catalogue.find(({ CatalogItemId }) => isSameId(CatalogItemId, byop.data?.parentCatalogItemId));
-  const planCombinations = readCombinations(item, BYOP_CONBINATIONS);
-  if (!planCombinations) return { eligiblePlanCombinations: [], isMinimumPlanSubscribed: false };
-
-  const currentId = getCurrentCombinationId(usageData);
-  if (isSameId(currentId, WEEKLY_TRIAL_PLAN_COMBINATION_ID)) {
-    return { planCombinations, eligiblePlanCombinations: [], isMinimumPlanSubscribed: false };
-  }
-  const current = planCombinations.find(({ combinationId }) => isSameId(combinationId, currentId));
-  const smallest = findSmallest(planCombinations);
-  return {
-    planCombinations,
-    eligiblePlanCombinations: planCombinations.filter(fitsUse(byop)),
-    isMinimumPlanSubscribed: Boolean(smallest && isSameId(smallest.combinationId, currentId)),
-    ...(current && {
-      selectedDataObj: current,
-      maxDataValue: Number(current.data),
-      maxVoiceValue: Number(current.voice),
-    }),
-  };
-};
+/** The monthly plans that are sold under the item of the one in force. */
+export const readSisterPlans = ({ data }: PlanUsage, catalogue: readonly ProductCatalogueItem[]) =>
+  readCombinations(
+    catalogue.find(({ CatalogItemId }) => isSameId(CatalogItemId, data?.parentCatalogItemId)),
+    BYOP_CONBINATIONS,
+  );
 
 /** A plan of three months is locked until its last month. Between the two answers nothing changes. */
 const getLongTermLock = (usageData: UsageData, isLocked: boolean) => {
@@ -207,11 +145,10 @@ export const usageDataMapper = (
   previous: HomeContent,
 ): HomeContent => {
   const lines = readLines(usageData, productCatalogList);
-  const hasPlanLines = Object.keys(lines.byop).length > 0;
   return {
     ...previous,
     ...lines,
-    ...(hasPlanLines && constructDataVoiceArray(lines.byop, usageData, productCatalogList)),
+    planCombinations: readSisterPlans(lines.byop, productCatalogList) ?? previous.planCombinations,
     usageData,
     productCatalogList,
     enableManageNextMonth: getLongTermLock(usageData, previous.enableManageNextMonth),

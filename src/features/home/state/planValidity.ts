@@ -1,40 +1,41 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import {
   DAYS_PER_MONTH,
   PLAN_CATEGORY_META,
   WEEKLY_TRIAL_PLAN_COMBINATION_ID,
 } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
-import { useAppSelector } from '@/services/state/appState';
-import { getCurrentCombinationId } from './content';
-import { isUserPlanValidBasedOnUsageData, type UsageData, useLastUsage } from './usage';
+import { type AppState, useAppSelector } from '@/services/state/appState';
+import { getCurrentCombinationId, readLines } from './content';
+import { isUserPlanValidBasedOnUsageData, selectLastUsage, type UsageData, useLastUsage } from './usage';
 
 export const isLongTermOrdered = ({ isManageNextMonth, addlInfo1 }: UsageData) =>
   isManageNextMonth === true && addlInfo1 === PLAN_CATEGORY_META.LONGTERM;
 
-/** The plan in force, as the pages that sell with it are given it. */
-export const describePlan = (usageData: UsageData) => {
-  const { combinationId, byobEndTime, expiryDate } = usageData;
-  return {
-    combinationId: getCurrentCombinationId(usageData),
-    isManageNextMonth: Boolean(usageData.isManageNextMonth),
-    mainPlanValidity: usageData.transformedExpiryDate,
-    expiryDate,
-    /** Until when a booster runs that is bought now. */
-    planExpiryDate: (combinationId === WEEKLY_TRIAL_PLAN_COMBINATION_ID && byobEndTime) || expiryDate,
-  };
-};
+/** The plan in force and its number, by the newest usage. Whoever sells to the line reads it here, and only here. */
+export const selectPlanInForce = createSelector(
+  [selectLastUsage, ({ profileReducer }: AppState) => profileReducer.profile?.phoneNo],
+  (usage, msisdn) => {
+    const { combinationId, byobEndTime, expiryDate, transformedExpiryDate } = usage ?? {};
+    const { byop } = readLines(usage ?? {}, []);
+    return {
+      msisdn,
+      byop,
+      resourceId: byop.data?.parentResourceId,
+      combinationId: getCurrentCombinationId(usage),
+      isValid: isUserPlanValidBasedOnUsageData(usage),
+      isManageNextMonth: Boolean(usage?.isManageNextMonth),
+      expiryDate,
+      transformedExpiryDate,
+      /** Until when a booster runs that is bought now. */
+      boosterEnd: (combinationId === WEEKLY_TRIAL_PLAN_COMBINATION_ID && byobEndTime) || expiryDate,
+    };
+  },
+);
+export type PlanInForce = ReturnType<typeof selectPlanInForce>;
 
-/** What a page was given when it was opened, with the plan as it is now: that may have been renewed since. */
-export const usePresentPlan = <Given extends { byop?: PlanUsage | null }>(given: Given): Given => {
-  const usage = useLastUsage();
-  const byop = useAppSelector(state => state.setAddonsReducer.byop);
-  return useMemo(
-    () => (usage ? { ...given, ...describePlan(usage), byop: byop.data ? byop : given.byop } : given),
-    [given, usage, byop],
-  );
-};
+export const usePlanInForce = () => useAppSelector(selectPlanInForce);
 
 /** Whether the plan holds, and until when. */
 export const getPlanValidity = (usageData: UsageData | null) => {

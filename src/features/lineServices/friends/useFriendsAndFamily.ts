@@ -33,16 +33,12 @@ const invite = async (msisdn: string) => {
 
 const openAddonManagement = (navigation: Navigation) => {
   dispatchAction(clearSavedAddon());
-  const usage = selectLastUsage(getState());
+  const isCurrentPlanValid = isUserPlanValidBasedOnUsageData(selectLastUsage(getState()));
   navigation.goBack();
   navigation.navigate(HOME_TAB_ROUTE, {
     screen: MANAGE_ADDON,
     initial: false,
-    params: {
-      isCurrentPlanValid: isUserPlanValidBasedOnUsageData(usage),
-      planExpiryDate: usage?.expiryDate,
-      msisdn: getOwnNumber(),
-    },
+    params: { isCurrentPlanValid },
   });
 };
 

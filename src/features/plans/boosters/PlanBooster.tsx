@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { usePresentPlan } from '@/features/home/state/planValidity';
+import { usePlanInForce } from '@/features/home/state/planValidity';
 import { lackingFor } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
@@ -49,19 +49,19 @@ const KINDS = {
 
 /** More data, minutes or messages, until the plan ends. */
 export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) {
-  const params = usePresentPlan(route.params);
-  const { boosterType, mainPlanValidity } = params;
+  const { boosterType } = route.params;
+  const { transformedExpiryDate } = usePlanInForce();
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
-  const { amounts, total, balance, ...booster } = useBooster(params, {
+  const { amounts, total, balance, ...booster } = useBooster(boosterType, {
     onBought: () => successSheet.current?.open(),
     onFailed: () => failureSheet.current?.open(),
   });
 
   const { title, testID, picture, height } = KINDS[boosterType];
   const isShort = total !== undefined && lackingFor(total, balance) > 0;
-  const days = Math.abs(getDaysDiffFromCurrentDate(mainPlanValidity));
+  const days = Math.abs(getDaysDiffFromCurrentDate(transformedExpiryDate));
 
   const footer = (
     <>

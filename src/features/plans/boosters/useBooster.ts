@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
+import { usePlanInForce } from '@/features/home/state/planValidity';
 import { isUserPlanValidBasedOnUsageData as hasPlan, useSpendable } from '@/features/home/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
@@ -8,18 +9,16 @@ import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';
-import { type RouteParams, useAppNavigation } from '@/services/navigation';
+import { useAppNavigation } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { answered } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { dial } from '@/ui/ItemScroller/dial';
-import { buyBooster } from '../state/booster';
+import { type BoosterType, buyBooster } from '../state/booster';
 import { boosterOrder } from '../state/orderBodies';
 import { type BoosterOption, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
-
-type Params = RouteParams['PLAN_BOOSTER'];
 
 const MB_PER_GB = 1024;
 const RECORDED_AS = {
@@ -28,7 +27,7 @@ const RECORDED_AS = {
   [SMS_BOOSTER]: UxCamEvents.BoostSms,
 };
 
-const getAdviceOfChargeFromServer = async ({ msisdn, boosterType }: Params) => {
+const getAdviceOfChargeFromServer = async (boosterType: BoosterType, msisdn?: string) => {
   const offered = getOfferedBoosters(getState().productCatalogReducer.catalogItemsData?.Results);
   const OfferRequestArray = offered.map(({ CatalogItemId }) => ({ CatalogItemId }));
   const prices = await askChunkedPrices({
@@ -41,15 +40,18 @@ const getAdviceOfChargeFromServer = async ({ msisdn, boosterType }: Params) => {
 };
 
 /** The boosters of one kind with their prices, and the purchase of the chosen one. */
-export function useBooster(params: Params, results: { onBought: () => void; onFailed: () => void }) {
-  const { msisdn, boosterType, planExpiryDate: endTime } = params;
+export function useBooster(
+  boosterType: BoosterType,
+  results: { onBought: () => void; onFailed: () => void },
+) {
+  const { msisdn, boosterEnd: endTime } = usePlanInForce();
   const navigation = useAppNavigation();
   const [options, setOptions] = useState<BoosterOption[]>([]);
   const [index, setIndex] = useState(0);
   const booster: BoosterOption | undefined = options[index];
   const balance = useSpendable();
 
-  const prices = useLoad(() => getAdviceOfChargeFromServer(params), {
+  const prices = useLoad(() => getAdviceOfChargeFromServer(boosterType, msisdn), {
     onAnswer: setOptions,
     onError: () =>
       showAlert('', strings('error_generic_message'), [

@@ -20,7 +20,7 @@ const READING_TIME = 2000;
 
 /** Whoever has no plan buys one for a month or for three. */
 export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
-  const { byopPlanData: byop, previousPlanAutoRenewOn: renewsByItself } = route.params ?? {};
+  const renewsByItself = route.params?.previousPlanAutoRenewOn;
   const balanceSheet = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
@@ -44,7 +44,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
         isLongTermPlan={isLongTerm}
         currentBalance={balance}
         isPlanPurchaseError={purchase.hasFailed}
-        onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm, renewsByItself, byop })}
+        onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm, renewsByItself })}
       >
         <CardTitle text={strings('home_screen_this_month_text')} testID="BuyNewPlanThisMonthTextID" />
         {isLongTermAvailable && (

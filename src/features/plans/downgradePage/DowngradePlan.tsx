@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { usePresentPlan } from '@/features/home/state/planValidity';
+import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import { type PlanInForce, usePlanInForce } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import { actionGetUsageDetailsClear } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { TIKTOK_OFFER_PRICE_LIMIT } from '@/services/constants/app';
-import type { RouteParams, ScreenProps } from '@/services/navigation';
+import type { ScreenProps } from '@/services/navigation';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
@@ -29,15 +30,11 @@ import { DowngradeNotice, PriceAfterDowngrade, StillLeft } from './parts';
 import { TiktokOfferConfirmationView } from './TiktokOfferConfirmationView';
 import { useDowngradeChoice } from './useDowngradeChoice';
 
-type Params = RouteParams['DOWNGRADE_PLAN'];
-
-const useDowngrade = (params: Params, isGone: boolean, onDone: () => void, onFailed: () => void) => {
-  const { msisdn, byop, combinationId: combinationIdOld, isManageNextMonth } = params;
+const useDowngrade = (inForce: PlanInForce, isGone: boolean, onDone: () => void, onFailed: () => void) => {
   const { isFetchingCatalog } = useSlice('productCatalogReducer');
   const [isDone, setIsDone] = useState(false);
-  const current = { msisdn, resourceId: byop?.data?.parentResourceId, combinationIdOld, isManageNextMonth };
 
-  const { send, isBusy } = useRequest((planId: string) => downgradePlan(downgradeOrder(planId, current)), {
+  const { send, isBusy } = useRequest((planId: string) => downgradePlan(downgradeOrder(planId, inForce)), {
     onError: onFailed,
     onAnswer: ({ status }, signupPlanId) => {
       if (status !== 200) return onFailed();
@@ -54,29 +51,29 @@ const useDowngrade = (params: Params, isGone: boolean, onDone: () => void, onFai
 };
 
 /** Less data or fewer minutes for the rest of this month. The difference goes back to the balance. */
-export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN'>) {
-  const present = usePresentPlan(route.params);
-  // Another plan has begun, or an order was carried out whose answer was lost.
-  const isGone = present.combinationId !== route.params.combinationId;
-  const params = isGone ? route.params : present;
+export function DowngradePlan({ navigation }: ScreenProps<'DOWNGRADE_PLAN'>) {
+  const present = usePlanInForce();
+  // Only that plan is lowered here. Another may have begun since, or an order without an answer was carried out.
+  const [opened] = useState(present);
+  const isGone = present.combinationId !== opened.combinationId;
+  const inForce = isGone ? opened : present;
   const warning = useRef<SheetHandle>(null);
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
-  const choice = useDowngradeChoice(params);
+  const choice = useDowngradeChoice(opened);
   const downgrade = useDowngrade(
-    params,
+    inForce,
     isGone,
     () => successSheet.current?.open(),
     () => errorSheet.current?.open(),
   );
-  const { plan } = choice;
-  const paidPrice = Number(params.selectedDataObj?.price) || 0;
-  const isOther = plan && plan.combinationId !== params.combinationId;
+  const { plan, paidPrice } = choice;
+  const isOther = plan && plan.combinationId !== inForce.combinationId;
   const canSubmit = Boolean(isOther) && !choice.isTurning && !downgrade.isOver;
 
   const onSubmitPressed = ({ price }: PlanCombination) => {
-    const isTikTokOfferEnabled = params.isUserPlanValid && paidPrice >= TIKTOK_OFFER_PRICE_LIMIT;
+    const isTikTokOfferEnabled = inForce.isValid && paidPrice >= TIKTOK_OFFER_PRICE_LIMIT;
     (isTikTokOfferEnabled && Number(price) < TIKTOK_OFFER_PRICE_LIMIT
       ? warning
       : confirmation
@@ -109,7 +106,7 @@ export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN
     <>
       <PlanPage title={strings('plan_downgrade_screen_title')} footer={choice.hasChoice && submit}>
         <CardTitle text={strings('plan_downgrade_screen_sub_title')} testID="DowngradePlanSubTitleTextID" />
-        <Choice choice={choice} params={params} />
+        <Choice choice={choice} byop={inForce.byop} />
         {choice.hasChoice && <PriceAfterDowngrade paidPrice={paidPrice} price={plan?.price} />}
       </PlanPage>
       <BottomSheet ref={warning} name={strings('tiktok_offer_warning_message')}>
@@ -121,7 +118,7 @@ export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN
       {plan && (
         <ConfirmBottomSheet
           ref={confirmation}
-          message={getConfirmationText(params.byop ?? {}, plan, paidPrice - Number(plan.price))}
+          message={getConfirmationText(inForce.byop, plan, paidPrice - Number(plan.price))}
           firstButtonText={strings('plan_downgrade_screen_confirm_button')}
           firstButtonPress={onConfirmPressed}
           secondButtonText={strings('plan_downgrade_screen_cancel_button')}
@@ -139,9 +136,8 @@ export function DowngradePlan({ navigation, route }: ScreenProps<'DOWNGRADE_PLAN
   );
 }
 
-function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoice>; params: Params }) {
-  const { data, voice, hasValues, hasChoice } = choice;
-  const isMinimal = params.isMinimumPlanSubscribed && Boolean(params.selectedDataObj?.price);
+function Choice({ choice, byop }: { choice: ReturnType<typeof useDowngradeChoice>; byop: PlanUsage }) {
+  const { data, voice, hasValues, hasChoice, isMinimal } = choice;
   return (
     <>
       {hasValues && (
@@ -154,7 +150,7 @@ function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoi
         />
       )}
       {hasChoice ? (
-        <StillLeft byop={params.byop ?? {}} />
+        <StillLeft byop={byop} />
       ) : (
         <DowngradeNotice
           text={strings(
@@ -165,7 +161,7 @@ function Choice({ choice, params }: { choice: ReturnType<typeof useDowngradeChoi
           testID="DowngradePlanNoPlanTextID"
         />
       )}
-      {voice.itemArray.length > 1 && isPlanUnlimitedBasedOnDataValue(params.byop?.data?.total) && (
+      {voice.itemArray.length > 1 && isPlanUnlimitedBasedOnDataValue(byop.data?.total) && (
         <DowngradeNotice
           text={strings('plan_downgrade_screen_unlimited_data_not_downgrade_msg1')}
           testID="DowngradePlanUnlimitedDataNotDowngradeMsgTextID"

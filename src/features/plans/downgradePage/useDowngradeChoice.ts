@@ -1,5 +1,6 @@
-import { useMemo, useState } from 'react';
-import type { RouteParams } from '@/services/navigation';
+import { useState } from 'react';
+import type { PlanInForce } from '@/features/home/state/planValidity';
+import { getState } from '@/services/state/handle';
 import { dial } from '@/ui/ItemScroller/dial';
 import { useTurning } from '@/ui/ItemScroller/useTurning';
 import {
@@ -8,29 +9,28 @@ import {
   getVoiceCombinationByData,
   planAt,
 } from '../state/planChoices';
+import { readSmallerPlans } from './smallerPlans';
 
 /** The plans to step down to. It begins on the plan in force, and each picker leads the other. */
-export function useDowngradeChoice({
-  downgradePlanCombinations,
-  byop,
-  selectedDataObj,
-}: RouteParams['DOWNGRADE_PLAN']) {
-  const choices = useMemo(() => {
-    // Without the price that is being paid nobody can tell what comes back.
-    const plans = Number(selectedDataObj?.price) > 0 ? downgradePlanCombinations : [];
-    return choicesOf(plans.filter(({ voice }) => Number(voice) <= Number(byop?.voice?.total)));
-  }, [downgradePlanCombinations, byop, selectedDataObj]);
+export function useDowngradeChoice(opened: PlanInForce) {
+  // Once: the pickers hold positions, which would be other plans in another list.
+  const [smaller] = useState(() =>
+    readSmallerPlans(opened, getState().productCatalogReducer.catalogItemsData?.Results),
+  );
+  const [choices] = useState(() => choicesOf(smaller.plans));
 
   const [position, setPosition] = useState(() => {
     const placeOf = (values: string[], total: unknown) =>
       values.findIndex(value => Number(value) === Number(total));
-    const data = placeOf(choices.data, byop?.data?.total);
-    const voice = Math.max(0, placeOf(choices.voice, byop?.voice?.total));
+    const data = placeOf(choices.data, opened.byop.data?.total);
+    const voice = Math.max(0, placeOf(choices.voice, opened.byop.voice?.total));
     return data < 0 ? { data, voice } : getVoiceCombinationByData(choices, data, voice);
   });
 
   return {
     ...useTurning(),
+    paidPrice: smaller.paidPrice,
+    isMinimal: smaller.isMinimal,
     plan: planAt(choices, position),
     hasValues: choices.plans.length > 0,
     hasChoice: choices.data.length + choices.voice.length > 2,

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { usePresentPlan } from '@/features/home/state/planValidity';
+import { usePlanInForce } from '@/features/home/state/planValidity';
 import { strings } from '@/i18n/locale';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
@@ -9,7 +9,6 @@ import type { ScreenProps } from '@/services/navigation';
 import { useSlice } from '@/services/state/appState';
 import { normalize } from '@/theme/sizes';
 import { Button } from '@/ui/buttons/Button';
-import { useOnMount } from '@/ui/hooks/timing';
 import { Loader } from '@/ui/loaders/Loader';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import { SheetText } from '@/ui/sheets/parts';
@@ -23,23 +22,17 @@ import { useOfferSheet } from '../choice/useOfferSheet';
 import { OfferLayout } from '../shared/OfferLayout';
 import { PlanOfferBottomSheet } from '../shared/PlanOfferBottomSheet';
 import { PlanRings } from '../shared/PlanRings';
-import { planSelectionRequest } from '../state/catalogue';
 import { AutoRenewBox } from './AutoRenewBox';
 import { type NextMonth, useNextMonth } from './useNextMonth';
 
 /** The plan that begins with the next renewal, and whether there is one. */
 export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLAN'>) {
-  const params = usePresentPlan(route.params);
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const errorSheet = useRef<SheetHandle>(null);
-  const month = useNextMonth(params, {
+  const month = useNextMonth(route.params, {
     onBought: () => successSheet.current?.open(),
     onFailed: () => errorSheet.current?.open(),
-  });
-  const { response: catalogue, isFetching } = useSlice('planSelectionReducer');
-  useOnMount(() => {
-    if (!catalogue && !params.planCombinationArray) planSelectionRequest();
   });
   const question = strings('next_month_confirmation_msg');
   const messages = month.isLongTerm ? [question, strings('long_term_in_app_alert_message')] : [question];
@@ -50,7 +43,7 @@ export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLA
         <CardTitle text={strings('my_plan_next_month')} testID="ManageNextMonthSubTitleID" />
         {month.isLongTermAvailable && <LengthTabs isLongTerm={month.isLongTerm} onPress={month.selectTab} />}
         <ChoiceHint hasPlans={month.canOrder} />
-        {month.canOrder && <Choice month={month} mainPlanValidity={params.mainPlanValidity} />}
+        {month.canOrder && <Choice month={month} />}
         {month.canOrder && !month.isLongTerm && <AutoRenewBox month={month} />}
         <Button
           text={strings(month.isTopupAndPay ? 'top_up_and_subscribe' : 'my_plan_submit')}
@@ -92,16 +85,16 @@ export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLA
         onClose={() => navigation.isFocused() && navigation.goBack()}
       />
       <ErrorBottomSheet ref={errorSheet} />
-      <Loader loading={month.isBusy || isFetching} />
+      <Loader loading={month.isBusy} />
     </>
   );
 }
 
-function Choice({ month, mainPlanValidity }: { month: NextMonth; mainPlanValidity?: string }) {
+function Choice({ month }: { month: NextMonth }) {
   const { plan, isLongTerm } = month;
   const { journeyType } = useSlice('journeyReducer');
   const { onMoreInfoClicked, sheetProps } = useOfferSheet(plan, month.choose);
-  const days = Math.abs(getDaysDiffFromCurrentDate(mainPlanValidity)) + 1;
+  const days = Math.abs(getDaysDiffFromCurrentDate(usePlanInForce().transformedExpiryDate)) + 1;
 
   return (
     <>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isLongTermOrdered } from '@/features/home/state/planValidity';
+import { isLongTermOrdered, usePlanInForce } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import {
   isUserPlanValidBasedOnUsageData as hasPlan,
@@ -13,6 +13,7 @@ import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { logError } from '@/services/logger';
 import type { RouteParams } from '@/services/navigation';
+import { useSlice } from '@/services/state/appState';
 import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange } from '@/ui/hooks/timing';
@@ -54,8 +55,9 @@ export function useNextMonth(
   params: RouteParams['NEXT_MONTH_PLAN'],
   results: { onBought: () => void; onFailed: () => void },
 ) {
-  const { msisdn, externalID, byop, expiryDate, isManageNextMonth, nextMonthCombinationId, useCard } = params;
+  const inForce = usePlanInForce();
   const usage = useLastUsage();
+  const { externalID, autoRenewal } = useSlice('profileReducer').profile ?? {};
   const walletBalance = useSpendable();
   // An order whose answer was lost shows in the usage, and must not be paid again.
   const isLongTermPlan = Boolean(params.isLongTermPlan || (usage && isLongTermOrdered(usage)));
@@ -63,7 +65,7 @@ export function useNextMonth(
   const sale = usePlansOnSale(isLongTermPlan);
   const { planList, isLongTerm } = sale;
   const scheduled = planList.find(
-    ({ combinationId }) => String(combinationId) === String(nextMonthCombinationId),
+    ({ combinationId }) => String(combinationId) === String(params.nextMonthCombinationId),
   );
   const choice = usePlanDials(planList, scheduled);
   const { plan } = choice;
@@ -72,27 +74,20 @@ export function useNextMonth(
   const autoRenewAtStart = Boolean(usage && !usage.byobEndTime);
   const [isAutoRenewOn, setIsAutoRenewOn] = useState(autoRenewAtStart);
   useOnChange(autoRenewAtStart, setIsAutoRenewOn);
-  const [useSavedCard, setUseSavedCard] = useState(Boolean(useCard));
-  const isChangeInSavedCard = useSavedCard !== Boolean(useCard);
+  const [cardChoice, setUseSavedCard] = useState<boolean>();
+  const useSavedCard = cardChoice ?? Boolean(autoRenewal);
+  const isChangeInSavedCard = useSavedCard !== Boolean(autoRenewal);
 
   const fee = isLongTerm ? getLongTermPrice(plan) : undefined;
   const shortfall = lackingFor(fee ?? 0, walletBalance);
   const { sell, isBusy } = useBalanceOrder('manageNextMonth', initiatePayCall, results);
 
   const onConfirmPress = (autoRenewOnly: boolean) => {
-    const resourceId = byop?.data?.parentResourceId;
-    const current = {
-      msisdn,
-      resourceId,
-      expiryDate,
-      isManageNextMonth,
-      combinationIdOld: params.combinationId,
-    };
     const change: NextMonthChange = {
       nextMonthRequest:
-        plan && !autoRenewOnly ? nextMonthOrder({ combinationId: plan.combinationId, fee }, current) : '',
-      autoRequest: isLongTerm ? null : autoRenewalOrder(isAutoRenewOn, current),
-      userId: msisdn,
+        plan && !autoRenewOnly ? nextMonthOrder({ combinationId: plan.combinationId, fee }, inForce) : '',
+      autoRequest: isLongTerm ? null : autoRenewalOrder(isAutoRenewOn, inForce),
+      userId: inForce.msisdn,
       externalID,
       useSavedCard,
       isChangeInSavedCard,
@@ -119,10 +114,10 @@ export function useNextMonth(
     ...choice,
     selectTab,
     isLongTermPlan,
-    canOrder: Boolean(planList.length && byop?.data),
+    canOrder: Boolean(planList.length && inForce.byop.data),
     renewal: { autoRenewAtStart, isAutoRenewOn, setIsAutoRenewOn, useSavedCard, setUseSavedCard },
     isTopupAndPay: shortfall > 0 && !isLongTermPlan,
-    canSubmit: Boolean(plan && usage && byop?.data) && !isLongTermPlan && isAnyUpdate && !isTurning,
+    canSubmit: Boolean(plan && usage && inForce.byop.data) && !isLongTermPlan && isAnyUpdate && !isTurning,
     onTurning,
     onConfirmPress,
     isBusy,

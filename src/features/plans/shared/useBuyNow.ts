@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
+import { selectPlanInForce } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import {
   getSpendable,
@@ -21,7 +21,7 @@ import { buyNowOrder, NEVER } from '../state/orderBodies';
 import { getLongTermPrice } from '../state/planHelpers';
 import { isRefused, type Purchase, subscribeToPlan } from '../state/planPurchase';
 
-type Terms = { isLongTerm: boolean; renewsByItself?: boolean; byop?: PlanUsage | null };
+type Terms = { isLongTerm: boolean; renewsByItself?: boolean };
 type Order = { purchase: Purchase; amountDue: number; combinationId: string };
 
 type Host = {
@@ -36,19 +36,18 @@ type Host = {
 
 const hasNoPlan = (usage: UsageData) => !hasPlan(usage);
 
-const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself, byop }: Terms): Order => {
-  const { subscriptionReducer, profileReducer, usageReducer } = getState();
-  const msisdn = profileReducer.profile?.phoneNo;
+const orderOf = (plan: PlanCombination, { isLongTerm, renewsByItself }: Terms): Order => {
+  const { msisdn, byop, transformedExpiryDate } = selectPlanInForce(getState());
   const price = isLongTerm ? getLongTermPrice(plan) : Number(plan.price);
-  const discount = getUserDiscount(subscriptionReducer.subscriptionData?.purchasedOfferArray);
+  const discount = getUserDiscount(getState().subscriptionReducer.subscriptionData?.purchasedOfferArray);
   const amountDue = getDiscountedProductAmount(price, discount) || 0;
   const { combinationId } = plan;
   const request = buyNowOrder(
     { combinationId, fee: isLongTerm ? amountDue : undefined },
     {
       msisdn,
-      planItem: byop?.data?.parentCatalogItemId,
-      endTime: renewsByItself ? NEVER : usageReducer.lastUsage?.transformedExpiryDate,
+      planItem: byop.data?.parentCatalogItemId,
+      endTime: renewsByItself ? NEVER : transformedExpiryDate,
     },
   );
   return { purchase: { request, userId: msisdn }, amountDue, combinationId };

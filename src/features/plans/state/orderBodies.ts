@@ -22,7 +22,7 @@ type Chosen = { combinationId: string; fee?: number };
 type Current = {
   msisdn?: string;
   resourceId?: string;
-  combinationIdOld?: string;
+  combinationId?: string;
   isManageNextMonth?: boolean;
 };
 
@@ -61,7 +61,7 @@ export const buyNowOrder = (
 
 export const nextMonthOrder = (
   chosen: Chosen,
-  { msisdn, resourceId, combinationIdOld, isManageNextMonth, expiryDate }: Current & { expiryDate?: string },
+  { msisdn, resourceId, combinationId, isManageNextMonth, expiryDate }: Current & { expiryDate?: string },
 ): MyPlanOfferRequest => ({
   msisdn,
   planType: 'PLAN',
@@ -73,7 +73,7 @@ export const nextMonthOrder = (
       CatalogItemId: NEXT_MONTH_ITEM,
       resourceId,
       endTime: expiryDate,
-      Attr: { ...attributes(chosen), CombinationIdOld: combinationIdOld },
+      Attr: { ...attributes(chosen), CombinationIdOld: combinationId },
     },
     ...feeLines(chosen.fee),
   ],
@@ -103,8 +103,8 @@ export const boosterOrder = (
 });
 
 export const downgradeOrder = (
-  combinationId: string,
-  { msisdn, resourceId, combinationIdOld, isManageNextMonth }: Current,
+  CombinationId: string,
+  { msisdn, resourceId, combinationId: CombinationIdOld, isManageNextMonth }: Current,
 ): MyPlanOfferRequest => ({
   msisdn,
   executeMode: '0',
@@ -115,6 +115,6 @@ export const downgradeOrder = (
     planType: 'PLAN',
     CatalogItemId: DOWNGRADE_ITEM,
     resourceId,
-    Attr: { CombinationId: combinationId, CombinationIdOld: combinationIdOld, ServiceAction },
+    Attr: { CombinationId, CombinationIdOld, ServiceAction },
   })),
 });

@@ -15,7 +15,7 @@ import {
 import { subscribeToPlan } from './planPurchase';
 
 const msisdn = '7701000001';
-const line = { msisdn, resourceId: 'r', combinationIdOld: '2', isManageNextMonth: false, expiryDate: 'end' };
+const line = { msisdn, resourceId: 'r', combinationId: '2', isManageNextMonth: false, expiryDate: 'end' };
 const [month, threeMonths] = [{ combinationId: '4' }, { combinationId: '104', fee: 65_000 }];
 
 describe('order bodies', () => {

@@ -2,7 +2,8 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ActiveAddon } from '@/features/addons/state/activeAddons';
 import { addonRenewalOrder, switchAddonRenewal } from '@/features/addons/state/addonOrder';
-import { getUsageDetails, selectLastUsage, useLastUsage } from '@/features/home/state/usage';
+import { selectPlanInForce } from '@/features/home/state/planValidity';
+import { getUsageDetails, useLastUsage } from '@/features/home/state/usage';
 import { changeNextMonth } from '@/features/plans/state/nextMonth';
 import { autoRenewalOrder } from '@/features/plans/state/orderBodies';
 import { isRefused, type OrderAnswer } from '@/features/plans/state/planPurchase';
@@ -31,18 +32,21 @@ const settled = (outcome: Outcome<unknown>) => {
 };
 
 const switchMainPlan = async (isOn: boolean) => {
-  const msisdn = getOwnNumber();
-  const resourceId = getState().setAddonsReducer.byop.data?.parentResourceId;
-  const expiryDate = selectLastUsage(getState())?.expiryDate;
-  if (!resourceId || (!isOn && !expiryDate)) return failed();
+  const inForce = selectPlanInForce(getState());
+  if (!inForce.resourceId || (!isOn && !inForce.expiryDate)) return failed();
 
   trackEvent(
     strings(isOn ? 'event_activate_main_plan_auto_renewal' : 'event_deactivate_main_plan_auto_renewal'),
   );
   registerSetting({ mainPlanAutorenewalSetting: isOn });
-  const autoRequest = autoRenewalOrder(isOn, { msisdn, resourceId, expiryDate });
+  const autoRequest = autoRenewalOrder(isOn, inForce);
   return settled(
-    await changeNextMonth({ nextMonthRequest: '', autoRequest, userId: msisdn, isFromManageAddon: false }),
+    await changeNextMonth({
+      nextMonthRequest: '',
+      autoRequest,
+      userId: inForce.msisdn,
+      isFromManageAddon: false,
+    }),
   );
 };
 
