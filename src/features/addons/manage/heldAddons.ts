@@ -14,7 +14,7 @@ const renews = ({ endTime }: UsageLine) => !endTime;
 
 /** The add-ons that run on the line. Unlike in the usage answer, `consumed` is what has been USED. */
 export const usageDataMapper = (usage: UsageData | null, catalogue: ProductCatalogue | null) => {
-  const { addonList, internationalAddonsList, byop } = readLines(usage ?? {}, catalogue?.Results ?? []);
+  const { addonList, internationalAddonsList } = readLines(usage ?? {}, catalogue?.Results ?? []);
   return {
     addOns: addonList.map(addon => ({ ...withUsed(addon), autoRenew: renews(addon) })),
     intlAddonMappingArray: internationalAddonsList.map(group => {
@@ -29,7 +29,6 @@ export const usageDataMapper = (usage: UsageData | null, catalogue: ProductCatal
       };
       return { ...group, ...ofFirst, data: group.data.map(withUsed) };
     }),
-    byop,
   };
 };
 

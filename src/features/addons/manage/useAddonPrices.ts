@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { selectPlanInForce } from '@/features/home/state/planValidity';
 import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { getUsageDetails, selectLastUsage } from '@/features/home/state/usage';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
@@ -14,7 +15,6 @@ import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { callAdviceOfCharge } from '../state/addonPrices';
 import { mergeCatalogItemAndPricesDataV2, NO_ADDONS } from '../state/offers';
-import { usageDataMapper } from './heldAddons';
 
 const heldCatalogue = () => getState().productCatalogReducer.catalogItemsData;
 
@@ -22,10 +22,10 @@ const heldCatalogue = () => getState().productCatalogReducer.catalogItemsData;
 const getAOCRequest = async (msisdn?: string) => {
   if (!heldCatalogue()) await getProductCatalog(msisdn);
   if (!selectLastUsage(getState())) await getUsageDetails(msisdn);
-  const [catalogue, usage] = [heldCatalogue(), selectLastUsage(getState())];
-  if (!catalogue || !usage) return failed();
+  const catalogue = heldCatalogue();
+  if (!catalogue || !selectLastUsage(getState())) return failed();
 
-  const isDataUnlimited = isPlanUnlimitedBasedOnDataValue(usageDataMapper(usage, catalogue).byop.data?.total);
+  const isDataUnlimited = isPlanUnlimitedBasedOnDataValue(selectPlanInForce(getState()).byop.data?.total);
   return callAdviceOfCharge(getThresholdMetCatalogItems(catalogue.Results) ?? [], (answer, catalogueMap) =>
     mergeCatalogItemAndPricesDataV2(answer, catalogueMap, isDataUnlimited),
   );

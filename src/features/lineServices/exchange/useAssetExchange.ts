@@ -1,7 +1,6 @@
-import { useMemo, useRef, useState } from 'react';
-import { emptyContent, usageDataMapper } from '@/features/home/state/content';
-import { getPlanValidity } from '@/features/home/state/planValidity';
-import { getUsageDetails, useLastUsage } from '@/features/home/state/usage';
+import { useRef, useState } from 'react';
+import { useHomeUtils, usePlanInForce } from '@/features/home/state/planValidity';
+import { getUsageDetails } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { withProfile } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
@@ -9,7 +8,7 @@ import { whenOnline } from '@/services/device/network';
 import { getDisplayDateForAssetExchange } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { useAppNavigation } from '@/services/navigation';
-import { useAppSelector, useSlice } from '@/services/state/appState';
+import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
@@ -67,23 +66,20 @@ const forgetLater = (exchanged: ExchangedAssets) =>
   }, SUCCESS_NOTE_TIME);
 
 /** The plan's balances and end. They stay while the usage is read again. */
-const useUsageDataMapper = () => {
-  const usage = useLastUsage();
-  const catalogue = useAppSelector(state => state.productCatalogReducer.catalogItemsData?.Results);
-  return useMemo(() => {
-    const content = usage && catalogue ? usageDataMapper(usage, catalogue, emptyContent) : emptyContent;
-    const expiry = usage ? getDisplayDateForAssetExchange(getPlanValidity(usage).planExpiryDate) : '';
-    return {
-      balances: getBalances(content.byop),
-      assetExchangeExpiry: formate(strings('asset_exchange_expires_on'), expiry),
-    };
-  }, [usage, catalogue]);
+const usePlan = () => {
+  const { byop } = usePlanInForce();
+  const { planExpiryDate } = useHomeUtils();
+  const expiry = planExpiryDate ? getDisplayDateForAssetExchange(planExpiryDate) : '';
+  return {
+    balances: getBalances(byop),
+    assetExchangeExpiry: formate(strings('asset_exchange_expires_on'), expiry),
+  };
 };
 
 export function useAssetExchange() {
   const navigation = useAppNavigation();
   const { assetExchangeParameters: parameters, assetExchangeTracking } = useSlice('assetExchangeReducer');
-  const plan = useUsageDataMapper();
+  const plan = usePlan();
   const [direction, setDirection] = useState<TradeDirection>('VOICE');
   const [amount, setAmount] = useState(0);
   const [exchanged, setExchanged] = useState<ExchangedAssets>();
