@@ -263,7 +263,7 @@ for (const { plan, pages, confirm, told } of topUps) {
   });
 }
 
-journey('a step down tells what is left of the plan that runs now', async phone => {
+journey('a step down tells what is left of the plan that runs now, and lowers no other', async phone => {
   const person = await openAs(phone, '7701000101');
   await phone.shows('homeManageNxtMonthId');
   await phone.page.evaluate(() => void (location.hash = 'downgrade'));
@@ -272,4 +272,12 @@ journey('a step down tells what is left of the plan that runs now', async phone 
   renew(person, NEW);
   await phone.comeBack();
   await phone.sees('600Mins');
+
+  const isActive = async () =>
+    (await phone.find('DowngradePlanSubmitTextID').getAttribute('aria-disabled')) !== 'true';
+  await step(phone, 'Voice', 'Down');
+  await phone.until(isActive);
+  renew(person, '3');
+  await phone.comeBack();
+  await phone.until(async () => !(await isActive()));
 });
