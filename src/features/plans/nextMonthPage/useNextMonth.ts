@@ -117,7 +117,7 @@ export function useNextMonth(
     canOrder: Boolean(planList.length && inForce.byop.data),
     renewal: { autoRenewAtStart, isAutoRenewOn, setIsAutoRenewOn, useSavedCard, setUseSavedCard },
     isTopupAndPay: shortfall > 0 && !isLongTermPlan,
-    canSubmit: Boolean(plan && usage && inForce.byop.data) && !isLongTermPlan && isAnyUpdate && !isTurning,
+    canSubmit: Boolean(plan && inForce.byop.data) && !isLongTermPlan && isAnyUpdate && !isTurning,
     onTurning,
     onConfirmPress,
     isBusy,

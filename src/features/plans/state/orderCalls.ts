@@ -52,7 +52,7 @@ export const checkEnds = async (lines: readonly Line[], msisdn?: string) => {
   const usage = await readBeforeOrder(msisdn);
   const ends = [usage.expiryDate, usage.byobEndTime].filter(Boolean);
   const isAnEnd = ({ endTime }: Line) =>
-    !endTime || ends.some(end => dateLibrary(end).isSame(endTime, 'day'));
+    endTime ? ends.some(end => dateLibrary(end).isSame(endTime, 'day')) : !ends.length;
   if (!near.every(isAnEnd)) throw new Error('The plan has been renewed.');
   return usage;
 };

@@ -203,6 +203,7 @@ test.each([
   ['the plan has ended', END, { status: 'grace', expiryDate: END }, 'renewal'],
   ['there is no plan, nor its end', undefined, { status: 'inactive', availableAmount: 0 }, 'renewal'],
   ['a plan has no end', undefined, { status: 'active', availableAmount: 0 }, 'booster renewal months'],
+  ['only the page knows of no end', undefined, { status: 'active', expiryDate: LATER }, ''],
   ['nobody can tell', END, undefined, ''],
   ["only the phone's clock is wrong", END, { status: 'active', expiryDate: END }, 'booster renewal months'],
   [
