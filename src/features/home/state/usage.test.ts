@@ -1,7 +1,14 @@
 import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { fetchUsage, getSpendable, getUsageDetails, lackingFor, selectSpendable } from './usage';
+import {
+  actionGetUsageDetailsClear,
+  fetchUsage,
+  getSpendable,
+  getUsageDetails,
+  lackingFor,
+  selectSpendable,
+} from './usage';
 
 const OWN = '7701000001';
 
@@ -21,8 +28,9 @@ beforeEach(() => {
 });
 
 test('the balance stays while it is read again, and an older answer never replaces a newer one', async () => {
-  const { getState } = startStore(signedIn);
+  const { getState, dispatch } = startStore(signedIn);
   await readBalance(90_000);
+  dispatch(actionGetUsageDetailsClear());
 
   const held = holdNextCall();
   const older = getUsageDetails(OWN);

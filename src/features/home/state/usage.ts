@@ -85,7 +85,7 @@ export const usageReducer = slice(initial, on => {
     lastUsage: usageData,
   }));
   on(actionGetUsageDetailsError, error => ({ isLoading: false, usageData: null, error }));
-  on(actionGetUsageDetailsClear, initial);
+  on(actionGetUsageDetailsClear, { isLoading: false, usageData: null, error: null });
 });
 
 /** Ids may come as numbers. Orders and the catalogue have them as texts. */
