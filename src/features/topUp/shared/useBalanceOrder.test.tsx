@@ -71,7 +71,7 @@ test.each<[string, UsageData, UsageData | undefined, Suits, string]>([
   expect(await openPage(known, present)(1000, suits)).toBe(happened);
 });
 
-test('after a doubt nobody pays again, on any page, before he has seen whether his money has gone', async () => {
+test('after a doubt nobody pays again, on any page, before he is told that his money has gone', async () => {
   const buy = openPage(withMoney(5000));
   outcome = failed(UNCONFIRMED);
   await buy(1000);
@@ -79,13 +79,16 @@ test('after a doubt nobody pays again, on any page, before he has seen whether h
   await buy(1000);
   expect(events).toEqual(['read', isToLook]);
 
-  // Of several add-ons one may have been refused.
-  const buyElsewhere = openPage(withMoney(5000), withMoney(4600));
-  await buyElsewhere(1000);
+  // The line itself costs a little all the time, and a refusal does not end the order before it.
+  const buyElsewhere = openPage(withMoney(5000), withMoney(4990));
+  outcome = failed();
+  expect(await buyElsewhere(1000)).toBe('read, order, read, failed');
+
+  // Of several add-ons one may have been refused. The app may have read the balance by itself since.
+  const buyLater = openPage(withMoney(4600), withMoney(4600));
+  await buyLater(1000);
   expect(events).toEqual(['read', isToLook]);
-  // The line itself costs a little all the time.
-  servers.gateway = () => [200, withMoney(4590)];
-  expect(await buyElsewhere(1000)).toBe('order, bought');
+  expect(await buyLater(1000)).toBe('order, bought');
 });
 
 test('whoever leaves while his balance is read is not led to the top-up', async () => {

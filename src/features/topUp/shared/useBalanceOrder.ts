@@ -28,8 +28,8 @@ type Sale<Order> = {
   isToppedUp?: true;
 };
 
-/** What the last order cost, on whichever page, if nobody knows whether it was carried out. */
-let inDoubt = 0;
+/** What the balance holds at least, unless an order without an answer, on whichever page, has been paid for. */
+let leastUnpaid = 0;
 
 const getMoney = () => selectSpendable(getState());
 
@@ -55,12 +55,15 @@ export function useBalanceOrder<Order>(
   };
 
   const sell = async (sale: Sale<Order>) => {
-    const seen = getMoney();
-    const mustLook = inDoubt || lackingFor(sale.price, seen);
+    const mustLook = leastUnpaid || lackingFor(sale.price, getMoney());
     const isCurrent = !mustLook || (await readUsage()).is === 'answer';
-    // An order without an answer may have been paid for after he had looked, in part at least. Calls cost a little, too.
-    if (inDoubt && (!isCurrent || seen - getMoney() > inDoubt / 10)) return failed(UNCONFIRMED);
-    if (isOver(sale) || !navigation.isFocused()) return failed();
+    if (!navigation.isFocused()) return failed();
+    if (leastUnpaid && (!isCurrent || getMoney() < leastUnpaid)) {
+      // Once he is told that his money has gone, he may buy more.
+      if (isCurrent) leastUnpaid = 0;
+      return failed(UNCONFIRMED);
+    }
+    if (isOver(sale)) return failed();
 
     // By an old balance nobody is asked for money: the service knows the present one.
     const amount = isCurrent ? lackingFor(sale.price, getMoney()) : 0;
@@ -72,11 +75,13 @@ export function useBalanceOrder<Order>(
   const order = async (sale: Sale<Order>) => {
     // If the answer is lost, the balance tells whether the order was paid. The top-up's money must not hide that.
     if (sale.isToppedUp) await readUsage();
+    const balance = getMoney();
     const outcome = await place(sale.order);
-    const isInDoubt = outcome.is === 'error' && isUnconfirmed(outcome.error);
-    inDoubt = isInDoubt ? sale.price : 0;
-    // A refusal is told over the balance and the plan as they are by now.
-    if (outcome.is === 'error' && !isInDoubt) await readUsage();
+    if (outcome.is !== 'error') leastUnpaid = 0;
+    // A refusal is told over the balance and the plan as they are by now. An earlier order may still be carried out.
+    else if (!isUnconfirmed(outcome.error)) await readUsage();
+    // Of several add-ons some may have been refused, and calls cost a little, too.
+    else if (sale.price) leastUnpaid = balance - sale.price / 10;
     return outcome;
   };
 
