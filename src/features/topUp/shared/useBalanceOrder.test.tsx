@@ -71,7 +71,7 @@ test.each<[string, UsageData, UsageData | undefined, Suits, string]>([
   expect(await openPage(known, present)(1000, suits)).toBe(happened);
 });
 
-test('after a doubt nobody pays again, on any page, before he is told that his money has gone', async () => {
+test('after a doubt nobody pays again, on a new visit either, before he is told that his money has gone', async () => {
   const buy = openPage(withMoney(5000));
   outcome = failed(UNCONFIRMED);
   await buy(1000);
@@ -80,9 +80,9 @@ test('after a doubt nobody pays again, on any page, before he is told that his m
   expect(events).toEqual(['read', isToLook]);
 
   // The line itself costs a little all the time, and a refusal does not end the order before it.
-  const buyElsewhere = openPage(withMoney(5000), withMoney(4990));
+  const buyAnew = openPage(withMoney(5000), withMoney(4990));
   outcome = failed();
-  expect(await buyElsewhere(1000)).toBe('read, order, read, failed');
+  expect(await buyAnew(1000)).toBe('read, order, read, failed');
 
   // Of several add-ons one may have been refused. The app may have read the balance by itself since.
   const buyLater = openPage(withMoney(4600), withMoney(4600));

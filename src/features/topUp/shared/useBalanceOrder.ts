@@ -28,8 +28,8 @@ type Sale<Order> = {
   isToppedUp?: true;
 };
 
-/** What the balance holds at least, unless an order without an answer, on whichever page, has been paid for. */
-let leastUnpaid = 0;
+/** For each kind of order whose last one had no answer: what the balance holds at least, unless that was paid for. */
+const leastUnpaid: Partial<Record<TopupOrigin, number>> = {};
 
 const getMoney = () => selectSpendable(getState());
 
@@ -55,12 +55,13 @@ export function useBalanceOrder<Order>(
   };
 
   const sell = async (sale: Sale<Order>) => {
-    const mustLook = leastUnpaid || lackingFor(sale.price, getMoney());
+    const unpaid = leastUnpaid[origin];
+    const mustLook = unpaid || lackingFor(sale.price, getMoney());
     const isCurrent = !mustLook || (await readUsage()).is === 'answer';
     if (!navigation.isFocused()) return failed();
-    if (leastUnpaid && (!isCurrent || getMoney() < leastUnpaid)) {
+    if (unpaid && (!isCurrent || getMoney() < unpaid)) {
       // Once he is told that his money has gone, he may buy more.
-      if (isCurrent) leastUnpaid = 0;
+      if (isCurrent) delete leastUnpaid[origin];
       return failed(UNCONFIRMED);
     }
     if (isOver(sale)) return failed();
@@ -77,11 +78,11 @@ export function useBalanceOrder<Order>(
     if (sale.isToppedUp) await readUsage();
     const balance = getMoney();
     const outcome = await place(sale.order);
-    if (outcome.is !== 'error') leastUnpaid = 0;
+    if (outcome.is !== 'error') delete leastUnpaid[origin];
     // A refusal is told over the balance and the plan as they are by now. An earlier order may still be carried out.
     else if (!isUnconfirmed(outcome.error)) await readUsage();
     // Of several add-ons some may have been refused, and calls cost a little, too.
-    else if (sale.price) leastUnpaid = balance - sale.price / 10;
+    else if (sale.price) leastUnpaid[origin] = balance - sale.price / 10;
     return outcome;
   };
 
