@@ -38,7 +38,7 @@ let outcome: Outcome<unknown>;
 const openPage = (known: UsageData, present?: UsageData) => {
   events = [];
   outcome = answered({});
-  const store = startStore({ ...signedIn, usageReducer: { lastUsage: known } });
+  const store = startStore({ ...signedIn, usageReducer: { lastUsage: known, usageData: known } });
   servers.gateway = () => (events.push('read'), present && [200, present]);
   mockPage.isInFront = true;
   mockPage.navigate.mockImplementation(route => {
@@ -62,13 +62,18 @@ test.each<[string, UsageData, UsageData | undefined, Suits, string]>([
   ['the money is there', withMoney(2000), undefined, hasPlan, 'order, bought'],
   ['it is not', withMoney(500), withMoney(400), hasPlan, 'read, top up 600'],
   ['it has come meanwhile', withMoney(500), withMoney(2000), hasPlan, 'read, order, bought'],
-  ['only the service can tell', withMoney(500), undefined, hasPlan, 'read, order, bought'],
   ['the plan has ended', withMoney(2000, 'grace'), undefined, hasPlan, 'home'],
   ['it has ended meanwhile', withMoney(500), withMoney(500, 'grace'), hasPlan, 'read, home'],
   ['there is a plan by now', withMoney(500, 'grace'), withMoney(500), hasNone, 'read, home'],
   ['no plan is needed', withMoney(2000, 'grace'), undefined, undefined, 'order, bought'],
 ])('for 1,000 IQD, when %s', async (_, known, present, suits, happened) => {
   expect(await openPage(known, present)(1000, suits)).toBe(happened);
+});
+
+test('without an answer the last balance counts, unless a top-up since then may not show in it', async () => {
+  const buy = openPage(withMoney(500));
+  expect(await buy(1000)).toBe('read, top up 500');
+  expect(await buy(1000)).toBe('read, order, bought');
 });
 
 test('after a doubt nobody pays again, on a new visit either, before he is told that his money has gone', async () => {

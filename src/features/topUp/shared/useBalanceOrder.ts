@@ -1,5 +1,6 @@
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
+import { isLineBeingRead } from '@/features/home/state/reloadLine';
 import {
   getUsageDetails,
   lackingFor,
@@ -33,6 +34,9 @@ const leastUnpaid: Partial<Record<TopupOrigin, number>> = {};
 
 const getMoney = () => selectSpendable(getState());
 
+/** Whether the last balance shows every top-up: a reading follows each, and empties the slice until it has succeeded. */
+const isMoneyKnown = () => Boolean(getState().usageReducer.usageData) && !isLineBeingRead(getState());
+
 const readUsage = () => withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).catch(() => VOID);
 
 const isOver = ({ suits }: Sale<unknown>) => {
@@ -56,6 +60,7 @@ export function useBalanceOrder<Order>(
 
   const sell = async (sale: Sale<Order>) => {
     const unpaid = leastUnpaid[origin];
+    const wasKnown = isMoneyKnown();
     const mustLook = unpaid || lackingFor(sale.price, getMoney());
     const isCurrent = !mustLook || (await readUsage()).is === 'answer';
     if (!navigation.isFocused()) return failed();
@@ -66,8 +71,8 @@ export function useBalanceOrder<Order>(
     }
     if (isOver(sale)) return failed();
 
-    // By an old balance nobody is asked for money: the service knows the present one.
-    const amount = isCurrent ? lackingFor(sale.price, getMoney()) : 0;
+    // Nobody is asked twice for the same money: the service knows whether it is there.
+    const amount = isCurrent || wasKnown ? lackingFor(sale.price, getMoney()) : 0;
     if (!amount) return order(sale);
     topUpFor(sale, { amount, apiRequest: sale.apiRequest });
     return VOID;
