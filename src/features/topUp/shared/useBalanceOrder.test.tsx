@@ -35,10 +35,14 @@ let events: string[];
 let outcome: Outcome<unknown>;
 
 /** A page that knows one usage, while the server has another one by now. */
-const openPage = (known: UsageData, present?: UsageData) => {
+const openPage = (known: UsageData, present?: UsageData, phoneNo = '7701000001') => {
   events = [];
   outcome = answered({});
-  const store = startStore({ ...signedIn, usageReducer: { lastUsage: known, usageData: known } });
+  const store = startStore({
+    ...signedIn,
+    profileReducer: { profile: { phoneNo } },
+    usageReducer: { lastUsage: known, usageData: known },
+  });
   servers.gateway = () => (events.push('read'), present && [200, present]);
   mockPage.isInFront = true;
   mockPage.navigate.mockImplementation(route => {
@@ -74,6 +78,13 @@ test('without an answer the last balance counts, unless a top-up since then may 
   const buy = openPage(withMoney(500));
   expect(await buy(1000)).toBe('read, top up 500');
   expect(await buy(1000)).toBe('read, order, bought');
+
+  // Such a balance does not tell either whether an order in doubt was paid.
+  outcome = failed(UNCONFIRMED);
+  await buy(1000);
+  servers.gateway = () => (events.push('read'), [200, withMoney(4500)]);
+  await buy(1000);
+  expect(events).toEqual(['read', isToLook]);
 });
 
 test('after a doubt nobody pays again, on a new visit either, before he is told that his money has gone', async () => {
@@ -83,6 +94,9 @@ test('after a doubt nobody pays again, on a new visit either, before he is told 
   expect(events).toEqual(['order', isToLook]);
   await buy(1000);
   expect(events).toEqual(['read', isToLook]);
+
+  // It is nothing to the next user of the phone.
+  expect(await openPage(withMoney(2000), undefined, '7701000002')(1000)).toBe('order, bought');
 
   // The line itself costs a little all the time, and a refusal does not end the order before it.
   const buyAnew = openPage(withMoney(5000), withMoney(4990));

@@ -29,8 +29,8 @@ type Sale<Order> = {
   isToppedUp?: true;
 };
 
-/** For each kind of order whose last one had no answer: what the balance holds at least, unless that was paid for. */
-const leastUnpaid: Partial<Record<TopupOrigin, number>> = {};
+/** By number and kind, for an order without an answer: a balance below this says that it was paid for. */
+const paidIfBelow: Partial<Record<string, number>> = {};
 
 const getMoney = () => selectSpendable(getState());
 
@@ -52,6 +52,7 @@ export function useBalanceOrder<Order>(
   { onBought, onFailed }: { onBought: () => void; onFailed: () => void },
 ) {
   const navigation = useAppNavigation();
+  const kind = `${getOwnNumber()} ${origin}`;
 
   /** Home shows the plan, or that there is none. */
   const leaveIfOver = (sale: Sale<Order>) => {
@@ -59,14 +60,14 @@ export function useBalanceOrder<Order>(
   };
 
   const sell = async (sale: Sale<Order>) => {
-    const unpaid = leastUnpaid[origin];
+    const limit = paidIfBelow[kind];
     const wasKnown = isMoneyKnown();
-    const mustLook = unpaid || lackingFor(sale.price, getMoney());
+    const mustLook = limit || lackingFor(sale.price, getMoney());
     const isCurrent = !mustLook || (await readUsage()).is === 'answer';
     if (!navigation.isFocused()) return failed();
-    if (unpaid && (!isCurrent || getMoney() < unpaid)) {
+    if (limit && (!isCurrent || getMoney() < limit)) {
       // Once he is told that his money has gone, he may buy more.
-      if (isCurrent) delete leastUnpaid[origin];
+      if (isCurrent) delete paidIfBelow[kind];
       return failed(UNCONFIRMED);
     }
     if (isOver(sale)) return failed();
@@ -81,13 +82,13 @@ export function useBalanceOrder<Order>(
   const order = async (sale: Sale<Order>) => {
     // If the answer is lost, the balance tells whether the order was paid. The top-up's money must not hide that.
     if (sale.isToppedUp) await readUsage();
-    const balance = getMoney();
+    const balance = isMoneyKnown() ? getMoney() : Infinity;
     const outcome = await place(sale.order);
-    if (outcome.is !== 'error') delete leastUnpaid[origin];
+    if (outcome.is !== 'error') delete paidIfBelow[kind];
     // A refusal is told over the balance and the plan as they are by now. An earlier order may still be carried out.
     else if (!isUnconfirmed(outcome.error)) await readUsage();
     // Of several add-ons some may have been refused, and calls cost a little, too.
-    else if (sale.price) leastUnpaid[origin] = balance - sale.price / 10;
+    else if (sale.price) paidIfBelow[kind] = balance - sale.price / 10;
     return outcome;
   };
 
