@@ -18,7 +18,6 @@ declare module '@/services/navigation' {
     DELIVERY_DETAILS: (DeliveryChain & Origin & { coords?: LoosePoint }) | undefined;
     EXTRA_DELIVERY_DETAILS: DeliveryChain &
       Origin & { markerCoord: Point; address?: MapAddress; formattedAddress?: string };
-    /** Without a store the screen shows the slots that its opener has asked for. */
     SUGGESTED_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
     CHOOSE_DELIVERY: (DeliveryChain & { storeId?: Id | null }) | undefined;
     STORE_LISTING: { selectButtonEnabled?: boolean; isOverDelivery?: boolean } | undefined;

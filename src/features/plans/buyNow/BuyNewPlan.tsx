@@ -36,6 +36,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
     tellFailure: isShort => (isShort ? lowBalanceSheet : errorSheet).current?.open(),
     onBought: () => later(leave, READING_TIME),
   });
+
   return (
     <>
       <PlanScroller
