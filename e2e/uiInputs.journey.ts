@@ -51,7 +51,9 @@ journey('a code is submitted once, and again after it was cleared', async phone 
   const { events } = await openGallery(phone, 'Codes');
   // Without a touch: the first box gets the focus by itself.
   await phone.page.locator('[data-testid=otpRetryCodeID]:focus').waitFor({ state: 'attached' });
-  await phone.page.keyboard.type('123455');
+  await phone.page.keyboard.type('12');
+  // As a keyboard does with the code that it has read in a message.
+  await phone.page.keyboard.insertText('123455');
   await phone.sees('Code is not valid, please try again');
   await phone.page.keyboard.type('123456');
   await phone.page.keyboard.press('Backspace');

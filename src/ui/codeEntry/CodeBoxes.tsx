@@ -79,7 +79,10 @@ export function CodeBoxes({ ref, code, count, onChange, spoken, style, boxStyle,
         style={[styles.field, noFocusRing]}
         onChangeText={text => {
           setCursor(undefined);
-          onChange(digitsOf(text).slice(0, count));
+          const digits = digitsOf(text);
+          // A suggested or pasted code comes behind the digits that were begun by hand.
+          const start = digits.length < code.length + count ? 0 : code.length;
+          onChange(digits.slice(start, start + count));
         }}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
