@@ -261,7 +261,7 @@ journey('credit is added to the order, and a failed save changes nothing', async
   };
   await openCredit();
   await phone.press('additionalCreditInputId');
-  await phone.type('additionalCreditInputId', '999');
+  await phone.type('additionalCreditInputId', '٩٩٩');
   await phone.sees('Minimum top-up amount is 1,000 IQD');
   await phone.press('creditTile25000');
   phone.backend.steer({ path: '/cart/items', status: 500 });

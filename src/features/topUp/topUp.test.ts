@@ -1,4 +1,4 @@
-import { amountOf, checkValidAmount } from './amount/amountField';
+import { checkValidAmount } from './amount/amountField';
 import { bonusFor, readBonusTable } from './state/rechargeBonus';
 
 const tableOf = (Value: string) =>
@@ -27,16 +27,6 @@ test.each([
 ] as const)('by the table %p, %p by %s earns %p', (text, amount, channel, bonus) => {
   expect(bonusFor(tableOf(text), amount, channel)).toBe(bonus);
 });
-
-test.each([
-  ['25000', '25000'],
-  ['٢٥٠٠', '2500'],
-  ['0100', '100'],
-  ['', ''],
-  ['1,000', undefined],
-  ['12.5', undefined],
-  ['5a', undefined],
-])('of %p the amount field takes %p', (text, taken) => expect(amountOf(text)).toBe(taken));
 
 test.each([
   ['999', 0, 'Minimum top-up amount is 1,000 IQD'],

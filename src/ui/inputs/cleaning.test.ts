@@ -1,5 +1,5 @@
 import { priceText } from '../numbers/priceText';
-import { cleanPassword, codeOf, digitsOf } from './cleaning';
+import { amountOf, cleanPassword, codeOf, digitsOf } from './cleaning';
 
 test.each([
   ['a blank typed at the end', 'ab ', 'ab'],
@@ -16,6 +16,16 @@ test.each([
 ])('code: %s', (typed, code) => {
   expect(digitsOf(typed)).toBe(code);
 });
+
+test.each([
+  ['25000', '25000'],
+  ['٢٥٠٠', '2500'],
+  ['0100', '100'],
+  ['', ''],
+  ['1,000', undefined],
+  ['12.5', undefined],
+  ['5a', undefined],
+])('of %p an amount field takes %p', (text, taken) => expect(amountOf(text)).toBe(taken));
 
 test.each([
   ['blanks', ' SAVE\u00a020\t\n'],

@@ -11,3 +11,9 @@ export const codeOf = (text: string) => withWesternDigits(text).replace(/[\s\p{C
 
 /** The digits of a typed or pasted text. */
 export const digitsOf = (text: string) => withWesternDigits(text).replace(/\D/g, '');
+
+/** A typed or pasted amount, if it is nothing but digits: "12.5" must not become 125. */
+export const amountOf = (text: string) => {
+  const digits = digitsOf(text);
+  return digits.length === text.length ? digits.replace(/^0+(?=\d)/, '') : undefined;
+};

@@ -14,6 +14,7 @@ import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { amountOf } from '@/ui/inputs/cleaning';
 import { type AdditionalCreditChoice, additionalCreditRequest } from '../state/additionalCredit';
 import { type Cart, planSelectionSaveClear, summarySaveRequest } from '../state/cart';
 import { actionUpdatePromotionCartClear } from '../state/promotionCart';
@@ -83,7 +84,10 @@ export function useAdditionalCredit(
     error: rangeError(choice),
     total: orderAmountWithoutCredit + (choice.price ?? 0),
     isBusy: save.isBusy || catalogue.isFetching || promotion.isPromotionCartUpdating,
-    onChangeCreditAmt: (text: string) => /^\d*$/.test(text) && setChoice(typedCredit(text)),
+    onChangeCreditAmt: (text: string) => {
+      const digits = amountOf(text);
+      if (digits !== undefined) setChoice(typedCredit(digits));
+    },
     toggleTile: (index: number) =>
       setChoice(
         index === choice.suggestedPlanIndex

@@ -16,6 +16,7 @@ import { Button } from '@/ui/buttons/Button';
 import { useAppEvent } from '@/ui/hooks/events';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
+import { amountOf } from '@/ui/inputs/cleaning';
 import { TextInputField } from '@/ui/inputs/TextInputField';
 import { useErrorLine } from '@/ui/inputs/useErrorLine';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
@@ -25,7 +26,7 @@ import { bonusFor } from '../state/rechargeBonus';
 import { topUpOrder } from '../state/topUpOrder';
 import { useBonusTable, useRequiredAmount } from '../state/useTopUpFacts';
 import { offeredWays, WAYS } from '../ways';
-import { amountOf, checkValidAmount } from './amountField';
+import { checkValidAmount } from './amountField';
 import { QuickAmounts } from './QuickAmounts';
 
 /** One of the two, or neither while nothing has been entered. */

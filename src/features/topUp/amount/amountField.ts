@@ -2,15 +2,8 @@ import { strings } from '@/i18n/locale';
 import { MAXIMUM_TOPUP_AMOUNT } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';
-import { digitsOf } from '@/ui/inputs/cleaning';
 
 const MINIMUM = 1000;
-
-/** What was typed or pasted, if it is nothing but digits: "12.5" must not become 125. */
-export const amountOf = (text: string) => {
-  const digits = digitsOf(text);
-  return digits.length === text.length ? digits.replace(/^0+(?=\d)/, '') : undefined;
-};
 
 /** What is wrong with a typed amount. `required` is what a pending purchase lacks. */
 export const checkValidAmount = (digits: string, required: number) => {
