@@ -19,11 +19,12 @@ LATIN = (
     "20-7E,A0-17F,218-21B,2BC,2C6,2DC,200C-200F,2010-2015,2018-201E,2020-2022,2026,"
     "2030,2032,2033,2039,203A,2044,2080-2089,20AC,2122,2190-2193,2212,2248,2260,2264,2265,2713"
 )
-# Arabic with the letters of Sorani and Persian; digits and signs of both.
+# Arabic with the letters of Sorani and Persian; digits and signs of both; last the ready-joined letters of the word
+# for "pm" (services/format/dateNames.ts).
 ARABIC = (
     "20-7E,A0-FF,131,200C-200F,2010-2015,2018-201E,2020-2022,2026,202A-202E,2030,2039,203A,2066-2069,20AC,2122,2212,"
     "60C,61B,61F,621-65F,660-66D,670,671,67E,686,692,695,698,6A4,6A9,6AF,6B5,6BE,6C0,6C1,6C6,6C7,6CA,6CC,6CE,"
-    "6D2,6D4,6D5,6F0-6F9"
+    "6D2,6D4,6D5,6F0-6F9,FE8E,FEB4,FEE3"
 )
 
 OUTFIT = [
