@@ -107,7 +107,8 @@ function Offer({ offer, isRoaming, ...card }: OfferProps) {
 const styles = StyleSheet.create({
   list: { gap: normalize(12), paddingHorizontal: ABROAD_MARGIN, paddingBottom: normalize(8) },
   submit: { width: '85%', marginTop: normalize(10), marginBottom: normalize(22) },
-  fact: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 5 },
+  // Its text may reach into the gap: "1000MB" would break on an iPhone.
+  fact: { flex: 1, marginEnd: -8, flexDirection: 'row', alignItems: 'center', gap: 5 },
   factText: { flexShrink: 1, fontFamily: Gilroy.Semibold, fontSize: normalize(15) },
   kurdishFact: { fontSize: normalize(13) },
 });
