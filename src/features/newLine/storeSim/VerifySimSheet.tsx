@@ -1,5 +1,5 @@
 import { type Ref, useRef, useState } from 'react';
-import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
 import { isIos } from '@/services/device/platform';
 import { formate } from '@/services/format/formate';
@@ -7,24 +7,22 @@ import { COLOR_WHITE, LIGHT_VIOLET_COLOR, SIM_BORDER_COLOR, VIOLET_COLOR } from 
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { FilledBorderButton } from '@/ui/buttons/FilledBorderButton';
+import { DigitGroups } from '@/ui/codeEntry/DigitGroups';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { codeOf } from '@/ui/inputs/cleaning';
 import { boxedField } from '@/ui/inputs/LabelledTextInput';
-import { TextInputField } from '@/ui/inputs/TextInputField';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { Loading } from '@/ui/loaders/Loading';
 import { floatingLook } from '@/ui/sheets/looks';
 import { SheetText, SheetTitle } from '@/ui/sheets/parts';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
 
-const boxes = [
-  { length: 4, testId: 'BttmSheetVerifyFirstTextInput' },
-  { length: 4, testId: 'BttmSheetVerifySecondTextInput' },
-  { length: 4, testId: 'BttmSheetVerifyThirdTextInput' },
-  { length: 4, testId: 'BttmSheetVerifyFourthTextInput' },
-  { length: 3, testId: 'BttmSheetVerifyFiveTextInput' },
+const boxTestIds = [
+  'BttmSheetVerifyFirstTextInput',
+  'BttmSheetVerifySecondTextInput',
+  'BttmSheetVerifyThirdTextInput',
+  'BttmSheetVerifyFourthTextInput',
+  'BttmSheetVerifyFiveTextInput',
 ];
-const empty = boxes.map(() => '');
 const ICCID_LENGTH = 19;
 
 type Props = {
@@ -48,22 +46,18 @@ export function VerifySimSheet({
   canRetry,
   onErrorDismiss,
 }: Props) {
-  const [groups, setGroups] = useState(empty);
-  const fields = useRef<(TextInputInstance | null)[]>([]);
-  const iccid = groups.join('');
+  const [iccid, setIccid] = useState('');
+  const fields = useRef<{ focus: () => void }>(null);
   const offersRetry = canRetry && iccid.length === ICCID_LENGTH;
 
-  const change = (box: number, text: string) => {
-    const typed = groups.map((group, index) => (index === box ? codeOf(text) : group));
-    const isFull = boxes.map(({ length }, index) => typed[index].length === length);
-    setGroups(typed);
-    if (isFull[box]) fields.current[isFull.indexOf(false, box)]?.focus();
-    if (isFull.every(Boolean)) onNumberEntered?.(typed.join(''));
+  const change = (code: string) => {
+    setIccid(code);
+    if (code.length === ICCID_LENGTH) onNumberEntered?.(code);
   };
 
   const dismissError = () => {
-    setGroups(empty);
-    fields.current[0]?.focus();
+    setIccid('');
+    fields.current?.focus();
     onErrorDismiss?.();
   };
 
@@ -72,20 +66,17 @@ export function VerifySimSheet({
       <SheetTitle>{strings('verify_sim')}</SheetTitle>
       <SheetText style={styles.text}>{strings('verify_sim_scan_barcode_msg')}</SheetText>
       <LeftToRight style={styles.boxes}>
-        {boxes.map(({ length, testId }, box) => (
-          <TextInputField
-            key={testId}
-            ref={field => void (fields.current[box] = field)}
-            testId={testId}
-            accessibilityLabel={formate(strings('spoken_sim_code_group'), box + 1, boxes.length)}
-            value={groups[box]}
-            maxLength={length}
-            keyboardType="numeric"
-            textStyle={[boxedField, styles.box]}
-            onChangeText={text => change(box, text)}
-            onEmptyBackspace={() => fields.current[box - 1]?.focus()}
-          />
-        ))}
+        <DigitGroups
+          ref={fields}
+          value={iccid}
+          length={ICCID_LENGTH}
+          onChange={change}
+          fieldProps={box => ({
+            accessibilityLabel: formate(strings('spoken_sim_code_group'), box + 1, boxTestIds.length),
+            textStyle: [boxedField, styles.box],
+            testId: boxTestIds[box],
+          })}
+        />
       </LeftToRight>
       <View style={styles.errorPlace}>
         {!!errorMsg && (
@@ -111,7 +102,7 @@ export function VerifySimSheet({
       animationType="fade"
       closeOnDragDown
       customStyles={floatingLook}
-      onOpen={() => setGroups(empty)}
+      onOpen={() => setIccid('')}
     >
       {isValidating ? <Progress /> : form}
     </Sheet>

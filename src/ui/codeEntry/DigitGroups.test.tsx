@@ -1,0 +1,45 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DigitGroups } from './DigitGroups';
+
+const onChange = jest.fn();
+const draw = (value: string) => {
+  render(
+    <DigitGroups value={value} length={16} onChange={onChange} fieldProps={() => ({ testId: 'box' })} />,
+  );
+  return screen.getAllByTestId('box');
+};
+
+test('two keys that come before the next drawing both count', () => {
+  const [first] = draw('123');
+  act(() => {
+    fireEvent.changeText(first, '1234');
+    fireEvent.changeText(first, '12345');
+  });
+  expect(onChange).toHaveBeenLastCalledWith('12345', false);
+  expect(screen.getByDisplayValue('5')).toBeTruthy();
+});
+
+const backspace = { nativeEvent: { key: 'Backspace' }, preventDefault: jest.fn() };
+
+test("a phone's deletion in an empty box takes the digit before it", () => {
+  const [first, second] = draw('1234');
+  fireEvent(second, 'keyPress', backspace);
+  expect(onChange).toHaveBeenLastCalledWith('123', false);
+  fireEvent.changeText(first, '1235');
+  expect(onChange).toHaveBeenLastCalledWith('1235', false);
+});
+
+test('a keyboard that tells of a deletion whenever an empty box gets the cursor deletes nothing', () => {
+  const [first, second] = draw('');
+  fireEvent(first, 'keyPress', backspace);
+  fireEvent.changeText(first, '1234');
+  fireEvent(second, 'keyPress', backspace);
+  expect(onChange).toHaveBeenLastCalledWith('1234', true);
+
+  // The code was refused, and its boxes come back.
+  screen.unmount();
+  const [, refused] = draw('12345');
+  fireEvent.changeText(refused, '');
+  fireEvent(refused, 'keyPress', backspace);
+  expect(onChange).toHaveBeenLastCalledWith('1234', false);
+});
