@@ -83,8 +83,11 @@ const roomOf = (box: number, length: number) => Math.min(DIGITS_PER_BOX, length 
 
 const isFull = (texts: string[], box: number, length: number) => texts[box].length >= roomOf(box, length);
 
-const focusAfter = (texts: string[], box: number, length: number) =>
-  isFull(texts, box, length) ? Math.min(texts.length - 1, box + 1) : box;
+/** From a full box typing goes on in the next one that has room: in a full one the cursor may stand among the digits. */
+const focusAfter = (texts: string[], box: number, length: number) => {
+  const withRoom = texts.findIndex((_, index) => index >= box && !isFull(texts, index, length));
+  return withRoom < 0 ? Math.min(texts.length - 1, box + 1) : withRoom;
+};
 
 const withText = (texts: string[], box: number, text: string) =>
   texts.map((other, index) => (index === box ? text : other));
