@@ -112,12 +112,14 @@ journey('three months are bought now, with the discount, and the screen leaves b
 
 journey('a plan bought now whose answer is lost is told as bought', async phone => {
   phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer: true });
-  await openAs(phone, '7701000002');
+  const person = await openAs(phone, '7701000002');
   await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
   await phone.press('PlanScrollerTopAndSubscribeID');
   await phone.press('planBalanceSheetRenewalPaynowBtnId');
   await phone.sees('Your transaction has been processed successfully.');
   await phone.sees('Your balance is 30,000 IQD');
+  // He has not asked for a plan that renews by itself.
+  assert.equal(person.plan?.ends, true);
 });
 
 journey('a booster without an answer is bought when the usage shows it, and else in doubt', async phone => {

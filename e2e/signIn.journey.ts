@@ -25,7 +25,10 @@ for (const start of [{ language: 'en' } as const, rightToLeft]) {
     await isSignedIn(phone);
 
     const [{ body }] = phone.backend.received('openid-connect/token').slice(-1);
-    assert.match(body, /client_id=qead-xyfjsr&grant_type=password&username=7701000001&password=Tazu2024/);
+    assert.match(
+      body,
+      /client_id=qead-xyfjsr&grant_type=password&username=7701000001&password=Tazu2024&scope=offline_access/,
+    );
     assert.equal(phone.backend.received('/user/account/status?username=7701000001').length, 1);
     assert.equal(phone.backend.received('/user-session/stage?userId=7701000001').length, 1);
     assert.equal(await tokenOwner(phone), 'sara@example.com');

@@ -9,10 +9,13 @@ import {
   NEVER as endTime,
   nextMonthOrder,
 } from '@/features/plans/state/orderBodies';
+import { dataGiftBody } from '@/features/topUp/state/giftBodies';
+import { sendDataGift } from '@/features/topUp/state/transfers';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
+import { setUserTokens } from '@/services/identity/tokens';
 import { dispatchAction } from '@/services/state/handle';
 import { actionSignOut } from '@/services/state/signOut';
-import { servers } from '@/testing/fakeServers';
+import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { isUnconfirmed } from './askUsage';
 
@@ -30,6 +33,7 @@ const buy = (offerType?: string) => {
 };
 const ticket = () => buy(DIGITAL_IRAQCINEMA);
 const booster = () => buyBooster({ request: boosterOrder(701, { endTime }) });
+const gift = () => sendDataGift(dataGiftBody({ amount: 10, source: '1', target: '2' }, endTime));
 const downgrade = () => downgradePlan(downgradeOrder('1', {}));
 const nextMonth = () =>
   changeNextMonth({
@@ -41,6 +45,9 @@ const nextMonth = () =>
 beforeEach(() => {
   jest.useFakeTimers();
   startStore({ ...signedIn, usageReducer: { lastUsage: { ...same } } });
+  // With a token that can be renewed, a call could be sent again.
+  setUserTokens(tokensFor('qead-xyfjsr'));
+  servers.identity = () => [200, tokensFor('qead-xyfjsr')];
 });
 
 test.each<[string, order: [number, object] | undefined, usage: object, status: object]>([
@@ -64,12 +71,15 @@ test.each<[string, () => Promise<Ending>, [number, unknown] | undefined, usage: 
   ['a ticket does not show', ticket, [500, {}], same, 'unconfirmed'],
   ['a booster was paid for', booster, undefined, charged(usageWith('600', 'gift')), 'answer'],
   ['a gift is no booster', booster, [500, {}], usageWith('600', 'gift'), 'unconfirmed'],
+  ['a gift has left', gift, undefined, { ...same, totalDataBalanceTransfered: 1024 }, 'answer'],
   ['an empty body is no downgrade', downgrade, [200, ''], same, 'error'],
   ['unless the usage shows one', downgrade, [200, ''], { ...same, combinationId: '1' }, 'answer'],
   ['whose id may be a number', downgrade, [200, ''], { ...same, combinationId: 1 }, 'answer'],
 ])('an order without a clear answer: %s', async (_, order, reply, usage, ending) => {
+  servers.calls = [];
   servers.gateway = ({ method }) => (method === 'get' ? usage && [200, usage] : reply);
   expect(told(await order())).toBe(ending);
+  expect(servers.calls.filter(({ method }) => method !== 'get')).toHaveLength(1);
 });
 
 test('what an earlier order has brought proves nothing', async () => {

@@ -8,7 +8,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { placeFailedOrderWithCreditCard } from '../state/cardChain';
-import { closePayment, keepInMind, readOpenPayments } from '../state/unconfirmed';
+import { closeEarlierPayments, closePayment, keepInMind, readOpenPayments } from '../state/unconfirmed';
 import { mayTopUp } from './earlierPayments';
 
 jest.mock('@/services/device/alert', () => ({ showAlert: jest.fn() }));
@@ -77,6 +77,7 @@ test.each<[string, typeof card, later: number, Reply, stored: Reply, string, lef
   jest.setSystemTime(Date.now() + later);
   AppStorage.setUserId('somebody else');
   expect(await press()).toBe('pays');
+  await closeEarlierPayments();
   AppStorage.setUserId('user');
   expect(await press()).toBe(wanted);
   expect(await readOpenPayments()).toHaveLength(left);

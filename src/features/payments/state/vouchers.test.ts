@@ -25,6 +25,7 @@ test.each<[string, Reply[], string]>([
   ['one is refused', [taken, refused, taken], 'ac paid, b not'],
   ['a lost call is not sent again', [lost, stillGood, taken, taken], 'bc paid, a not'],
   ['a lost answer is made up for by a look at the voucher', [taken, taken, lost, refused], 'abc paid, - not'],
+  ["a gateway's 504 refuses no voucher", [taken, taken, [504], refused], 'abc paid, - not'],
   ['the look is lost too', [lost, lost, refused, refused], 'failed: unconfirmed'],
   ['the look is lost too, beside paid ones', [taken, lost, lost, taken], 'ac paid, b in doubt'],
   ['no result is no success', [[200, { result: null }], [200, { result: '' }], refused], 'failed'],

@@ -119,10 +119,11 @@ test.each<[how: string, revoke: () => Reply, milliseconds: number]>([
   expect(await getToken()).toBeNull();
 });
 
-test('the next user finds neither the address of the last one nor his late answers', async () => {
+test('the next user finds no address, key or late answer of the last one', async () => {
   const store = startAtHome();
   const before = store.getState();
   AppStorage.saveUserAddressData('user-1', { street: 'Karrada' });
+  AppStorage.setUserContextHash('key');
   const answerLate: (() => void)[] = [];
   servers.gateway = ({ address }) =>
     new Promise(resolve =>
@@ -145,6 +146,7 @@ test('the next user finds neither the address of the last one nor his late answe
   expect(store.getState().productCatalogReducer).toEqual(before.productCatalogReducer);
   expect(store.getState().planHistoryReducer).toEqual(before.planHistoryReducer);
   expect(await AsyncStorage.getItem('user-1')).toBeNull();
+  expect(await AppStorage.getUserContextHash()).toBeNull();
 });
 
 test('a provider’s token is exchanged, and encoded on its way', async () => {

@@ -49,6 +49,10 @@ test('a write that breaks off leaves the old value whole and holds up nobody', a
     .mockRejectedValueOnce('full');
   await expect(protectedStorage.setItem('token', long.toUpperCase() + '!')).rejects.toBe('full');
   expect(await protectedStorage.getItem('token')).toBe(long);
+
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce('full');
+  await expect(protectedStorage.setItem('token', 'short')).rejects.toBe('full');
+  expect(await protectedStorage.getItem('token')).toBe(long);
 });
 
 const refuse = (times: number) => {
