@@ -15,19 +15,22 @@ type LanguageState = {
   isRTL?: boolean;
 };
 
-const english = createAction<{ data: Language }>('ACTION_APP_CHANGE_APP_LOCALE_EN');
-const arabic = createAction<{ data: Language }>('ACTION_APP_CHANGE_APP_LOCALE_AR');
-const kurdish = createAction<{ data: Language }>('ACTION_APP_CHANGE_APP_LOCALE_KU');
+type Change = { data: Language };
+const changes = {
+  en: createAction<Change>('ACTION_APP_CHANGE_APP_LOCALE_EN'),
+  ar: createAction<Change>('ACTION_APP_CHANGE_APP_LOCALE_AR'),
+  ku: createAction<Change>('ACTION_APP_CHANGE_APP_LOCALE_KU'),
+};
 
-export const changeAppLocaleToEnglish = (data: Language) => english({ data });
-export const changeAppLocaleToArabic = (data: Language) => arabic({ data });
-export const changeAppLocaleToKurdish = (data: Language) => kurdish({ data });
+export const changeAppLocaleToEnglish = (data: Language) => changes.en({ data });
+export const changeAppLocaleToArabic = (data: Language) => changes.ar({ data });
+export const changeAppLocaleToKurdish = (data: Language) => changes.ku({ data });
 
 const initial: LanguageState = { languageCode: 'na', defaultRTL: false, name: 'na' };
 
 /** The chosen language. It is stored on the device and survives a sign-out. */
 export const AppReducer = lastingSlice(initial, on => {
-  for (const action of [english, arabic, kurdish]) {
+  for (const action of Object.values(changes)) {
     on(action, ({ data }) => ({ defaultRTL: false, ...data }));
   }
 });

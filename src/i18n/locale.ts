@@ -62,11 +62,11 @@ export const isAppLangKurdish = () => current === KURDISH_LANGUAGE;
 /** The locale tag for date pickers. To them "ku" is the Kurdish of Turkey, and "ku-IQ" has no names of months. */
 export const getCustomLocale = () => {
   if (current === ENGLISH_LANGUAGE) return `en-${getLocales()[0]?.regionCode ?? 'IQ'}`;
-  return current === KURDISH_LANGUAGE ? 'ckb-IQ' : 'ar-IQ';
+  return current === KURDISH_LANGUAGE ? 'ckb-IQ' : `${current}-IQ`;
 };
 
 const languageOf = (code: string | null | undefined) =>
-  code === ARABIC_LANGUAGE || code === KURDISH_LANGUAGE ? languages[code] : languages.en;
+  Object.values(languages).find(({ languageCode }) => languageCode === code) ?? languages.en;
 
 const choose = (language: Language) => {
   dispatchAction(changeActions[language.languageCode](language));
