@@ -120,9 +120,9 @@ const resumeAtStart = () => {
 const goOnWithToken = async (isFromDialog = false) => {
   if (isFromDialog) takeUpJourney().catch(giveUp);
   else whenRemoteVariablesAnswered(resumeAtStart);
-  await getCredentials();
   // Who has no line yet may have a journey to resume: its answer ends the start-up.
   if (isAtHome()) finishStartUp();
+  await getCredentials();
 };
 
 const fetchGuestToken = async (isFromDialog: boolean) => {

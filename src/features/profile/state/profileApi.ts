@@ -24,9 +24,6 @@ import {
   type UserDetails,
 } from './userDetails';
 
-const userDetailsAt = async (id?: string | null) =>
-  at('user', GET_USER_DETAILS, id || (await getEmailFromToken()));
-
 const fetchOnboardingDetails = ({ emailId, phoneNo, user }: UserDetails) =>
   record<UserProfile>(
     gateway.post(
@@ -54,12 +51,16 @@ const withNumberAsText = (profile: UserProfile) =>
 
 const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   const isSameUser = rememberUser();
-  const profile = await record<UserProfile>(gateway.get(at('user', PROFILE, await getEmailFromToken())));
+  const email = await getEmailFromToken();
+  const [profile, { data }] = await Promise.all([
+    record<UserProfile>(gateway.get(at('user', PROFILE, email))),
+    gateway.get(at('user', GET_USER_DETAILS, email)),
+  ]);
   if (isEmpty(profile) || !isSameUser()) throw new Error('No profile');
   syncLanguage(profile);
   // An account may have no details, and then has no record of its onboarding either.
-  const details = (await gateway.get(await userDetailsAt())).data as UserDetails;
-  if (isEmpty(details) || !isSameUser()) return withNumberAsText(profile);
+  const details = data as UserDetails;
+  if (isEmpty(details)) return withNumberAsText(profile);
   return withNumberAsText({ ...details, ...profile, ...(await fetchOnboardingDetails(details)) });
 };
 
@@ -92,7 +93,8 @@ export const getUserRewardStatus = serverCall(
 
 /** What the server knows of an account, by e-mail address, number or user id; by default of the token's owner. */
 export const getOnlyUserDetails = lasting.serverCall(
-  async (id?: string | null) => record<UserDetails>(gateway.get(await userDetailsAt(id))),
+  async (id?: string | null) =>
+    record<UserDetails>(gateway.get(at('user', GET_USER_DETAILS, id || (await getEmailFromToken())))),
   () => actionGetOnlyUserDetailsOnboardingRequest(),
   actionGetOnlyUserDetailsOnboardingResponse,
   withFailure(actionGetOnlyUserDetailsOnboardingError),
