@@ -1,12 +1,16 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { useLayoutEffect } from 'react';
 import { Provider } from 'react-redux';
 import { USER_CLIENT } from '@/services/endpoints';
 import { keepTokens } from '@/services/identity/tokens';
+import { navigationRef } from '@/services/navigation';
+import { ONBORDING_HOME_ROUTE_REVAMP, QELO_SIM_WELCOME_SCREEN } from '@/services/routes';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { AppContainer } from './AppContainer';
 import { getReady } from './startUp/startUp';
+import { showStartUp } from './startUp/view';
 
 const aSecond = () => new Promise(resolve => setTimeout(resolve, 1000));
 
@@ -30,4 +34,22 @@ test('with each call taking a second, the balance is there after three of them',
   );
   for (let call = 0; call < 3; call += 1) await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.getByText(/12,500/)).toBeOnTheScreen();
+});
+
+test('a saved journey that comes while the screens are being drawn is shown', async () => {
+  const routes = [ONBORDING_HOME_ROUTE_REVAMP, QELO_SIM_WELCOME_SCREEN].map(name => ({ name, params: {} }));
+  /** Between the drawing and its effects the screens are there, but hear nothing yet. */
+  const Answer = () => {
+    useLayoutEffect(() => showStartUp({ restored: { index: 1, routes, type: 'stack' } }), []);
+    return null;
+  };
+  showStartUp({ isReady: true });
+  render(
+    <Provider store={startStore()}>
+      <AppContainer />
+      <Answer />
+    </Provider>,
+  );
+  await act(async () => {});
+  expect(navigationRef.getCurrentRoute()?.name).toBe(QELO_SIM_WELCOME_SCREEN);
 });

@@ -17,7 +17,7 @@ import { DashboardNavigation } from './navigators/DashboardNavigation';
 import { OnBoardingHomeNavigation } from './navigators/OnBoardingHomeNavigation';
 import { startUpAgain } from './startUp';
 import { saveStage } from './startUp/stages';
-import { useStartUpView } from './startUp/view';
+import { getStartUpView, useStartUpView } from './startUp/view';
 import { Waiting } from './Waiting';
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLOR_TIME_SLOT } };
@@ -72,7 +72,12 @@ export const AppContainer = () => {
           ref={navigationRef}
           theme={theme}
           initialState={isLoggedIn ? undefined : restored}
-          onReady={() => tellRecording(navigationRef.getRootState())}
+          onReady={() => {
+            // A saved journey that came while the screens were being drawn has missed the initial state.
+            const late = getStartUpView().restored;
+            if (late && late !== restored && !isLoggedIn) navigationRef.reset(late);
+            tellRecording(navigationRef.getRootState());
+          }}
           onStateChange={state => {
             if (state) saveStage(state);
             tellRecording(state);
