@@ -1,3 +1,5 @@
+import type { AddonOffer } from '@/features/addons/state/offers';
+import { pickOf, saveRoam } from '@/features/addons/state/savedAddons';
 import { setToken } from '@/services/identity/tokens';
 import { actionSignOut } from '@/services/state/signOut';
 import { servers } from '@/testing/fakeServers';
@@ -46,6 +48,19 @@ test('the first outage of the catalogue is met with a few attempts, each later r
   // Whoever has topped up meanwhile sees it all the same.
   await reloadLine();
   expect(called().slice(6)).toEqual(['catalogue', 'usage']);
+});
+
+test('only a change takes back what was picked from the catalogue', async () => {
+  const { dispatch, getState } = startStore(subscriber);
+  const picks = () => getState().intlRoamReducer.roamSavedAddon.length;
+  await readLine(OWN);
+  servers.gateway = () => [500];
+  await reloadLine();
+  dispatch(saveRoam(pickOf({} as AddonOffer)));
+  await readLine(OWN);
+  expect(picks()).toBe(1);
+  await reloadLine();
+  expect(picks()).toBe(0);
 });
 
 test('a reading ends with the sign-out, and does not end that of the next user', async () => {

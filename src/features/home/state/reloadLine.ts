@@ -42,7 +42,6 @@ export const readLine = async (msisdn?: string, hasChanged = false) => {
   // After a failure the one that is held may be from before a change.
   let isWanted = hasChanged || !hasCatalogue() || getState().productCatalogReducer.error !== null;
   while (isWanted && isNewest()) {
-    dispatchAction(clearSavedAddon());
     await getProductCatalog(msisdn);
     // Only the first outage is met with more attempts.
     isWanted = !hasCatalogue() && getState().lineReducer.failures < 5;
@@ -52,4 +51,7 @@ export const readLine = async (msisdn?: string, hasChanged = false) => {
 };
 
 /** Reads the line anew after a change of money, plan or allowance. */
-export const reloadLine = () => readLine(getState().profileReducer.profile?.phoneNo, true);
+export const reloadLine = () => {
+  dispatchAction(clearSavedAddon());
+  return readLine(getState().profileReducer.profile?.phoneNo, true);
+};
