@@ -79,12 +79,16 @@ test('without an answer the last balance counts, unless a top-up since then may 
   expect(await buy(1000)).toBe('read, top up 500');
   expect(await buy(1000)).toBe('read, order, bought');
 
-  // Such a balance does not tell either whether an order in doubt was paid.
+  // Such a balance does not tell either whether an order in doubt was paid. That may also come after the first look.
   outcome = failed(UNCONFIRMED);
   await buy(1000);
-  servers.gateway = () => (events.push('read'), [200, withMoney(4500)]);
-  await buy(1000);
-  expect(events).toEqual(['read', isToLook]);
+  for (const money of [4500, 3500]) {
+    servers.gateway = () => (events.push('read'), [200, withMoney(money)]);
+    await buy(1000);
+    expect(events).toEqual(['read', isToLook]);
+  }
+  outcome = answered({});
+  expect(await buy(1000)).toBe('read, order, bought');
 });
 
 test('after a doubt nobody pays again, on a new visit either, before he is told that his money has gone', async () => {
@@ -107,7 +111,7 @@ test('after a doubt nobody pays again, on a new visit either, before he is told 
   const buyLater = openPage(withMoney(4600), withMoney(4600));
   await buyLater(1000);
   expect(events).toEqual(['read', isToLook]);
-  expect(await buyLater(1000)).toBe('order, bought');
+  expect(await buyLater(1000)).toBe('read, order, bought');
 });
 
 test('whoever leaves while his balance is read is not led to the top-up', async () => {

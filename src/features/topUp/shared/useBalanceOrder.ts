@@ -2,6 +2,7 @@ import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
 import { isLineBeingRead } from '@/features/home/state/reloadLine';
 import {
+  getSpendable,
   getUsageDetails,
   lackingFor,
   selectLastUsage,
@@ -29,8 +30,13 @@ type Sale<Order> = {
   isToppedUp?: true;
 };
 
-/** By number and kind, for an order without an answer: a balance below this says that it was paid for. */
-const paidIfBelow: Partial<Record<string, number>> = {};
+type Doubt = {
+  price: number;
+  /** The usage before the order, or at the last warning. Null where nobody knew it. */
+  before: UsageData | null;
+};
+/** By number and kind: the last order without an answer. */
+const doubts: Partial<Record<string, Doubt>> = {};
 
 const getMoney = () => selectSpendable(getState());
 
@@ -38,6 +44,9 @@ const getMoney = () => selectSpendable(getState());
 const isMoneyKnown = () => Boolean(getState().usageReducer.usageData) && !isLineBeingRead(getState());
 
 const readUsage = () => withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).catch(() => VOID);
+
+/** Of several add-ons some may have been refused, and calls cost a little, too. */
+const mayBePaid = ({ price, before }: Doubt) => !before || getSpendable(before) - getMoney() > price / 10;
 
 const isOver = ({ suits }: Sale<unknown>) => {
   const usage = selectLastUsage(getState());
@@ -60,14 +69,14 @@ export function useBalanceOrder<Order>(
   };
 
   const sell = async (sale: Sale<Order>) => {
-    const limit = paidIfBelow[kind];
+    const doubt = doubts[kind];
     const wasKnown = isMoneyKnown();
-    const mustLook = limit || lackingFor(sale.price, getMoney());
+    const mustLook = doubt || lackingFor(sale.price, getMoney());
     const isCurrent = !mustLook || (await readUsage()).is === 'answer';
     if (!navigation.isFocused()) return failed();
-    if (limit && (!isCurrent || getMoney() < limit)) {
-      // Once he is told that his money has gone, he may buy more.
-      if (isCurrent) delete paidIfBelow[kind];
+    if (doubt && (!isCurrent || mayBePaid(doubt))) {
+      // Once he is told, he may buy more. An order may still be paid for later: only what goes from now on counts.
+      if (isCurrent) doubt.before = selectLastUsage(getState());
       return failed(UNCONFIRMED);
     }
     if (isOver(sale)) return failed();
@@ -82,13 +91,12 @@ export function useBalanceOrder<Order>(
   const order = async (sale: Sale<Order>) => {
     // If the answer is lost, the balance tells whether the order was paid. The top-up's money must not hide that.
     if (sale.isToppedUp) await readUsage();
-    const balance = isMoneyKnown() ? getMoney() : Infinity;
+    const before = isMoneyKnown() ? selectLastUsage(getState()) : null;
     const outcome = await place(sale.order);
-    if (outcome.is !== 'error') delete paidIfBelow[kind];
+    if (outcome.is !== 'error') delete doubts[kind];
     // A refusal is told over the balance and the plan as they are by now. An earlier order may still be carried out.
     else if (!isUnconfirmed(outcome.error)) await readUsage();
-    // Of several add-ons some may have been refused, and calls cost a little, too.
-    else if (sale.price) paidIfBelow[kind] = balance - sale.price / 10;
+    else if (sale.price) doubts[kind] = { price: sale.price, before };
     return outcome;
   };
 
