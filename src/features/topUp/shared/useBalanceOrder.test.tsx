@@ -112,6 +112,14 @@ test('after a doubt nobody pays again, on a new visit either, before he is told 
   await buyLater(1000);
   expect(events).toEqual(['read', isToLook]);
   expect(await buyLater(1000)).toBe('read, order, bought');
+
+  // A top-up meanwhile hides what was paid, but not what was bought.
+  const booster = { planDetails: [{ total: 1024 }] };
+  const buyAfterTopUp = openPage(withMoney(5000), { ...withMoney(6000), plan: booster }, '7701000003');
+  outcome = failed(UNCONFIRMED);
+  await buyAfterTopUp(1000);
+  await buyAfterTopUp(1000);
+  expect(events).toEqual(['read', isToLook]);
 });
 
 test('whoever leaves while his balance is read is not led to the top-up', async () => {

@@ -1,5 +1,5 @@
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
+import { hasGrown, isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
 import { isLineBeingRead } from '@/features/home/state/reloadLine';
 import {
   getSpendable,
@@ -45,8 +45,13 @@ const isMoneyKnown = () => Boolean(getState().usageReducer.usageData) && !isLine
 
 const readUsage = () => withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).catch(() => VOID);
 
-/** Of several add-ons some may have been refused, and calls cost a little, too. */
-const mayBePaid = ({ price, before }: Doubt) => !before || getSpendable(before) - getMoney() > price / 10;
+const mayBePaid = ({ price, before }: Doubt) => {
+  const after = selectLastUsage(getState());
+  // A top-up hides what was paid, but not what that has brought.
+  if (!before || !after || hasGrown(before, after)) return true;
+  // Of several add-ons some may have been refused, and calls cost a little, too.
+  return getSpendable(before) - getSpendable(after) > price / 10;
+};
 
 const isOver = ({ suits }: Sale<unknown>) => {
   const usage = selectLastUsage(getState());
