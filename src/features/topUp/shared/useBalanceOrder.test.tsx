@@ -120,6 +120,13 @@ test('after a doubt nobody pays again, on a new visit either, before he is told 
   await buyAfterTopUp(1000);
   await buyAfterTopUp(1000);
   expect(events).toEqual(['read', isToLook]);
+
+  // Whoever is signed out while his order is on its way hears nothing of it.
+  const buyAfterSignOut = openPage(withMoney(5000), withMoney(4000), '7701000004');
+  outcome = VOID;
+  expect(await buyAfterSignOut(1000)).toBe('order');
+  await buyAfterSignOut(1000);
+  expect(events).toEqual(['read', isToLook]);
 });
 
 test('whoever leaves while his balance is read is not led to the top-up', async () => {

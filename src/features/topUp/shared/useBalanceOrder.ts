@@ -98,9 +98,9 @@ export function useBalanceOrder<Order>(
     if (sale.isToppedUp) await readUsage();
     const before = isMoneyKnown() ? selectLastUsage(getState()) : null;
     const outcome = await place(sale.order);
-    if (outcome.is !== 'error') delete doubts[kind];
+    if (outcome.is === 'answer') delete doubts[kind];
     // A refusal is told over the balance and the plan as they are by now. An earlier order may still be carried out.
-    else if (!isUnconfirmed(outcome.error)) await readUsage();
+    else if (outcome.is === 'error' && !isUnconfirmed(outcome.error)) await readUsage();
     else if (sale.price) doubts[kind] = { price: sale.price, before };
     return outcome;
   };
