@@ -1,4 +1,4 @@
-import { readLines } from '@/features/home/state/content';
+import { readAllowances } from '@/features/home/state/content';
 import type { UsageData, UsageLine } from '@/features/home/state/usage';
 import type { ProductCatalogue } from '@/features/plans/state/catalogue';
 import { dateIsAfterTodays } from '@/services/format/dates';
@@ -14,7 +14,7 @@ const renews = ({ endTime }: UsageLine) => !endTime;
 
 /** The add-ons that run on the line. Unlike in the usage answer, `consumed` is what has been USED. */
 export const usageDataMapper = (usage: UsageData | null, catalogue: ProductCatalogue | null) => {
-  const { addonList, internationalAddonsList } = readLines(usage ?? {}, catalogue?.Results ?? []);
+  const { addonList, internationalAddonsList } = readAllowances(usage ?? {}, catalogue?.Results ?? []);
   return {
     addOns: addonList.map(addon => ({ ...withUsed(addon), autoRenew: renews(addon) })),
     intlAddonMappingArray: internationalAddonsList.map(group => {

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { UsageLine } from '@/features/home/state/usage';
+import type { PlanUsage, UsageLine } from '@/features/home/state/usage';
 import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { getLocaleInitials } from '@/i18n/locale';
 import { ADD_ON_TYPES, DAILY_ADDON, INTL_ADDON } from '@/services/constants/products';
@@ -10,14 +10,6 @@ export type ActiveAddon = UsageLine & { planName: string; planDescription: strin
 
 /** The allowances of one add-on for abroad. */
 export type ActiveAddonGroup = { planName: string; planDescription: string; data: ActiveAddon[] };
-
-/** The allowances of the plan itself. */
-export type PlanUsage = {
-  /** `total` in GB as text, "-1" (unlimited) or "-2" (unlimited plus); `consumed`, what is left, in GB. */
-  data?: UsageLine & { total: string; consumed: number };
-  voice?: UsageLine & { total: number };
-  sms?: UsageLine & { total: number };
-};
 
 export const isValidAddon = (offerType = '') => [...ADD_ON_TYPES, INTL_ADDON].includes(offerType);
 

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { APP_EVENTS_ENUM, DEEPLINK_ROUTES } from '@/services/constants/app';
@@ -14,6 +13,7 @@ import { getState } from '@/services/state/handle';
 import { useAppEvent, useIsAppSeen } from '@/ui/hooks/events';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { isLineBeingRead } from '../state/reloadLine';
+import type { PlanUsage } from '../state/usage';
 import type { HomeActions } from './useHomeActions';
 
 type Plan = { isValid: boolean; byop?: PlanUsage };

@@ -1,4 +1,3 @@
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import type { BundleOfferSection, PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
 import type { AssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/state/catalogue';
@@ -10,7 +9,7 @@ import {
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
-import { isUserPlanValidBasedOnUsageData } from '../state/usage';
+import { isUserPlanValidBasedOnUsageData, type PlanUsage } from '../state/usage';
 
 type Offers = {
   /** What the subscriber may still choose. */

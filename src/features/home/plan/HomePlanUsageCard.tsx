@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import type { AssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
 import { isRTL } from '@/i18n/direction';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
@@ -21,6 +20,7 @@ import { Button } from '@/ui/buttons/Button';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
 import { isSameId, type HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
+import type { PlanUsage } from '../state/usage';
 import { getShare, getVoiceLeft, toAmount } from './amounts';
 import { BoostButton } from './BoostButton';
 import { BoostersPanel } from './BoostersPanel';

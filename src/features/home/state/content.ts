@@ -3,7 +3,6 @@ import {
   isValidAddon,
   type ActiveAddon,
   type ActiveAddonGroup,
-  type PlanUsage,
 } from '@/features/addons/state/activeAddons';
 import type { PlanCombination, ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { getTotalDataUnlimitedWise, readCombinations } from '@/features/plans/state/planHelpers';
@@ -24,7 +23,7 @@ import {
 } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
 import type { Amount } from '@/services/format/prices';
-import type { UsageData, UsageLine } from './usage';
+import type { PlanUsage, UsageData, UsageLine } from './usage';
 
 const noBoosters = {
   totalDataBooster: 0,
@@ -71,7 +70,7 @@ const toWhole = (amount?: Amount) => parseInt(String(amount), 10) || 0;
 const megabyteToGigabyte = (megabytes?: Amount) => toDecimal(megabytes) / 1024;
 
 /** The usage lines by what they belong to. `consumed` stays what is left. */
-export const readLines = (usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
+export const readAllowances = (usageData: UsageData, catalogue: readonly ProductCatalogueItem[]) => {
   const items = new Map(catalogue.map(item => [String(item.CatalogItemId), item]));
   const boosters = { ...noBoosters };
   const byop: PlanUsage = {};
@@ -144,7 +143,7 @@ export const usageDataMapper = (
   productCatalogList: readonly ProductCatalogueItem[],
   previous: HomeContent,
 ): HomeContent => {
-  const lines = readLines(usageData, productCatalogList);
+  const lines = readAllowances(usageData, productCatalogList);
   return {
     ...previous,
     ...lines,

@@ -7,7 +7,7 @@ import {
 } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
 import { type AppState, useAppSelector } from '@/services/state/appState';
-import { getCurrentCombinationId, readLines } from './content';
+import { getCurrentCombinationId, readAllowances } from './content';
 import { isUserPlanValidBasedOnUsageData, selectLastUsage, type UsageData, useLastUsage } from './usage';
 
 export const isLongTermOrdered = ({ isManageNextMonth, addlInfo1 }: UsageData) =>
@@ -18,7 +18,7 @@ export const selectPlanInForce = createSelector(
   [selectLastUsage, ({ profileReducer }: AppState) => profileReducer.profile?.phoneNo],
   (usage, msisdn) => {
     const { combinationId, byobEndTime, expiryDate, transformedExpiryDate } = usage ?? {};
-    const { byop } = readLines(usage ?? {}, []);
+    const { byop } = readAllowances(usage ?? {}, []);
     return {
       msisdn,
       byop,

@@ -31,6 +31,14 @@ export type UsageLine = {
   type?: string;
 };
 
+/** The allowances of the plan itself. */
+export type PlanUsage = {
+  /** `total` in GB as text, "-1" (unlimited) or "-2" (unlimited plus); `consumed`, what is left, in GB. */
+  data?: UsageLine & { total: string; consumed: number };
+  voice?: UsageLine & { total: number };
+  sms?: UsageLine & { total: number };
+};
+
 export type UsageData = {
   /** The number whose usage it is. */
   msisdn?: string;

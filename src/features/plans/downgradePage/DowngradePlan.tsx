@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { type PlanInForce, usePlanInForce } from '@/features/home/state/planValidity';
 import { reloadLine } from '@/features/home/state/reloadLine';
-import { actionGetUsageDetailsClear } from '@/features/home/state/usage';
+import { actionGetUsageDetailsClear, type PlanUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { registerAttributes } from '@/services/analytics';
 import { TIKTOK_OFFER_PRICE_LIMIT } from '@/services/constants/app';

@@ -1,4 +1,4 @@
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import type { PlanUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { inDinars } from '@/services/format/prices';

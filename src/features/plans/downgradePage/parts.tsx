@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
+import type { PlanUsage } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice, inDinars } from '@/services/format/prices';

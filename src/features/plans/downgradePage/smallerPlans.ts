@@ -1,6 +1,6 @@
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
 import { isSameId, readSisterPlans } from '@/features/home/state/content';
 import type { PlanInForce } from '@/features/home/state/planValidity';
+import type { PlanUsage } from '@/features/home/state/usage';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import type { PlanCombination, ProductCatalogueItem } from '../state/catalogue';
 import { isDisplayed, isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';

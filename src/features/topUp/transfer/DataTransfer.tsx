@@ -1,5 +1,5 @@
 import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { readLines } from '@/features/home/state/content';
+import { readAllowances } from '@/features/home/state/content';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
@@ -18,7 +18,7 @@ import { refusalSheetOf, type Submitted, useTransfer } from './useTransfer';
 
 /** The data of the sender's own plan, as the newest answer has it: the home screen may know nothing of it. */
 const ownPlan = (usage: UsageData) =>
-  isUserPlanValidBasedOnUsageData(usage) ? readLines(usage, []).byop.data : undefined;
+  isUserPlanValidBasedOnUsageData(usage) ? readAllowances(usage, []).byop.data : undefined;
 
 const postTransferRequest = (gift: Submitted & { endTime?: string }) =>
   sendDataGift(dataGiftBody(gift, gift.endTime));

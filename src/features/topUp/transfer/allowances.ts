@@ -1,5 +1,4 @@
-import type { PlanUsage } from '@/features/addons/state/activeAddons';
-import type { UsageData } from '@/features/home/state/usage';
+import type { PlanUsage, UsageData } from '@/features/home/state/usage';
 
 export type TransferMode = 'credit' | 'data';
 
