@@ -1,4 +1,4 @@
-import { readAllowances } from '@/features/home/state/content';
+import { readAllowances } from '@/features/home/state/allowances';
 import type { UsageData, UsageLine } from '@/features/home/state/usage';
 import type { ProductCatalogue } from '@/features/plans/state/catalogue';
 import { dateIsAfterTodays } from '@/services/format/dates';

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { clearSavedAddon } from '@/features/home/state/reloadLine';
 import { ROAM_ADDON } from '@/services/constants/products';
 import { uuidv4 } from '@/services/device/uuid';
 import { slice } from '@/services/state/slice';
@@ -16,7 +17,6 @@ export const deleteRoam = createAction<SavedAddon>('ACTION_DELETE_ROAM_ADDON');
 export const saveIntlRoamAddon = createAction<{ intAdd: SavedAddon[]; roamAdd: SavedAddon[] }>(
   'ACTION_SAVE_INTL_ROAM_ADDON',
 );
-export const clearSavedAddon = createAction('ACTION_CLEAR_SAVED_ADDON');
 
 export const deletePick = (pick: SavedAddon) =>
   (pick.OfferType === ROAM_ADDON ? deleteRoam : deleteIntl)(pick);

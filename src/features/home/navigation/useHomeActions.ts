@@ -1,4 +1,3 @@
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import type { BoosterType } from '@/features/plans/state/booster';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
@@ -13,10 +12,11 @@ import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { isEligibleForCinema } from '../offers/offers';
-import { isSameId, type HomeContent } from '../state/content';
+import { isSameId } from '../state/allowances';
+import type { HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
 import { isLongTermOrdered } from '../state/planValidity';
-import { reloadLine } from '../state/reloadLine';
+import { clearSavedAddon, reloadLine } from '../state/reloadLine';
 import { isUserPlanValidBasedOnUsageData } from '../state/usage';
 
 /** Where the home screen leads. The pages read the line themselves: they are told only what is their own. */

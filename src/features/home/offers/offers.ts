@@ -8,7 +8,8 @@ import {
 } from '@/features/plans/state/planHelpers';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
-import { getCurrentCombinationId, isSameId, type HomeContent } from '../state/content';
+import { getCurrentCombinationId, isSameId } from '../state/allowances';
+import type { HomeContent } from '../state/content';
 import { isUserPlanValidBasedOnUsageData, type PlanUsage } from '../state/usage';
 
 type Offers = {

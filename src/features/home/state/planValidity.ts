@@ -7,7 +7,7 @@ import {
 } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
 import { type AppState, useAppSelector } from '@/services/state/appState';
-import { getCurrentCombinationId, readAllowances } from './content';
+import { getCurrentCombinationId, readAllowances } from './allowances';
 import { isUserPlanValidBasedOnUsageData, selectLastUsage, type UsageData, useLastUsage } from './usage';
 
 export const isLongTermOrdered = ({ isManageNextMonth, addlInfo1 }: UsageData) =>

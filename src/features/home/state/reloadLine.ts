@@ -1,10 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { actionGetItemCatalogError, getProductCatalog } from './productCatalog';
 import { getUsageDetails } from './usage';
+
+/** Forgets the add-ons that were picked for abroad, as every change of the line does. */
+export const clearSavedAddon = createAction('ACTION_CLEAR_SAVED_ADDON');
 
 type Reading = {
   /** Money, plan or allowance have changed. What was known is hidden until the end: nothing is to be bought twice. */

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
+import { clearSavedAddon } from '@/features/home/state/reloadLine';
 import { isUserPlanValidBasedOnUsageData, selectLastUsage } from '@/features/home/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';

@@ -1,5 +1,5 @@
-import { clearSavedAddon } from '@/features/addons/state/savedAddons';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
+import { clearSavedAddon } from '@/features/home/state/reloadLine';
 import { isNewNumber, isPortIn, needsSim } from '@/features/newLine/state/journey';
 import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';

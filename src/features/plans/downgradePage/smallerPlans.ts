@@ -1,4 +1,4 @@
-import { isSameId, readSisterPlans } from '@/features/home/state/content';
+import { isSameId, readSisterPlans } from '@/features/home/state/allowances';
 import type { PlanInForce } from '@/features/home/state/planValidity';
 import type { PlanUsage } from '@/features/home/state/usage';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
+import { getCurrentCombinationId } from '@/features/home/state/allowances';
 import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/home/state/askUsage';
-import { getCurrentCombinationId } from '@/features/home/state/content';
 import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';

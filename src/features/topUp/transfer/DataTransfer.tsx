@@ -1,5 +1,5 @@
+import { readAllowances } from '@/features/home/state/allowances';
 import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { readAllowances } from '@/features/home/state/content';
 import { reloadLine } from '@/features/home/state/reloadLine';
 import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/home/state/usage';
 import { strings } from '@/i18n/locale';
