@@ -72,6 +72,7 @@ test.each([
   ['a digit too many in a full box', SIM, 1, '40129', '8996|4012|3456|7890|123', undefined],
   ['a digit too many between the last', SIM, 4, '1923', '8996|4012|3456|7890|123', undefined],
   ['a digit corrected at the beginning', '8995401234', 0, '8996', '8996|4012|34||', 2],
+  ['"Backspace" behind an empty box', '8996', 2, BACKSPACE, '8996||||', 1],
 ])('typing in groups of 4, 4, 4, 4 and 3: %s', (_, before, box, text, after, focus) => {
   const { row, focus: next } = changeRow(spread(before, 19), box, text);
   expect([row.texts.join('|'), next]).toEqual([after, focus]);

@@ -37,9 +37,8 @@ export function changeRow(row: DigitRow, box: number, typed: string): RowChange 
 
   const shown = texts[box];
   if (typed === BACKSPACE) {
-    const digits = texts[box - 1];
-    if (shown || !digits) return { row };
-    return { row: given(withText(texts, box - 1, digits.slice(0, -1))), focus: box - 1 };
+    if (shown || !box) return { row };
+    return { row: given(withText(texts, box - 1, texts[box - 1].slice(0, -1))), focus: box - 1 };
   }
   const beforeKey = text.slice(0, -1);
   // A late key can look like a deletion, but only where digits repeat.
