@@ -87,7 +87,9 @@ test('without an answer the last balance counts, unless a top-up since then may 
     await buy(1000);
     expect(events).toEqual(['read', isToLook]);
   }
+  // Whoever pays for his data as he goes is not warned without end.
   outcome = answered({});
+  servers.gateway = () => (events.push('read'), [200, withMoney(3000)]);
   expect(await buy(1000)).toBe('read, order, bought');
 });
 

@@ -34,6 +34,7 @@ type Doubt = {
   price: number;
   /** The usage before the order, or at the last warning. Null where nobody knew it. */
   before: UsageData | null;
+  hasWarned?: true;
 };
 /** By number and kind: the last order without an answer. */
 const doubts: Partial<Record<string, Doubt>> = {};
@@ -45,12 +46,13 @@ const isMoneyKnown = () => Boolean(getState().usageReducer.usageData) && !isLine
 
 const readUsage = () => withTimeLimit(getUsageDetails(getOwnNumber()), SERVICE_PATIENCE).catch(() => VOID);
 
-const mayBePaid = ({ price, before }: Doubt) => {
+const mayBePaid = ({ price, before, hasWarned }: Doubt) => {
   const after = selectLastUsage(getState());
   // A top-up hides what was paid, but not what that has brought.
   if (!before || !after || hasGrown(before, after)) return true;
-  // Of several add-ons some may have been refused, and calls cost a little, too.
-  return getSpendable(before) - getSpendable(after) > price / 10;
+  // Of several add-ons some may have been refused, and calls cost a little, too. Once he is warned they may cost more:
+  // whoever pays for his data as he goes must still get to buy some.
+  return getSpendable(before) - getSpendable(after) >= (hasWarned ? price : price / 10);
 };
 
 const isOver = ({ suits }: Sale<unknown>) => {
@@ -81,7 +83,7 @@ export function useBalanceOrder<Order>(
     if (!navigation.isFocused()) return failed();
     if (doubt && (!isCurrent || mayBePaid(doubt))) {
       // Once he is told, he may buy more. An order may still be paid for later: only what goes from now on counts.
-      if (isCurrent) doubt.before = selectLastUsage(getState());
+      if (isCurrent) doubts[kind] = { ...doubt, before: selectLastUsage(getState()), hasWarned: true };
       return failed(UNCONFIRMED);
     }
     if (isOver(sale)) return failed();
