@@ -3,6 +3,8 @@ import { servers, tokensFor } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { getProfileData, getUserRewardStatus } from './profileApi';
 
+jest.mock('@/services/device/restart');
+
 // The menu hides its rows meanwhile: the old record may not know of a SIM swap under way.
 test('the record counts as being read until it has come, whatever else comes first', async () => {
   setToken(tokensFor('user').access_token);
@@ -21,4 +23,13 @@ test('the record counts as being read until it has come, whatever else comes fir
   gate.open();
   expect((await reading).is).toBe('answer');
   expect(getState().profileReducer.isFetching).toBe(false);
+});
+
+test('the language that an account has on the server does not wait for its details', async () => {
+  setToken(tokensFor('user').access_token);
+  const { getState } = startStore(signedIn);
+  servers.gateway = ({ address }) =>
+    address.includes('/user/details') ? [503] : [200, { languageCode: 'ku' }];
+  await getProfileData();
+  expect(getState().appPersistReducer.languageCode).toBe('ku');
 });

@@ -52,15 +52,19 @@ const withNumberAsText = (profile: UserProfile) =>
 const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   const isSameUser = rememberUser();
   const email = await getEmailFromToken();
+  const readOwn = async () => {
+    const profile = await record<UserProfile>(gateway.get(at('user', PROFILE, email)));
+    if (isEmpty(profile) || !isSameUser()) throw new Error('No profile');
+    syncLanguage(profile);
+    return profile;
+  };
   const [profile, { data }] = await Promise.all([
-    record<UserProfile>(gateway.get(at('user', PROFILE, email))),
+    readOwn(),
     gateway.get(at('user', GET_USER_DETAILS, email)),
   ]);
-  if (isEmpty(profile) || !isSameUser()) throw new Error('No profile');
-  syncLanguage(profile);
   // An account may have no details, and then has no record of its onboarding either.
   const details = data as UserDetails;
-  if (isEmpty(details)) return withNumberAsText(profile);
+  if (isEmpty(details) || !isSameUser()) return withNumberAsText(profile);
   return withNumberAsText({ ...details, ...profile, ...(await fetchOnboardingDetails(details)) });
 };
 
