@@ -30,4 +30,5 @@ test('with each call taking a second, the balance is there after three of them',
   );
   for (let call = 0; call < 3; call += 1) await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.getByText(/12,500/)).toBeOnTheScreen();
+  expect(servers.calls.filter(({ address }) => address.includes('/securekey'))).toHaveLength(1);
 });

@@ -120,9 +120,10 @@ const resumeAtStart = () => {
 const goOnWithToken = async (isFromDialog = false) => {
   if (isFromDialog) takeUpJourney().catch(giveUp);
   else whenRemoteVariablesAnswered(resumeAtStart);
-  // Who has no line yet may have a journey to resume: its answer ends the start-up.
+  // Home asks for the keys of the help centre itself, after what the balance needs. Who has no line yet may have a
+  // journey to resume: its answer ends the start-up.
   if (isAtHome()) finishStartUp();
-  await getCredentials();
+  else await getCredentials();
 };
 
 const fetchGuestToken = async (isFromDialog: boolean) => {
