@@ -82,7 +82,7 @@ test('without an answer the last balance counts, unless a top-up since then may 
   // Such a balance does not tell either whether an order in doubt was paid. That may also come after the first look.
   outcome = failed(UNCONFIRMED);
   await buy(1000);
-  for (const money of [4500, 3500]) {
+  for (const money of [4500.4, 3500.4]) {
     servers.gateway = () => (events.push('read'), [200, withMoney(money)]);
     await buy(1000);
     expect(events).toEqual(['read', isToLook]);

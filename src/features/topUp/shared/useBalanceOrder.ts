@@ -51,8 +51,8 @@ const mayBePaid = ({ price, before, hasWarned }: Doubt) => {
   // A top-up hides what was paid, but not what that has brought.
   if (!before || !after || hasGrown(before, after)) return true;
   // Of several add-ons some may have been refused, and calls cost a little, too. Once he is warned they may cost more:
-  // whoever pays for his data as he goes must still get to buy some.
-  return getSpendable(before) - getSpendable(after) >= (hasWarned ? price : price / 10);
+  // whoever pays for his data as he goes must still get to buy some. Fractions are not exact, hence not the whole price.
+  return getSpendable(before) - getSpendable(after) >= price * (hasWarned ? 0.9 : 0.1);
 };
 
 const isOver = ({ suits }: Sale<unknown>) => {
