@@ -18,6 +18,11 @@ const viewsFromState = {
   message: 'What state/ knows does not depend on a view.',
 };
 
+const featuresAbove = {
+  regex: '^@/features/(?!catalogue/)',
+  message: '`catalogue` and `line` are read everywhere: of the features they import only `catalogue`.',
+};
+
 const oldWay = (name, importNames, message) => ({ name, importNames, message });
 
 const oldWays = [
@@ -40,6 +45,12 @@ const toolkitText = {
 };
 
 const imports = restrictions => ({ '@typescript-eslint/no-restricted-imports': ['error', restrictions] });
+
+const stateImports = (...patterns) =>
+  imports({
+    paths: [toolkitText, ...oldWays],
+    patterns: [upwards('app', 'ui'), viewsFromState, ...patterns],
+  });
 
 const noTraps = {
   'no-restricted-syntax': [
@@ -120,12 +131,12 @@ module.exports = defineConfig([
       ...noTraps,
     },
   },
+  { files: ['src/features/*/state/**'], rules: stateImports() },
   {
-    files: ['src/features/*/state/**'],
-    rules: imports({
-      paths: [toolkitText, ...oldWays],
-      patterns: [upwards('app', 'ui'), viewsFromState],
-    }),
+    files: ['src/features/{catalogue,line}/**'],
+    // Tests order what the other features sell.
+    ignores: ['**/*.test.*'],
+    rules: stateImports(featuresAbove),
   },
   { files: ['src/app/**'], rules: { ...imports({ paths: [toolkitText] }), ...noTraps } },
   {

@@ -1,7 +1,9 @@
 import { feature as addons } from '@/features/addons/feature';
+import { feature as catalogue } from '@/features/catalogue/feature';
 import { feature as checkout } from '@/features/checkout/feature';
 import { feature as delivery } from '@/features/delivery/feature';
 import { feature as home } from '@/features/home/feature';
+import { feature as line } from '@/features/line/feature';
 import { feature as lineServices } from '@/features/lineServices/feature';
 import { feature as newLine } from '@/features/newLine/feature';
 import { feature as numberChoice } from '@/features/numberChoice/feature';
@@ -16,6 +18,8 @@ import { feature as topUp } from '@/features/topUp/feature';
 /** Every feature of the app: a line here brings its slices and tasks, one in `laterScreens/all.ts` its screens. */
 export const features = {
   signIn,
+  catalogue,
+  line,
   home,
   numberChoice,
   newLine,

@@ -1,6 +1,6 @@
+import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/catalogue/state/catalogue';
 import { readSavedSession } from '@/features/newLine/state/userSession';
 import { lookAfterPayments } from '@/features/payments/state/unconfirmed';
-import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { forgetUser } from '@/features/session/state/forgetUser';
 import { findAccountHolder } from '@/features/session/state/savedJourney';
 import {

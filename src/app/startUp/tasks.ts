@@ -7,7 +7,7 @@ import {
   handleGetResponseForPlanSelectionV2,
   planOfferRequest,
   planSelectionRequestV2,
-} from '@/features/plans/state/catalogue';
+} from '@/features/catalogue/state/catalogue';
 import { UXCAM_KEY } from '@/services/constants/app';
 import { isConnected } from '@/services/device/network';
 import {

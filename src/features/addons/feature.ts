@@ -1,5 +1,4 @@
 import { defineFeature } from '@/services/state/feature';
-import { setAddonsReducer } from './state/activeAddons';
 import { manageAddonAutoRenew, manageAddonWatcherSaga, subscribeAddonReducer } from './state/addonOrder';
 import { addonsReducer, addonsWatcherSaga } from './state/addonPrices';
 import { adviceOfChargeWatcher, AOCReducer } from './state/adviceOfCharge';
@@ -14,7 +13,6 @@ export const feature = defineFeature({
     countryReducer,
     intlRoamReducer,
     manageAddonAutoRenew,
-    setAddonsReducer,
     subscribeAddonReducer,
     vedizAruvurEligibilityReducer,
   },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BundleOfferActivated } from '@/features/addons/shared/BundleOfferActivated';
 import { BundleOfferChoiceView } from '@/features/addons/shared/BundleOfferChoiceView';
+import { isUserPlanValidBasedOnUsageData } from '@/features/line/state/usage';
 import { useFriendsAndFamilyHomeScreen } from '@/features/lineServices/shared/useFriendsAndFamilyHomeScreen';
 import { useGamification } from '@/features/rewards/shared/useGamification';
 import { strings } from '@/i18n/locale';
@@ -30,7 +31,6 @@ import { usePromotions } from './offers/usePromotions';
 import { PlanSection } from './plan/PlanSection';
 import { useResubscription } from './plan/useResubscription';
 import { areControlsDisabled, useLocks } from './state/locks';
-import { isUserPlanValidBasedOnUsageData } from './state/usage';
 
 /** What a subscriber sees first: what is left, until when, what it costs, and the way to everything else. */
 export const Home = () => {

@@ -1,15 +1,12 @@
 import { defineFeature } from '@/services/state/feature';
 import { planBoosterSaveReducer, planBoosterWatcherSaga } from './state/booster';
 import { activateBundleOfferReducer } from './state/bundleOfferActivation';
-import { planOfferReducer, planSelectionReducer } from './state/catalogue';
 import { planDowngradeSaveReducer, planDowngradeSaveSaga } from './state/downgrade';
 import { nextMonthPlanReducer, nextMonthPlanWatcherSaga } from './state/nextMonth';
 import { planPurchaseWatcher, planRenewalReducer, planRenewalSubscribeReducer } from './state/planPurchase';
 
 export const feature = defineFeature({
   slices: {
-    planSelectionReducer,
-    planOfferReducer,
     planRenewalReducer,
     planRenewalSubscribeReducer,
     nextMonthPlanReducer,

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { CinemaTicketPurchasedSheet } from '@/features/addons/shared/CinemaTicketPurchasedSheet';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { getUsageDetails } from '@/features/home/state/usage';
+import { isUnconfirmed } from '@/features/line/state/askUsage';
+import { getUsageDetails } from '@/features/line/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';

@@ -1,5 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AllowanceRow } from '@/features/home/shared/AllowanceRow';
+import {
+  type ActiveAddon,
+  type ActiveAddonGroup,
+  needAddonProgressInfo,
+} from '@/features/line/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getDataValueInMBorGBText, getProgressWithGoodConsumed } from '@/services/format/prices';
@@ -9,7 +14,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { foldStyles } from '../list/FoldHeader';
 import { AllowanceKind } from '../shared/AllowanceKind';
-import { type ActiveAddon, type ActiveAddonGroup, needAddonProgressInfo } from '../state/activeAddons';
 import { isDailyAddOn, type Section } from '../state/offers';
 import type { HeldAddons } from './heldAddons';
 import { getBalanceText, mapPriceWithMainPlanExpiry, mapPriceWithMainPlanExpiryDailyAddOn } from './texts';

@@ -1,7 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usePlanInForce } from '@/features/home/state/planValidity';
-import { useSpendable } from '@/features/home/state/usage';
+import { usePlanInForce } from '@/features/line/state/planValidity';
+import { useSpendable } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { DIGITAL_IRAQCINEMA } from '@/services/constants/products';
 import { showAlert } from '@/services/device/alert';

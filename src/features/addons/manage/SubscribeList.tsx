@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { lackingFor } from '@/features/home/state/usage';
+import { lackingFor } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { INTL_ADDON, ROAM_ADDON } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';

@@ -1,8 +1,8 @@
-import { readAllowances } from '@/features/home/state/allowances';
-import type { UsageData, UsageLine } from '@/features/home/state/usage';
-import type { ProductCatalogue } from '@/features/plans/state/catalogue';
+import type { ProductCatalogue } from '@/features/catalogue/state/catalogue';
+import type { ActiveAddon } from '@/features/line/state/activeAddons';
+import { readAllowances } from '@/features/line/state/allowances';
+import type { UsageData, UsageLine } from '@/features/line/state/usage';
 import { dateIsAfterTodays } from '@/services/format/dates';
-import type { ActiveAddon } from '../state/activeAddons';
 import { type AddonOffer, idOf } from '../state/offers';
 
 const withUsed = (line: ActiveAddon): ActiveAddon => ({

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { selectPlanInForce } from '@/features/home/state/planValidity';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
-import { getUsageDetails, selectLastUsage } from '@/features/home/state/usage';
-import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
+import { getProductCatalog } from '@/features/catalogue/state/subscriberCatalogue';
+import { selectPlanInForce } from '@/features/line/state/planValidity';
+import { getUsageDetails, selectLastUsage } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { showAlert } from '@/services/device/alert';
 import { getThresholdMetCatalogItems } from '@/services/format/records';

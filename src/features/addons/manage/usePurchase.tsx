@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { isUserPlanValidBasedOnUsageData as hasPlan, lackingFor } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData as hasPlan, lackingFor } from '@/features/line/state/usage';
 import { isRefused } from '@/features/plans/state/planPurchase';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';

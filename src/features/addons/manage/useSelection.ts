@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
+import type { ActiveAddon } from '@/features/line/state/activeAddons';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useNewest, useOnMount } from '@/ui/hooks/timing';
-import type { ActiveAddon } from '../state/activeAddons';
 import {
   type AddonOffer,
   idOf,

@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { UsageLine } from '@/features/home/state/usage';
+import type { BundleOfferSection } from '@/features/catalogue/state/bundleOffers';
+import type { UsageLine } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { setTestIdParams } from '@/services/format/testIds';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import type { BundleOfferSection } from '../state/bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 import { cardStyles } from './cardStyles';
 

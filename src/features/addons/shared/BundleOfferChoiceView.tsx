@@ -1,6 +1,11 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { BundleOffer } from '@/features/plans/state/catalogue';
+import {
+  type BundleOfferSection,
+  getBundleOfferNameByLang,
+  type OfferPicks,
+} from '@/features/catalogue/state/bundleOffers';
+import type { BundleOffer } from '@/features/catalogue/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { setTestIdParams } from '@/services/format/testIds';
@@ -8,7 +13,6 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { ConfirmBottomSheet } from '@/ui/sheets/ConfirmBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { type BundleOfferSection, getBundleOfferNameByLang, type OfferPicks } from '../state/bundleOffers';
 import { cardStyles } from './cardStyles';
 import { OfferSection } from './OfferSection';
 

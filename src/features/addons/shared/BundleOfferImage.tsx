@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Image } from 'react-native';
-import type { BundleOffer } from '@/features/plans/state/catalogue';
+import type { BundleOffer } from '@/features/catalogue/state/catalogue';
 import { type Bitmap, type Drawing, images } from '@/theme/images';
 import * as bundleOfferImageCodes from './bundleOfferImageCodes';
 

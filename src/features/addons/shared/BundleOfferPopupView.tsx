@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { BundleOfferSection } from '@/features/catalogue/state/bundleOffers';
 import { strings } from '@/i18n/locale';
 import { setTestIdParams } from '@/services/format/testIds';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -11,7 +12,6 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
 import { Dialog } from '@/ui/dialogs/Dialog';
-import type { BundleOfferSection } from '../state/bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 
 type Props = {

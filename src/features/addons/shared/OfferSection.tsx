@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { BundleOffer } from '@/features/plans/state/catalogue';
+import { type BundleOfferSection, getBundleOfferNameByLang } from '@/features/catalogue/state/bundleOffers';
+import type { BundleOffer } from '@/features/catalogue/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { formate } from '@/services/format/formate';
@@ -12,7 +13,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useOnChange } from '@/ui/hooks/timing';
-import { type BundleOfferSection, getBundleOfferNameByLang } from '../state/bundleOffers';
 import { BundleOfferImage } from './BundleOfferImage';
 
 const CheckMark = ({ isChosen }: { isChosen: boolean }) => {

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
+import { planSelectionRequest } from '@/features/catalogue/state/catalogue';
 import { type Cart, planSelectionSaveClear, readCart } from '@/features/checkout/state/cart';
-import { planSelectionRequest } from '@/features/plans/state/catalogue';
 import { useAppNavigation } from '@/services/navigation';
 import { ADD_ON_COUNTRY_LIST, ADD_ON_SELECTION, ROAMING_DETAILS } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';

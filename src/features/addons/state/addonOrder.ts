@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/home/state/askUsage';
-import type { UsageLine } from '@/features/home/state/usage';
+import { askingUsageIfLost, hasGrown, UNCONFIRMED } from '@/features/line/state/askUsage';
+import type { UsageLine } from '@/features/line/state/usage';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import { whilePlanRuns } from '@/features/plans/state/orderCalls';
 import { getData, type OrderAnswer } from '@/features/plans/state/planPurchase';

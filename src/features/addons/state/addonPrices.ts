@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import { isValidAddon } from '@/features/line/state/activeAddons';
 import { reportBug } from '@/services/bugs';
 import { MAIN_PLAN_ITEM, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 import { GET_ADDONS_API } from '@/services/endpoints';
@@ -7,7 +8,6 @@ import { at, gateway } from '@/services/gateway/gateway';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
-import { isValidAddon } from './activeAddons';
 
 // The catalogue has no prices for add-ons. The charging system is asked what a subscriber with all of them would pay.
 

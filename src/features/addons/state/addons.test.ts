@@ -1,4 +1,4 @@
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import { ROAM_ADDON } from '@/services/constants/products';
 import { servers } from '@/testing/fakeServers';

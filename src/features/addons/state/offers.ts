@@ -1,4 +1,4 @@
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import { getLocaleInitials } from '@/i18n/locale';
 import {
   CUG_ADDON,

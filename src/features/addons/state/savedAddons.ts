@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { clearSavedAddon } from '@/features/home/state/reloadLine';
+import { clearSavedAddon } from '@/features/line/state/reloadLine';
 import { ROAM_ADDON } from '@/services/constants/products';
 import { uuidv4 } from '@/services/device/uuid';
 import { slice } from '@/services/state/slice';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { planSelectionRequest } from '@/features/plans/state/catalogue';
+import { planSelectionRequest } from '@/features/catalogue/state/catalogue';
 import { readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';

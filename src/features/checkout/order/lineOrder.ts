@@ -1,3 +1,4 @@
+import { getPlanCategory } from '@/features/catalogue/state/plans';
 import {
   DeliveryType,
   OrderSubType,
@@ -5,7 +6,6 @@ import {
   ProductDescription,
 } from '@/features/newLine/state/enumerations';
 import { holdsStoreSim, isPortIn } from '@/features/newLine/state/journey';
-import { getPlanCategory } from '@/features/plans/state/planHelpers';
 import {
   DAYS_PER_MONTH,
   IN_DAYS,

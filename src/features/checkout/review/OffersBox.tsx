@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BundleOfferImage } from '@/features/addons/shared/BundleOfferImage';
-import { getIncludedOffers, type PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
+import { getIncludedOffers, type PlanOfferAllowance } from '@/features/catalogue/state/bundleOffers';
 import { strings } from '@/i18n/locale';
 import { WHATSAPP_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';

@@ -1,11 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import {
   planOfferRequest,
   planSelectionRequest,
   planSelectionRequestV2,
   type PlanCombination,
-} from '@/features/plans/state/catalogue';
+} from '@/features/catalogue/state/catalogue';
+import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CART_ITEM, GET_CART_DATA_API } from '@/services/endpoints';
 import { getCurrentDate } from '@/services/format/dates';

@@ -4,7 +4,7 @@ import {
   needAddonProgressInfo,
   type ActiveAddon,
   type ActiveAddonGroup,
-} from '@/features/addons/state/activeAddons';
+} from '@/features/line/state/activeAddons';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { getProgressWithBadlyNamedConsumed } from '@/services/format/prices';
 import { COLOR_WHITE, DISABLE_HOME_CONTROL_COLOR } from '@/theme/colors';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AllowanceKind } from '@/features/addons/shared/AllowanceKind';
-import type { ActiveAddon, ActiveAddonGroup } from '@/features/addons/state/activeAddons';
+import type { ActiveAddon, ActiveAddonGroup } from '@/features/line/state/activeAddons';
 import { getProgressWithBadlyNamedConsumed } from '@/services/format/prices';
 import { Gilroy } from '@/theme/fonts';
 import { normalize } from '@/theme/sizes';

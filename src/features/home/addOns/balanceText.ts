@@ -1,8 +1,8 @@
+import type { UsageLine } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getDataValueInMBorGBText } from '@/services/format/prices';
 import { toAmount } from '../plan/amounts';
-import type { UsageLine } from '../state/usage';
 
 /** "1.5GB out of 2GB", "30 out of 60m". Add-ons for abroad show whole minutes and messages. */
 export const getLeftOfTotalText = (

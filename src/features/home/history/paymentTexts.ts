@@ -1,5 +1,5 @@
-import { getPlanNameAndDescription } from '@/features/addons/state/activeAddons';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import { getPlanNameAndDescription } from '@/features/line/state/activeAddons';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';
 import { MAIN_PLAN_ITEM, SERVICE_FEE_ITEM } from '@/services/constants/products';

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { getBalance, type UsageData } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { formatBalance } from '@/services/format/prices';
@@ -8,7 +9,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { useLocks } from '../state/locks';
-import { getBalance, type UsageData } from '../state/usage';
 
 type Props = { usageData: UsageData | null; onTopUpPress: () => void };
 

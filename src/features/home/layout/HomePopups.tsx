@@ -1,6 +1,6 @@
 import { BundleOfferPopupView } from '@/features/addons/shared/BundleOfferPopupView';
 import { CinemaOfferSheet } from '@/features/addons/shared/CinemaOfferSheet';
-import type { BundleOfferSection } from '@/features/addons/state/bundleOffers';
+import type { BundleOfferSection } from '@/features/catalogue/state/bundleOffers';
 import {
   FriendsFamilyAddFriendsSheet,
   FriendsFamilyHowToSheet,

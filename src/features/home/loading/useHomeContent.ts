@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { setAddons } from '@/features/addons/state/activeAddons';
+import { setAddons } from '@/features/line/state/activeAddons';
+import type { UsageData } from '@/features/line/state/usage';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { reportBug } from '@/services/bugs';
 import { refreshInbox } from '@/services/inbox';
@@ -8,7 +9,6 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
 import { emptyContent, getRenewableAddons, usageDataMapper, type HomeContent } from '../state/content';
-import type { UsageData } from '../state/usage';
 
 const readUsage = (usageData: UsageData, previous: HomeContent): HomeContent => {
   const productCatalogList = getState().productCatalogReducer.catalogItemsData?.Results ?? [];

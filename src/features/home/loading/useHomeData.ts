@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { isLineBeingRead } from '@/features/line/state/reloadLine';
 import { actionCreditCardGetRequest } from '@/features/payments/state/cards';
 import { getUserRewardStatus } from '@/features/profile/state/profileApi';
 import { useAppSelector, useSlice } from '@/services/state/appState';
@@ -6,7 +7,6 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { usePreviousPlan } from '../plan/usePreviousPlan';
 import { isHomeDataCompletelyLoaded } from '../state/homeLoaded';
-import { isLineBeingRead } from '../state/reloadLine';
 import { useHomeContent } from './useHomeContent';
 import { useHomeRefresh } from './useHomeRefresh';
 import { useHomeStart } from './useHomeStart';

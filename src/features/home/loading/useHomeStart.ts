@@ -1,8 +1,9 @@
+import { planOfferRequest } from '@/features/catalogue/state/catalogue';
+import { getUsageDetails } from '@/features/line/state/usage';
 import { getAssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { actionClearSimSwapPhase } from '@/features/lineServices/state/simSwap';
 import { getUserSessionClear } from '@/features/newLine/state/userSession';
 import { closePayment, findArrived, readOpenPayments } from '@/features/payments/state/unconfirmed';
-import { planOfferRequest } from '@/features/plans/state/catalogue';
 import { actionClearProfileReducer, getOwnNumber } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
 import { removeJourneyValues } from '@/features/session/state/clearUserSessionDetails';
@@ -21,7 +22,6 @@ import { VOID } from '@/services/state/outcome';
 import { useReturnToApp } from '@/ui/hooks/events';
 import { useOnChange, useOnFocus, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { getUsageDetails } from '../state/usage';
 import { useUnhurried } from './useUnhurried';
 
 export const loadContactsIfAllowed = () => isContactsPermissionGranted(() => loadContacts());

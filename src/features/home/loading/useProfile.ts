@@ -1,5 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useState } from 'react';
+import { readLine } from '@/features/line/state/reloadLine';
+import { getSubscriptionRequest } from '@/features/line/state/subscription';
 import { getAssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
 import type { UserProfile } from '@/features/profile/state/profile';
 import {
@@ -18,8 +20,6 @@ import { setIndentityInUXCam, setUserPropertyInUXCam } from '@/services/sessionR
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
-import { readLine } from '../state/reloadLine';
-import { getSubscriptionRequest } from '../state/subscription';
 import { useUnhurried } from './useUnhurried';
 
 const tellAnalytics = ({ user, emailId, firstName, dob }: UserProfile) =>

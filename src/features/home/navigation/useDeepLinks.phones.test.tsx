@@ -2,12 +2,12 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { AppState, type AppStateStatus, Linking } from 'react-native';
 import { Provider } from 'react-redux';
+import { readLine } from '@/features/line/state/reloadLine';
 import { getProfileAction, getProfileResponseAction } from '@/features/profile/state/profile';
 import { setToken } from '@/services/identity/tokens';
 import { navigationRef } from '@/services/navigation';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
-import { readLine } from '../state/reloadLine';
 import { useDeepLinks } from './useDeepLinks';
 import type { HomeActions } from './useHomeActions';
 

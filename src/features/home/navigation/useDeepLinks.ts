@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
+import { isLineBeingRead } from '@/features/line/state/reloadLine';
+import type { PlanUsage } from '@/features/line/state/usage';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { APP_EVENTS_ENUM, DEEPLINK_ROUTES } from '@/services/constants/app';
 import { DATA_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
@@ -12,8 +14,6 @@ import { useAppSelector } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
 import { useAppEvent, useIsAppSeen } from '@/ui/hooks/events';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
-import { isLineBeingRead } from '../state/reloadLine';
-import type { PlanUsage } from '../state/usage';
 import type { HomeActions } from './useHomeActions';
 
 type Plan = { isValid: boolean; byop?: PlanUsage };

@@ -1,3 +1,7 @@
+import { isSameId } from '@/features/line/state/allowances';
+import { isLongTermOrdered } from '@/features/line/state/planValidity';
+import { clearSavedAddon, reloadLine } from '@/features/line/state/reloadLine';
+import { isUserPlanValidBasedOnUsageData } from '@/features/line/state/usage';
 import type { BoosterType } from '@/features/plans/state/booster';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { requestUserReferralStats } from '@/features/rewards/state/inviteFriends';
@@ -12,12 +16,8 @@ import * as routes from '@/services/routes';
 import { logEventInUXCam, UxCamEvents } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { isEligibleForCinema } from '../offers/offers';
-import { isSameId } from '../state/allowances';
 import type { HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
-import { isLongTermOrdered } from '../state/planValidity';
-import { clearSavedAddon, reloadLine } from '../state/reloadLine';
-import { isUserPlanValidBasedOnUsageData } from '../state/usage';
 
 /** Where the home screen leads. The pages read the line themselves: they are told only what is their own. */
 export const useHomeActions = (content: HomeContent, profile: UserProfile | null) => {

@@ -1,4 +1,4 @@
-import type { BundleOfferCatalogue, PlanCombination } from '@/features/plans/state/catalogue';
+import type { BundleOfferCatalogue, PlanCombination } from '@/features/catalogue/state/catalogue';
 import { emptyContent, type HomeContent } from '../state/content';
 import { getLowBalances, getOffers, isEligibleForCinema } from './offers';
 

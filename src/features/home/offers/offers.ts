@@ -1,16 +1,16 @@
-import type { BundleOfferSection, PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
-import type { AssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
-import type { BundleOffer, BundleOfferCatalogue } from '@/features/plans/state/catalogue';
+import type { BundleOfferSection, PlanOfferAllowance } from '@/features/catalogue/state/bundleOffers';
+import type { BundleOffer, BundleOfferCatalogue } from '@/features/catalogue/state/catalogue';
 import {
   findBaseItem,
   isPlanUnlimitedBasedOnDataValue,
   readCombinations,
-} from '@/features/plans/state/planHelpers';
+} from '@/features/catalogue/state/plans';
+import { getCurrentCombinationId, isSameId } from '@/features/line/state/allowances';
+import { isUserPlanValidBasedOnUsageData, type PlanUsage } from '@/features/line/state/usage';
+import type { AssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
-import { getCurrentCombinationId, isSameId } from '../state/allowances';
 import type { HomeContent } from '../state/content';
-import { isUserPlanValidBasedOnUsageData, type PlanUsage } from '../state/usage';
 
 type Offers = {
   /** What the subscriber may still choose. */

@@ -1,4 +1,6 @@
-import type { OfferPicks } from '@/features/addons/state/bundleOffers';
+import type { OfferPicks } from '@/features/catalogue/state/bundleOffers';
+import { getPlanValidity } from '@/features/line/state/planValidity';
+import { reloadLine } from '@/features/line/state/reloadLine';
 import { activateBundleOffers } from '@/features/plans/state/bundleOfferActivation';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { getProfileData } from '@/features/profile/state/profileApi';
@@ -6,8 +8,6 @@ import { POPUPS } from '@/services/constants/app';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { Popups } from '../layout/HomePopups';
 import type { HomeContent } from '../state/content';
-import { getPlanValidity } from '../state/planValidity';
-import { reloadLine } from '../state/reloadLine';
 
 /** Activates the partner apps that the subscriber chose. */
 export const useOfferActivation = (

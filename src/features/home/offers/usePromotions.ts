@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { isUserPlanValidBasedOnUsageData } from '@/features/line/state/usage';
 import { POPUPS } from '@/services/constants/app';
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
@@ -10,7 +11,6 @@ import { useLastKnown } from '@/ui/hooks/useLastKnown';
 import type { Popups } from '../layout/HomePopups';
 import type { HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
-import { isUserPlanValidBasedOnUsageData } from '../state/usage';
 import { getOffers, isEligibleForCinema } from './offers';
 
 /** When the subscriber last asked to be reminded later. Undefined until that has been read. */

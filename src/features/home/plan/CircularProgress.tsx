@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isPlanUnlimitedBasedOnDataValue } from '@/features/plans/state/planHelpers';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { isSameId } from '@/features/line/state/allowances';
+import type { PlanUsage } from '@/features/line/state/usage';
 import type { AssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
 import { isRTL } from '@/i18n/direction';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
@@ -18,10 +20,8 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/buttons/Button';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
-import { isSameId } from '../state/allowances';
 import type { HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
-import type { PlanUsage } from '../state/usage';
 import { getShare, getVoiceLeft, toAmount } from './amounts';
 import { BoostButton } from './BoostButton';
 import { BoostersPanel } from './BoostersPanel';

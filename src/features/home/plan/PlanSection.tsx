@@ -1,11 +1,13 @@
 import { useEffect } from 'react';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getCurrentCombinationId } from '@/features/line/state/allowances';
+import { getPlanValidity, isLongTermOrdered } from '@/features/line/state/planValidity';
 import { AssetExchangeBanner } from '@/features/lineServices/shared/AssetExchangeBanner';
 import {
   assetExchangeSetSettingsEnabled,
   type AssetExchangeParameters,
 } from '@/features/lineServices/state/assetExchange';
 import { YourPreviousPlan } from '@/features/plans/shared/YourPreviousPlan';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { GamificationBanner } from '@/features/rewards/shared/GamificationBanner';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
@@ -17,10 +19,8 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import type { HomeActions } from '../navigation/useHomeActions';
 import { getLowBalances } from '../offers/offers';
-import { getCurrentCombinationId } from '../state/allowances';
 import type { HomeContent } from '../state/content';
 import { useLocks } from '../state/locks';
-import { getPlanValidity, isLongTermOrdered } from '../state/planValidity';
 import { HomePlanUsageCard } from './HomePlanUsageCard';
 import type { PreviousPlan } from './usePreviousPlan';
 

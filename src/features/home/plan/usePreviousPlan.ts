@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/line/state/usage';
 import { NEVER } from '@/features/plans/state/orderBodies';
 import type { UserProfile } from '@/features/profile/state/profile';
 import { MAIN_PLAN_ITEM, PLAN_CATEGORY_META } from '@/services/constants/products';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type EndedPlan, getPlanHistory } from '../state/planHistory';
-import { isUserPlanValidBasedOnUsageData, type UsageData } from '../state/usage';
 
 export type PreviousPlan = { combinationId?: string; isLongTerm: boolean; wasRenewedByItself: boolean };
 

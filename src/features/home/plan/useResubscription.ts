@@ -1,5 +1,5 @@
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { useBuyNow } from '@/features/plans/shared/useBuyNow';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { POPUPS } from '@/services/constants/app';
 import type { Popups } from '../layout/HomePopups';
 import type { PreviousPlan } from './usePreviousPlan';

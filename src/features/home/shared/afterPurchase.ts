@@ -1,8 +1,8 @@
+import { reloadLine } from '@/features/line/state/reloadLine';
 import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import type { Navigation } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
-import { reloadLine } from '../state/reloadLine';
 
 /** Home after a purchase. A top-up that was opened for it goes back to its first screen. */
 export const goHomeAfterPurchase = ({ navigate }: Pick<Navigation, 'navigate'>) => {

@@ -1,9 +1,9 @@
-import type { ActiveAddon, ActiveAddonGroup } from '@/features/addons/state/activeAddons';
-import type { PlanCombination, ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { PlanCombination, ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import type { ActiveAddon, ActiveAddonGroup } from '@/features/line/state/activeAddons';
+import { noBoosters, readAllowances, readSisterPlans } from '@/features/line/state/allowances';
+import type { PlanUsage, UsageData, UsageLine } from '@/features/line/state/usage';
 import { DAYS_PER_MONTH, LONG_TERM_DAYS } from '@/services/constants/products';
 import { dateLibrary, getDaysDiffFromTwoDates } from '@/services/format/dates';
-import { noBoosters, readAllowances, readSisterPlans } from './allowances';
-import type { PlanUsage, UsageData, UsageLine } from './usage';
 
 /** What the home screen shows: one usage answer, read with the catalogue of its time. */
 export type HomeContent = {

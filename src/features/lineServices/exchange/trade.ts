@@ -1,4 +1,4 @@
-import type { PlanUsage } from '@/features/home/state/usage';
+import type { PlanUsage } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getPrice } from '@/services/format/prices';

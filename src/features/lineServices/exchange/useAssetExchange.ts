@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { useHomeUtils, usePlanInForce } from '@/features/home/state/planValidity';
-import { getUsageDetails } from '@/features/home/state/usage';
+import { useHomeUtils, usePlanInForce } from '@/features/line/state/planValidity';
+import { getUsageDetails } from '@/features/line/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { withProfile } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { clearSavedAddon } from '@/features/home/state/reloadLine';
-import { isUserPlanValidBasedOnUsageData, selectLastUsage } from '@/features/home/state/usage';
+import { clearSavedAddon } from '@/features/line/state/reloadLine';
+import { isUserPlanValidBasedOnUsageData, selectLastUsage } from '@/features/line/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import {
   maximumAllowedAddFriendsModalOpenCount,
   maximumAllowedPromoModalOpenCount,

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import { getOnboardingCugAddonRequest } from '@/features/numberChoice/state/onboardingAddon';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { FRIENDS_AND_FAMILY_ADDON_EXTERNAL_ID } from '@/services/constants/products';
 import {
   CHECK_TAZU_MEMBERSHIP_URL,

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { lackingFor, useSpendable } from '@/features/home/state/usage';
+import { lackingFor, useSpendable } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
 import type { ScreenProps } from '@/services/navigation';

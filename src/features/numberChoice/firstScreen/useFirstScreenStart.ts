@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { planSelectionRequestV2 } from '@/features/plans/state/catalogue';
+import { planSelectionRequestV2 } from '@/features/catalogue/state/catalogue';
 import { useHelpCentreSetUp } from '@/features/session/state/useHelpCentreSetUp';
 import { useUpdatePrompt, wasUpdateShown } from '@/features/session/state/useUpdatePrompt';
 import { actionResetToDefault } from '@/features/signIn/state/auth';

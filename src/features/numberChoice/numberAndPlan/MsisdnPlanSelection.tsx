@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { holdsStoreSim } from '@/features/newLine/state/journey';
 import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { GadgetPopup } from '@/features/rewards/shared/GadgetPopup';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';

@@ -1,8 +1,8 @@
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getPlanCategory, getTotalPlanAmountForMSISDNScreen } from '@/features/catalogue/state/plans';
 import { type Cart, type CartItem, cartOf } from '@/features/checkout/state/cart';
 import { isNewNumber, isPortIn, needsSim } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
-import { getPlanCategory, getTotalPlanAmountForMSISDNScreen } from '@/features/plans/state/planHelpers';
 import { DAYS_PER_MONTH, WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import {
   ACCOUNT_CREATION,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { type Cart, readCart } from '@/features/checkout/state/cart';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { OfferLayout } from '@/features/plans/shared/OfferLayout';
 import { isOnlineOffer } from '@/features/plans/shared/onlineOffer';
 import { OnlineOfferBadge } from '@/features/plans/shared/OnlineOfferBadge';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { strings } from '@/i18n/locale';
 import { DAYS_PER_MONTH, WEEKLY_TRIAL_PLAN_VALIDITY } from '@/services/constants/products';
 import { getDisplayPlanValidityWithSlash, getPlanDataDisplay, inExactDinars } from '@/services/format/prices';

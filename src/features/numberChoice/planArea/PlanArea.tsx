@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { type PlanCombination, planSelectionClearRequestV2 } from '@/features/catalogue/state/catalogue';
 import { PlanOfferBottomSheet } from '@/features/plans/shared/PlanOfferBottomSheet';
-import { type PlanCombination, planSelectionClearRequestV2 } from '@/features/plans/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { cloneJSON } from '@/services/format/records';
 import { useAppNavigation } from '@/services/navigation';

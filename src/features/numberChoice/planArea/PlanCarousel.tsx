@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { PlanItemDetail } from '@/features/plans/shared/PlanItemDetail';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { BOX_BORDER_COLOR, DARK_BLUE, INPUT_BG_COLOR } from '@/theme/colors';

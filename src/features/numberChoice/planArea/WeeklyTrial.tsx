@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { setTestIdParams } from '@/services/format/testIds';

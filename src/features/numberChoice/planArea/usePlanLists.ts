@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import { needsSim } from '@/features/newLine/state/journey';
 import {
   getPlanSuggestedListWithRecommenedPlan,
   mergePlansAndOffers,
-} from '@/features/plans/state/planHelpers';
+} from '@/features/catalogue/state/plans';
+import { needsSim } from '@/features/newLine/state/journey';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';
 import { AppStorage } from '@/services/storage/AppStorage';

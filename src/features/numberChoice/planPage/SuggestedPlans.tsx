@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { strings } from '@/i18n/locale';
 import { inExactDinars } from '@/services/format/prices';
 import { COLOR_TEXT, COLOR_YELLOWISH_GREEN } from '@/theme/colors';

@@ -1,9 +1,9 @@
-import type { PlanCombination } from '@/features/plans/state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import {
   choicesOf,
   getDataCombinationByVoice,
   getVoiceCombinationByData,
-} from '@/features/plans/state/planChoices';
+} from '@/features/catalogue/state/planChoices';
 import { cartWith } from '../state/planCart';
 
 const plan = (combinationId: string, data: string, voice: string, price = '10000'): PlanCombination => ({

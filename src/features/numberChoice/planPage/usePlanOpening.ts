@@ -1,6 +1,6 @@
+import { planSelectionRequest } from '@/features/catalogue/state/catalogue';
+import { readOfferedPlans } from '@/features/catalogue/state/planChoices';
 import { readCart } from '@/features/checkout/state/cart';
-import { planSelectionRequest } from '@/features/plans/state/catalogue';
-import { readOfferedPlans } from '@/features/plans/state/planChoices';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { startStore } from '@/testing/startStore';
 import { usePlanPickers } from './usePlanPickers';
 

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import {
   choicesOf,
   getDataCombinationByVoice,
@@ -8,7 +8,7 @@ import {
   type Position,
   positionOf,
   readOfferedPlans,
-} from '@/features/plans/state/planChoices';
+} from '@/features/catalogue/state/planChoices';
 import { useAppSelector } from '@/services/state/appState';
 import { useOnChange } from '@/ui/hooks/timing';
 import { dial } from '@/ui/ItemScroller/dial';

@@ -1,8 +1,8 @@
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promotionCart';
-import { clearSavedAddon } from '@/features/home/state/reloadLine';
+import { clearSavedAddon } from '@/features/line/state/reloadLine';
 import { isNewNumber, isPortIn, needsSim } from '@/features/newLine/state/journey';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { DELIVERY_TYPE } from '@/services/constants/products';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';

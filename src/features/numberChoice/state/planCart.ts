@@ -1,7 +1,7 @@
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { UNLIMITED_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { type Cart, type CartItem, cartLine, cartOf } from '@/features/checkout/state/cart';
 import { isPortIn, type JourneyType } from '@/features/newLine/state/journey';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
-import { UNLIMITED_DATA_VALUE } from '@/features/plans/state/planHelpers';
 import { INTL_ADDON, ROAM_ADDON, TAX } from '@/services/constants/products';
 import { FREE, type NumberRecord } from './numberRecord';
 

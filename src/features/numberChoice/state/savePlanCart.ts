@@ -1,5 +1,5 @@
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { type Cart, planSelectionSaveClear, planSelectionSaveRequest } from '@/features/checkout/state/cart';
-import type { PlanCombination } from '@/features/plans/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import { dispatchAction } from '@/services/state/handle';

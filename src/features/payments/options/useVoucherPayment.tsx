@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type ComponentProps, type Ref, useRef, useState } from 'react';
-import { planSelectionRequest } from '@/features/plans/state/catalogue';
+import { planSelectionRequest } from '@/features/catalogue/state/catalogue';
 import { bonusForVouchers, readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';

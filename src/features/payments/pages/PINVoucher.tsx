@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { reloadLine } from '@/features/line/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { getState } from '@/services/state/handle';

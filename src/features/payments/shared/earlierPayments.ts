@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { StackActions } from '@react-navigation/native';
-import { getUsageDetails } from '@/features/home/state/usage';
+import { getUsageDetails } from '@/features/line/state/usage';
 import { isPortIn } from '@/features/newLine/state/journey';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { strings } from '@/i18n/locale';

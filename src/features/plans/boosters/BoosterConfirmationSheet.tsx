@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { lackingFor } from '@/features/home/state/usage';
+import { lackingFor } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';

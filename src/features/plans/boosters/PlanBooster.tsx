@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { reloadAndGoHome } from '@/features/home/shared/afterPurchase';
-import { usePlanInForce } from '@/features/home/state/planValidity';
-import { lackingFor } from '@/features/home/state/usage';
+import { usePlanInForce } from '@/features/line/state/planValidity';
+import { lackingFor } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';

@@ -1,4 +1,5 @@
 import type { ChunkedPrices, PurchaseInfo } from '@/features/addons/state/adviceOfCharge';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import {
   BOOSTER_TYPES,
   DATA_BOOSTER,
@@ -8,7 +9,6 @@ import {
 } from '@/services/constants/products';
 import { getThresholdMetCatalogItems } from '@/services/format/records';
 import type { BoosterType } from '../state/booster';
-import type { ProductCatalogueItem } from '../state/catalogue';
 
 export type BoosterOption = {
   /** As the price answer gave it, and as the order must name it. */

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { UNLIMITED_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { setTestIdParams } from '@/services/format/testIds';
@@ -14,7 +15,6 @@ import { browserSnapping, SnapList } from '@/ui/ItemScroller/SnapList';
 import { useSharedIndex } from '@/ui/ItemScroller/useSharedIndex';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { LinearGradientProgress } from '@/ui/progress/LinearGradientProgress';
-import { UNLIMITED_DATA_VALUE } from '../state/planHelpers';
 
 const { upButton, downButton, minusIcon, plusIcon } = images.svgImages;
 

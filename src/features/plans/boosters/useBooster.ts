@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { askChunkedPrices } from '@/features/addons/state/adviceOfCharge';
-import { usePlanInForce } from '@/features/home/state/planValidity';
-import { isUserPlanValidBasedOnUsageData as hasPlan, useSpendable } from '@/features/home/state/usage';
+import { usePlanInForce } from '@/features/line/state/planValidity';
+import { isUserPlanValidBasedOnUsageData as hasPlan, useSpendable } from '@/features/line/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';

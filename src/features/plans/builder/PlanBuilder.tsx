@@ -1,5 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getTotalAmountForPlan } from '@/features/catalogue/state/plans';
 import { planSelectionSaveClear } from '@/features/checkout/state/cart';
 import { isNumberMoving, useBackLock } from '@/features/numberChoice/shared/useBackLock';
 import { planLine } from '@/features/numberChoice/state/planCart';
@@ -13,8 +15,6 @@ import { useSlice } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { ErrorBottomSheet } from '@/ui/sheets/ErrorBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { PlanCombination } from '../state/catalogue';
-import { getTotalAmountForPlan } from '../state/planHelpers';
 import { PlanSelectionView } from './PlanSelectionView';
 import { useBuilder } from './useBuilder';
 

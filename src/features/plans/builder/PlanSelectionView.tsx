@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getTaxAmountForPlanSelection, getTotalAmountForPlan } from '@/features/catalogue/state/plans';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { isIos } from '@/services/device/platform';
@@ -29,8 +31,6 @@ import { useOfferSheet } from '../choice/useOfferSheet';
 import { OfferLayout } from '../shared/OfferLayout';
 import { isOnlineOffer } from '../shared/onlineOffer';
 import { PlanOfferBottomSheet } from '../shared/PlanOfferBottomSheet';
-import type { PlanCombination } from '../state/catalogue';
-import { getTaxAmountForPlanSelection, getTotalAmountForPlan } from '../state/planHelpers';
 import { PriceCard } from './PriceCard';
 import type { Builder } from './useBuilder';
 import { Wheels } from './Wheels';

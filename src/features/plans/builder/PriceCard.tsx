@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getMonthsOfPlan, getTotalAmountForPlan } from '@/features/catalogue/state/plans';
 import { isRTL, strings } from '@/i18n/locale';
 import { inDinars, inExactDinars } from '@/services/format/prices';
 import { BORDER_COLOR, COLOR_NEW_BLACK, COLOR_WHITE, DARK_BLUE, VIOLET_COLOR } from '@/theme/colors';
@@ -8,8 +10,6 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { PricePill } from '../choice/prices';
-import type { PlanCombination } from '../state/catalogue';
-import { getMonthsOfPlan, getTotalAmountForPlan } from '../state/planHelpers';
 
 const { ArrowBlue } = images.svgImages;
 

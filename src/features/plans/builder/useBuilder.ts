@@ -1,4 +1,6 @@
 import { useMemo, useState } from 'react';
+import { planSelectionRequestV2 } from '@/features/catalogue/state/catalogue';
+import { getMonthlyPlans, isDisplayed } from '@/features/catalogue/state/plans';
 import { usePlanPageOpening } from '@/features/numberChoice/shared/usePlanPageOpening';
 import { PRODUCT_TYPES } from '@/services/constants/products';
 import type { RouteParams } from '@/services/navigation';
@@ -9,8 +11,6 @@ import { VOID } from '@/services/state/outcome';
 import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
 import { type PlanAmounts, smallestOf, usePlanDials } from '../choice/usePlanDials';
-import { planSelectionRequestV2 } from '../state/catalogue';
-import { getMonthlyPlans, isDisplayed } from '../state/planHelpers';
 
 const readCatalogue = async () =>
   getState().planSelectionReducer.planCatalogueResponse ? VOID : planSelectionRequestV2();

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { useSpendable } from '@/features/home/state/usage';
+import { useSpendable } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { useLater } from '@/ui/hooks/timing';

@@ -2,8 +2,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { startStore } from '@/testing/startStore';
-import type { PlanCombination } from '../state/catalogue';
 import { PlanScroller } from './PlanScroller';
 
 beforeEach(() => void jest.useFakeTimers());

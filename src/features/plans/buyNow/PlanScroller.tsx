@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { lackingFor } from '@/features/home/state/usage';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getLongTermPrice } from '@/features/catalogue/state/plans';
+import { lackingFor } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
@@ -12,8 +14,6 @@ import { PlanPage } from '../choice/PlanPage';
 import { LongTermPlanPriceView, MonthlyPriceView, NotEnoughBalance } from '../choice/prices';
 import { smallestOf, usePlanDials } from '../choice/usePlanDials';
 import { PlanRings } from '../shared/PlanRings';
-import type { PlanCombination } from '../state/catalogue';
-import { getLongTermPrice } from '../state/planHelpers';
 
 type Props = {
   planList: readonly PlanCombination[];

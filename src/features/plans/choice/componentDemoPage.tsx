@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { RECOMMENDED_BG_COLOR } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Carousel } from '@/ui/Carousel';
 import { getPlanCardWidth, PlanItemDetail } from '../shared/PlanItemDetail';
-import type { PlanCombination } from '../state/catalogue';
-import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '../state/planHelpers';
 
 const SAMPLES: PlanCombination[] = [
   { combinationId: '1', data: '5', voice: '100', sms: '50', price: 10_000 },

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getLongTermPrice, LONG_TERM_MONTHS } from '@/features/catalogue/state/plans';
 import { strings } from '@/i18n/locale';
 import { inDinars } from '@/services/format/prices';
 import {
@@ -15,7 +16,6 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { getLongTermPrice, LONG_TERM_MONTHS } from '../state/planHelpers';
 
 const { DownArrowVoilet } = images.svgImages;
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import type { PlanCombination } from '../state/catalogue';
 
 /** Ties the offer sheet to a choice: it opens on the chosen plan, and may choose another. */
 export function useOfferSheet(plan: PlanCombination | undefined, choose: (plan: PlanCombination) => void) {

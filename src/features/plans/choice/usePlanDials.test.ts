@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { PlanCombination } from '../state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { usePlanDials } from './usePlanDials';
 
 const plans = ['5/100', '5/300', '15/100', '15/300', '30/600', '60/600'].map(combinationId => {

@@ -1,7 +1,10 @@
 import { useMemo, useState } from 'react';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import {
+  getSortedDataAndVoicePlansFromCombinations,
+  getVoiceArrayForData,
+} from '@/features/catalogue/state/plans';
 import { dial } from '@/ui/ItemScroller/dial';
-import type { PlanCombination } from '../state/catalogue';
-import { getSortedDataAndVoicePlansFromCombinations, getVoiceArrayForData } from '../state/planHelpers';
 
 export type PlanAmounts = Pick<PlanCombination, 'data' | 'voice'>;
 

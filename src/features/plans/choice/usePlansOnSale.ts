@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
+import { getPlansOnSale } from '@/features/catalogue/state/plans';
 import { useSlice } from '@/services/state/appState';
-import { getPlansOnSale } from '../state/planHelpers';
 
 /** The subscriber's catalogue under the two tabs. Without plans of three months there is only the first. */
 export function usePlansOnSale(startsOnLongTerm = false) {

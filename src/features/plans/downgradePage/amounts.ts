@@ -1,9 +1,9 @@
-import type { PlanUsage } from '@/features/home/state/usage';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
+import type { PlanUsage } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { inDinars } from '@/services/format/prices';
-import type { PlanCombination } from '../state/catalogue';
-import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 
 /** "2", "1.5": without a unit, unlike what the home screen has under this name. */
 export const getGBMBText = (gigabytes: number) => {

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { PlanUsage } from '@/features/home/state/usage';
+import { isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
+import type { PlanUsage } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice, inDinars } from '@/services/format/prices';
@@ -8,7 +9,6 @@ import { Gilroy } from '@/theme/fonts';
 import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
-import { isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 import { getGBMBText, toWhole } from './amounts';
 
 const {

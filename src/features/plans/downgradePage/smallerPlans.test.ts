@@ -1,4 +1,4 @@
-import type { PlanCombination } from '../state/catalogue';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
 import { readSmallerPlans } from './smallerPlans';
 
 const plan = (combinationId: string, data: string, voice: string, price = '10000') =>

@@ -1,9 +1,9 @@
-import { isSameId, readSisterPlans } from '@/features/home/state/allowances';
-import type { PlanInForce } from '@/features/home/state/planValidity';
-import type { PlanUsage } from '@/features/home/state/usage';
+import type { PlanCombination, ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import { isDisplayed, isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
+import { isSameId, readSisterPlans } from '@/features/line/state/allowances';
+import type { PlanInForce } from '@/features/line/state/planValidity';
+import type { PlanUsage } from '@/features/line/state/usage';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
-import type { PlanCombination, ProductCatalogueItem } from '../state/catalogue';
-import { isDisplayed, isPlanUnlimitedBasedOnDataValue } from '../state/planHelpers';
 import { toWhole } from './amounts';
 
 /** The first one, unless a later one is smaller in both. */

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import type { PlanInForce } from '@/features/home/state/planValidity';
-import { getState } from '@/services/state/handle';
-import { dial } from '@/ui/ItemScroller/dial';
-import { useTurning } from '@/ui/ItemScroller/useTurning';
 import {
   choicesOf,
   getDataCombinationByVoice,
   getVoiceCombinationByData,
   planAt,
-} from '../state/planChoices';
+} from '@/features/catalogue/state/planChoices';
+import type { PlanInForce } from '@/features/line/state/planValidity';
+import { getState } from '@/services/state/handle';
+import { dial } from '@/ui/ItemScroller/dial';
+import { useTurning } from '@/ui/ItemScroller/useTurning';
 import { readSmallerPlans } from './smallerPlans';
 
 /** The plans to step down to. It begins on the plan in force, and each picker leads the other. */

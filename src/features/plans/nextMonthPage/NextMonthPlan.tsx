@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { usePlanInForce } from '@/features/home/state/planValidity';
+import { usePlanInForce } from '@/features/line/state/planValidity';
 import { strings } from '@/i18n/locale';
 import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';

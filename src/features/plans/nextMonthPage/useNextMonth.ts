@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { isLongTermOrdered, usePlanInForce } from '@/features/home/state/planValidity';
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { getLongTermPrice } from '@/features/catalogue/state/plans';
+import { isLongTermOrdered, usePlanInForce } from '@/features/line/state/planValidity';
+import { reloadLine } from '@/features/line/state/reloadLine';
 import {
   isUserPlanValidBasedOnUsageData as hasPlan,
   lackingFor,
   type UsageData,
   useLastUsage,
   useSpendable,
-} from '@/features/home/state/usage';
+} from '@/features/line/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
@@ -22,7 +23,6 @@ import { usePlanDials } from '../choice/usePlanDials';
 import { usePlansOnSale } from '../choice/usePlansOnSale';
 import { changeNextMonth, type NextMonthChange } from '../state/nextMonth';
 import { autoRenewalOrder, hasFee, nextMonthOrder } from '../state/orderBodies';
-import { getLongTermPrice } from '../state/planHelpers';
 
 type Order = { change: NextMonthChange; signupPlanId?: string; isAutoRenewOn: boolean };
 

@@ -5,7 +5,7 @@ import {
   getBundleOfferNameByLang,
   getIncludedOffers,
   type PlanOfferAllowance,
-} from '@/features/addons/state/bundleOffers';
+} from '@/features/catalogue/state/bundleOffers';
 import { strings } from '@/i18n/locale';
 import { WHATSAPP_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';

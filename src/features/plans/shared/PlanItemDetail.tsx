@@ -1,4 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { isPlanUnlimitedBasedOnDataValue, UNLIMITED_PLUS_DATA_VALUE } from '@/features/catalogue/state/plans';
 import { isAppLangKurdish, isRTL, strings } from '@/i18n/locale';
 import { DAYS_PER_MONTH } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';
@@ -11,8 +13,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable, usePressRoom } from '@/ui/AppTouchable';
 import { GreenTickOk } from '@/ui/GreenTickOk';
-import type { PlanCombination } from '../state/catalogue';
-import { isPlanUnlimitedBasedOnDataValue, UNLIMITED_PLUS_DATA_VALUE } from '../state/planHelpers';
 import { OfferLayout } from './OfferLayout';
 import { isOnlineOffer } from './onlineOffer';
 import { OnlineOfferBadge } from './OnlineOfferBadge';

@@ -1,5 +1,7 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getTotalAmountForPlan } from '@/features/catalogue/state/plans';
 import { isRTL, strings } from '@/i18n/locale';
 import { LONG_TERM_DAYS } from '@/services/constants/products';
 import { isIos } from '@/services/device/platform';
@@ -27,8 +29,6 @@ import { screenHeight } from '@/ui/screenHeight';
 import { BACKDROP } from '@/ui/sheets/looks';
 import { Sheet, type SheetHandle } from '@/ui/sheets/Sheet';
 import { useJoinedRef } from '@/ui/useJoinedRef';
-import type { PlanCombination } from '../state/catalogue';
-import { getTotalAmountForPlan } from '../state/planHelpers';
 import { PlanOffers } from './PlanOffers';
 
 type Props = {

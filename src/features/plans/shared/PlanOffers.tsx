@@ -7,7 +7,8 @@ import {
   getIncludedOffers,
   getPlanOfferDetailByLang,
   grantsOffers,
-} from '@/features/addons/state/bundleOffers';
+} from '@/features/catalogue/state/bundleOffers';
+import type { BundleOffer, PlanCombination } from '@/features/catalogue/state/catalogue';
 import { strings } from '@/i18n/locale';
 import { formate } from '@/services/format/formate';
 import { setTestIdParams } from '@/services/format/testIds';
@@ -19,7 +20,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { shadow } from '@/ui/shadow';
-import type { BundleOffer, PlanCombination } from '../state/catalogue';
 
 /** The sheet never opens on this group. */
 const PASSED_OVER_GROUP = '1';

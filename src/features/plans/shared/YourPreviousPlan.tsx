@@ -1,5 +1,7 @@
 import { useMemo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { PlanCombination, ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import { getLongTermPrice, getPlansOnSale } from '@/features/catalogue/state/plans';
 import { strings } from '@/i18n/locale';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
 import { formate } from '@/services/format/formate';
@@ -18,8 +20,6 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { Button } from '@/ui/buttons/Button';
-import type { PlanCombination, ProductCatalogueItem } from '../state/catalogue';
-import { getLongTermPrice, getPlansOnSale } from '../state/planHelpers';
 
 type Props = {
   previousPlanCombinationId?: string;

@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getLongTermPrice } from '@/features/catalogue/state/plans';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { selectPlanInForce } from '@/features/home/state/planValidity';
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { selectPlanInForce } from '@/features/line/state/planValidity';
+import { reloadLine } from '@/features/line/state/reloadLine';
 import {
   getSpendable,
   isUserPlanValidBasedOnUsageData as hasPlan,
@@ -9,16 +11,14 @@ import {
   selectLastUsage,
   type UsageData,
   useSpendable,
-} from '@/features/home/state/usage';
+} from '@/features/line/state/usage';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
-import type { PlanCombination } from '../state/catalogue';
 import { buyNowOrder, NEVER } from '../state/orderBodies';
-import { getLongTermPrice } from '../state/planHelpers';
 import { isRefused, type Purchase, subscribeToPlan } from '../state/planPurchase';
 
 type Terms = { isLongTerm: boolean; renewsByItself?: boolean };

@@ -5,7 +5,7 @@ import {
   type Proof,
   UNCONFIRMED,
   wasCharged,
-} from '@/features/home/state/askUsage';
+} from '@/features/line/state/askUsage';
 import type { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost, hasGrown } from '@/features/home/state/askUsage';
+import { askingUsageIfLost, hasGrown } from '@/features/line/state/askUsage';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import type { Reply } from '@/services/gateway/failure';
 import { at, gateway } from '@/services/gateway/gateway';

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import { getCurrentCombinationId } from '@/features/home/state/allowances';
-import { askingUsageIfLost } from '@/features/home/state/askUsage';
+import { getCurrentCombinationId } from '@/features/line/state/allowances';
+import { askingUsageIfLost } from '@/features/line/state/askUsage';
 import type { Reply } from '@/services/gateway/failure';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher } from '@/services/state/tasks';

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/home/state/askUsage';
-import { isLongTermOrdered } from '@/features/home/state/planValidity';
+import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/line/state/askUsage';
+import { isLongTermOrdered } from '@/features/line/state/planValidity';
 import { RETRY_COUNT_DEFAULT } from '@/services/constants/app';
 import { SAVE_CARD_AUTO_RENEWABLE } from '@/services/endpoints';
 import { at, gateway } from '@/services/gateway/gateway';

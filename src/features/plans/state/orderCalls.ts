@@ -1,6 +1,6 @@
-import { isUnconfirmed, readBeforeOrder } from '@/features/home/state/askUsage';
-import { reloadLine } from '@/features/home/state/reloadLine';
-import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
+import { isUnconfirmed, readBeforeOrder } from '@/features/line/state/askUsage';
+import { reloadLine } from '@/features/line/state/reloadLine';
+import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/line/state/usage';
 import { PLAN_DOWNGRADE_SAVE_API } from '@/services/endpoints';
 import { dateLibrary } from '@/services/format/dates';
 import { type HttpFailure, type Reply, unwanted } from '@/services/gateway/failure';

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import { getCurrentCombinationId } from '@/features/home/state/allowances';
-import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/home/state/askUsage';
-import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/home/state/usage';
+import { getCurrentCombinationId } from '@/features/line/state/allowances';
+import { askingUsageIfLost, readBeforeOrder, UNCONFIRMED } from '@/features/line/state/askUsage';
+import { isUserPlanValidBasedOnUsageData as hasPlan } from '@/features/line/state/usage';
 import { MANAGE_ADDON } from '@/services/endpoints';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';

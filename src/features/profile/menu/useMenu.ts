@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/home/state/usage';
+import { isUserPlanValidBasedOnUsageData, useLastUsage } from '@/features/line/state/usage';
 import {
   assetExchangeSetInitiationLocation,
   ExchangeSource,

@@ -1,9 +1,9 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ActiveAddon } from '@/features/addons/state/activeAddons';
 import { addonRenewalOrder, switchAddonRenewal } from '@/features/addons/state/addonOrder';
-import { selectPlanInForce } from '@/features/home/state/planValidity';
-import { getUsageDetails, useLastUsage } from '@/features/home/state/usage';
+import type { ActiveAddon } from '@/features/line/state/activeAddons';
+import { selectPlanInForce } from '@/features/line/state/planValidity';
+import { getUsageDetails, useLastUsage } from '@/features/line/state/usage';
 import { changeNextMonth } from '@/features/plans/state/nextMonth';
 import { autoRenewalOrder } from '@/features/plans/state/orderBodies';
 import { isRefused, type OrderAnswer } from '@/features/plans/state/planPurchase';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { getUsageDetails } from '@/features/home/state/usage';
+import { getUsageDetails } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getPaygotSettingData } from '@/services/constants/products';

@@ -1,11 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/catalogue/state/catalogue';
 import {
   getUserSessionClear,
   hasLine,
   readLoginSession,
   type UserSession,
 } from '@/features/newLine/state/userSession';
-import { planSelectionClearRequest, planSelectionRequestV2 } from '@/features/plans/state/catalogue';
 import { putBackJourney } from '@/features/session/state/savedJourney';
 import { USER_TOKEN } from '@/services/constants/app';
 import { release } from '@/services/device/biometrics';

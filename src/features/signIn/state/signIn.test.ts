@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { getProductCatalog } from '@/features/catalogue/state/subscriberCatalogue';
 import { getPlanHistory } from '@/features/home/state/planHistory';
-import { getProductCatalog } from '@/features/home/state/productCatalog';
 import { getTimeDifferenceInMinutes } from '@/services/format/dates';
 import { getToken, setUserTokens } from '@/services/identity/tokens';
 import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';

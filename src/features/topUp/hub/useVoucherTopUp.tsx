@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { reloadLine } from '@/features/home/state/reloadLine';
-import { getUsageDetails } from '@/features/home/state/usage';
+import { reloadLine } from '@/features/line/state/reloadLine';
+import { getUsageDetails } from '@/features/line/state/usage';
 import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
 import { VoucherPaymentStatusView } from '@/features/payments/shared/VoucherPaymentStatusView';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { reloadLine } from '@/features/line/state/reloadLine';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { strings } from '@/i18n/locale';
 import { logError } from '@/services/logger';

@@ -1,8 +1,8 @@
 import { act, cleanup, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { UNCONFIRMED } from '@/features/home/state/askUsage';
-import { isUserPlanValidBasedOnUsageData as hasPlan, type UsageData } from '@/features/home/state/usage';
+import { UNCONFIRMED } from '@/features/line/state/askUsage';
+import { isUserPlanValidBasedOnUsageData as hasPlan, type UsageData } from '@/features/line/state/usage';
 import { showAlert } from '@/services/device/alert';
 import { HOME_ROUTE } from '@/services/routes';
 import { getState } from '@/services/state/handle';

@@ -1,6 +1,6 @@
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
-import { hasGrown, isUnconfirmed, UNCONFIRMED } from '@/features/home/state/askUsage';
-import { isLineBeingRead } from '@/features/home/state/reloadLine';
+import { hasGrown, isUnconfirmed, UNCONFIRMED } from '@/features/line/state/askUsage';
+import { isLineBeingRead } from '@/features/line/state/reloadLine';
 import {
   getSpendable,
   getUsageDetails,
@@ -8,7 +8,7 @@ import {
   selectLastUsage,
   selectSpendable,
   type UsageData,
-} from '@/features/home/state/usage';
+} from '@/features/line/state/usage';
 import { getOwnNumber } from '@/features/profile/state/profile';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';

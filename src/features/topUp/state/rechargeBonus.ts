@@ -1,4 +1,4 @@
-import type { ProductCatalogue } from '@/features/plans/state/catalogue';
+import type { ProductCatalogue } from '@/features/catalogue/state/catalogue';
 import { type PaymentMethod, TOPUP_PRODUCT_CATALOG_ITEM_ID } from '@/services/constants/products';
 
 /** A courier comes only with a SIM. */

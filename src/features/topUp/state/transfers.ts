@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import { askingUsageIfLost } from '@/features/home/state/askUsage';
-import { fetchUsage, type UsageData } from '@/features/home/state/usage';
+import { askingUsageIfLost } from '@/features/line/state/askUsage';
+import { fetchUsage, type UsageData } from '@/features/line/state/usage';
 import { checkingAfterFailure, withDoubtOrAnswer } from '@/features/plans/state/orderCalls';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CREDIT_TRANSFERS, DATA_TRANSFER, LATEST_TRANSFERS, PAYMENT_TRANSFER } from '@/services/endpoints';

@@ -1,4 +1,4 @@
-import { reloadLine } from '@/features/home/state/reloadLine';
+import { reloadLine } from '@/features/line/state/reloadLine';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import { getFormattedPrice } from '@/services/format/prices';

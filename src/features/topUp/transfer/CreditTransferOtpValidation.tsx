@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
+import { isUnconfirmed } from '@/features/line/state/askUsage';
 import { checkNumber } from '@/features/portIn/state/numberCheck';
 import { strings } from '@/i18n/locale';
 import type { TextKey } from '@/i18n/texts/types';

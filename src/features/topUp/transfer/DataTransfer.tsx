@@ -1,7 +1,7 @@
-import { readAllowances } from '@/features/home/state/allowances';
-import { isUnconfirmed } from '@/features/home/state/askUsage';
-import { reloadLine } from '@/features/home/state/reloadLine';
-import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/home/state/usage';
+import { readAllowances } from '@/features/line/state/allowances';
+import { isUnconfirmed } from '@/features/line/state/askUsage';
+import { reloadLine } from '@/features/line/state/reloadLine';
+import { isUserPlanValidBasedOnUsageData, type UsageData } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';

@@ -1,4 +1,4 @@
-import type { PlanUsage, UsageData } from '@/features/home/state/usage';
+import type { PlanUsage, UsageData } from '@/features/line/state/usage';
 
 export type TransferMode = 'credit' | 'data';
 

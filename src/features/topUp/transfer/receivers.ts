@@ -1,6 +1,6 @@
-import type { UsageData } from '@/features/home/state/usage';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
-import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/plans/state/planHelpers';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import { isPlanUnlimitedBasedOnDataValue, readCombinations } from '@/features/catalogue/state/plans';
+import type { UsageData } from '@/features/line/state/usage';
 import { BYOP, DATA_GENERIC_CLASS_NAME } from '@/services/constants/products';
 import { type Contact, formatContactNumberNoPlus } from '@/services/device/contacts';
 import { localDigits } from '@/services/format/phoneNumbers';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { UsageData } from '@/features/home/state/usage';
+import type { UsageData } from '@/features/line/state/usage';
 import { getDisplayDate } from '@/services/format/dates';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';

@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
+import { actionGetItemCatalogError, getProductCatalog } from '@/features/catalogue/state/subscriberCatalogue';
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
-import { actionGetItemCatalogError, getProductCatalog } from './productCatalog';
 import { getUsageDetails } from './usage';
 
 /** Forgets the add-ons that were picked for abroad, as every change of the line does. */

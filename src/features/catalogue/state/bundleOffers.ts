@@ -1,12 +1,7 @@
-import type {
-  BundleOffer,
-  BundleOfferCatalogue,
-  BundleOfferGroup,
-  PlanCombination,
-} from '@/features/plans/state/catalogue';
 import { isAppLangArabic, isAppLangKurdish } from '@/i18n/locale';
 import { getLocaleNameTranslation } from '@/i18n/localizedNames';
 import { getVoucherNotAllowedJourney, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
+import type { BundleOffer, BundleOfferCatalogue, BundleOfferGroup, PlanCombination } from './catalogue';
 
 /** Which offers of a group a plan includes, and how many of them the subscriber may choose. */
 export type PlanOfferAllowance = {

@@ -1,5 +1,5 @@
 import type { PlanCombination, ProductCatalogue } from './catalogue';
-import { findBaseItem, isDisplayed, readCombinations, UNLIMITED_DATA_VALUE } from './planHelpers';
+import { findBaseItem, isDisplayed, readCombinations, UNLIMITED_DATA_VALUE } from './plans';
 
 /** The plans on offer. Nothing when the catalogue does not tell them. */
 export const readOfferedPlans = (catalogue: ProductCatalogue | null) =>

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { PlanOfferAllowance } from '@/features/addons/state/bundleOffers';
 import {
   DAYS_PER_MONTH,
   LONG_TERM_DAYS,
@@ -11,6 +10,7 @@ import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { lastingSlice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
+import type { PlanOfferAllowance } from './bundleOffers';
 
 /** One plan. The catalogue sends every value as text. */
 export type PlanCombination = {

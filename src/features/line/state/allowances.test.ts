@@ -1,4 +1,4 @@
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import { readAllowances } from './allowances';
 import type { UsageLine } from './usage';
 

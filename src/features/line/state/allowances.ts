@@ -1,11 +1,5 @@
-import {
-  getPlanNameAndDescription,
-  isValidAddon,
-  type ActiveAddon,
-  type ActiveAddonGroup,
-} from '@/features/addons/state/activeAddons';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
-import { getTotalDataUnlimitedWise, readCombinations } from '@/features/plans/state/planHelpers';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import { getTotalDataUnlimitedWise, readCombinations } from '@/features/catalogue/state/plans';
 import {
   BUNDLER_OFFER_TYPE,
   BYOP,
@@ -20,6 +14,12 @@ import {
   VOICE_CLASS_NAME,
 } from '@/services/constants/products';
 import type { Amount } from '@/services/format/prices';
+import {
+  getPlanNameAndDescription,
+  isValidAddon,
+  type ActiveAddon,
+  type ActiveAddonGroup,
+} from './activeAddons';
 import type { PlanUsage, UsageData, UsageLine } from './usage';
 
 /** The combination in force. While another one waits for the next month, that is the old one. */

@@ -1,9 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { PlanUsage, UsageLine } from '@/features/home/state/usage';
-import type { ProductCatalogueItem } from '@/features/plans/state/catalogue';
+import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import { getLocaleInitials } from '@/i18n/locale';
 import { ADD_ON_TYPES, DAILY_ADDON, INTL_ADDON } from '@/services/constants/products';
 import { slice } from '@/services/state/slice';
+import type { PlanUsage, UsageLine } from './usage';
 
 /** An add-on that the subscriber holds: its usage line with the catalogue's words for it. */
 export type ActiveAddon = UsageLine & { planName: string; planDescription: string; OfferType?: string };

@@ -1,11 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { ProductCatalogue, ProductCatalogueItem } from '@/features/plans/state/catalogue';
 import { PLAN_SELECTION, PRODUCT_CATALOG_USER_API } from '@/services/endpoints';
 import { errorBody } from '@/services/gateway/failure';
 import { at, gateway, record, rows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
 import { serverCall } from '@/services/state/tasks';
+import type { ProductCatalogue, ProductCatalogueItem } from './catalogue';
 
 export const actionGetItemCatalogRequest = createAction('ITEM_CATALOG_GET_REQUEST');
 export const actionGetItemCatalogResponse = createAction<ProductCatalogue>('ITEM_CATALOG_GET_RESPONSE');

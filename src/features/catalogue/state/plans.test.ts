@@ -6,7 +6,7 @@ import {
   getTotalAmountForPlan,
   getVoiceArrayForData,
   mergePlansAndOffers,
-} from './planHelpers';
+} from './plans';
 
 const plan = (fields: Partial<PlanCombination>) =>
   ({ display: '1', price: '5000', ...fields }) as PlanCombination;
