@@ -2,10 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DigitGroups } from './DigitGroups';
 
 const onChange = jest.fn();
+const groups = (value: string) => (
+  <DigitGroups value={value} length={16} onChange={onChange} fieldProps={() => ({ testId: 'box' })} />
+);
 const draw = (value: string) => {
-  render(
-    <DigitGroups value={value} length={16} onChange={onChange} fieldProps={() => ({ testId: 'box' })} />,
-  );
+  render(groups(value));
   return screen.getAllByTestId('box');
 };
 
@@ -17,6 +18,13 @@ test('two keys that come before the next drawing both count', () => {
   });
   expect(onChange).toHaveBeenLastCalledWith('12345', false);
   expect(screen.getByDisplayValue('5')).toBeTruthy();
+});
+
+test('a key that comes before the emptied boxes are drawn begins a new code', () => {
+  const [first] = draw('1234567812345678');
+  screen.rerender(groups(''));
+  fireEvent.changeText(first, '12349');
+  expect(onChange).toHaveBeenLastCalledWith('9', false);
 });
 
 const backspace = { nativeEvent: { key: 'Backspace' }, preventDefault: jest.fn() };

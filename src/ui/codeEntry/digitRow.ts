@@ -18,6 +18,16 @@ export const spread = (code: string, length: number): DigitRow => {
   return { length, texts, held: texts.map(text => [text]) };
 };
 
+/** Fields that are given a text still hold what they had: their next key may come before they are drawn. */
+const given = ({ length, held }: DigitRow, texts: string[]): DigitRow => ({
+  length,
+  texts,
+  held: held.map((known, box) => [...known, texts[box]]),
+});
+
+/** The same fields with another code, or with none. */
+export const withCode = (row: DigitRow, code: string) => given(row, spread(code, row.length).texts);
+
 /** What an empty field tells of that key. */
 export const BACKSPACE = '\b';
 
@@ -29,16 +39,12 @@ export function changeRow(row: DigitRow, box: number, typed: string): RowChange 
   const { length, texts } = row;
   const text = codeOf(typed).replace(/-/g, '');
   if (/\D/.test(text)) return { row };
-  const given = (next: string[]) => ({
-    length,
-    texts: next,
-    held: next.map((other, index) => [...(index === box ? [text] : row.held[index]), other]),
-  });
+  const told = { ...row, held: row.held.map((known, index) => (index === box ? [text] : known)) };
 
   const shown = texts[box];
   if (typed === BACKSPACE) {
     if (shown || !box) return { row };
-    return { row: given(withText(texts, box - 1, texts[box - 1].slice(0, -1))), focus: box - 1 };
+    return { row: given(told, withText(texts, box - 1, texts[box - 1].slice(0, -1))), focus: box - 1 };
   }
   const beforeKey = text.slice(0, -1);
   // A late key can look like a deletion, but only where digits repeat.
@@ -47,18 +53,17 @@ export function changeRow(row: DigitRow, box: number, typed: string): RowChange 
   const brought = broughtIn(before, text, box, length);
   // Beside other digits, a few at once are keys that the phone tells of together.
   if (brought.length > (texts.join('') ? DIGITS_PER_BOX : 1)) {
-    const pasted = spread(brought, length);
-    pasted.held[box].push(text);
+    const pasted = withCode(told, brought);
     return { row: pasted, focus: pasted.texts.filter(Boolean).length - 1, isPaste: true };
   }
 
   if (brought && text === before + brought) {
     const typedOn = typeOn(row, box, brought);
-    return { row: given(typedOn.texts), focus: typedOn.focus };
+    return { row: given(told, typedOn.texts), focus: typedOn.focus };
   }
-  if (text.length > Math.max(roomOf(box, length), shown.length)) return { row: given(texts) };
+  if (text.length > Math.max(roomOf(box, length), shown.length)) return { row: given(told, texts) };
   const next = withText(texts, box, text);
-  return { row: given(next), focus: focusAfter(next, box, length) };
+  return { row: given(told, next), focus: focusAfter(next, box, length) };
 }
 
 /** What a change has brought into a text. */
