@@ -18,7 +18,8 @@ const openSheet = async (phone: Phone) => {
 
 journey('a typed eSIM goes into the cart and into the account', async phone => {
   await openSheet(phone);
-  await phone.page.keyboard.insertText(STORE_SIMS.checkPending);
+  // As some cards print it, with a digit to check the others.
+  await phone.page.keyboard.insertText(`${STORE_SIMS.checkPending}1`);
   await phone.sees('You have entered a wrong SIM code');
   assert.equal(await phone.find('BttmSheetVerifyFirstTextInput').inputValue(), '8996');
   await phone.press('verifySimErrorDismissID');

@@ -50,7 +50,9 @@ export function VerifySimSheet({
   const fields = useRef<{ focus: () => void }>(null);
   const offersRetry = canRetry && iccid.length === ICCID_LENGTH;
 
-  const change = (code: string) => {
+  const change = (typed: string, isPaste: boolean) => {
+    // Some cards print a twentieth digit, which checks the others. Whoever types it has sent the first 19 before.
+    const code = isPaste ? typed.slice(0, ICCID_LENGTH) : typed;
     setIccid(code);
     if (code.length === ICCID_LENGTH) onNumberEntered?.(code);
   };
