@@ -51,3 +51,13 @@ test('a keyboard that tells of a deletion whenever an empty box gets the cursor 
   fireEvent(refused, 'keyPress', backspace);
   expect(onChange).toHaveBeenLastCalledWith('1234', false);
 });
+
+test('after a paste, a key over the selected digits of another box takes their place', () => {
+  const [first, , third, last] = draw('');
+  fireEvent.changeText(first, '1111222233334444');
+  fireEvent.changeText(third, '5');
+  expect(onChange).toHaveBeenLastCalledWith('1111222254444', false);
+  fireEvent.changeText(third, '5555');
+  fireEvent.changeText(last, '6');
+  expect(onChange).toHaveBeenLastCalledWith('1111222255556', false);
+});

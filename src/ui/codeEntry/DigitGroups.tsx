@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { useOnChange } from '../hooks/timing';
 import { TextInputField, type TextInputFieldProps } from '../inputs/TextInputField';
-import { BACKSPACE, changeRow, type DigitRow, spread, withCode } from './digitRow';
+import { BACKSPACE, changeRow, type DigitRow, emptied, spread } from './digitRow';
 
 type Props = {
   /** `focus()` puts the cursor into the first field. */
@@ -33,7 +33,7 @@ export function DigitGroups({ ref, value, length, onChange, fieldProps }: Props)
 
   useOnChange(value, () => {
     if (value) return;
-    show(withCode(newest.current, ''));
+    show(emptied(newest.current));
     fields.current.at(-1)?.blur();
   });
 

@@ -68,6 +68,7 @@ const SIM = '8996401234567890123';
 
 test.each([
   ['a code pasted in groups', '', 1, '8996 4012-3456 7890 123', '8996|4012|3456|7890|123', 4],
+  ['a longer code pasted before its own beginning', '8996', 0, `${SIM}78996`, '8996|4012|3456|7890|1237', 4],
   ['the last digit too many', SIM, 4, '1234', '8996|4012|3456|7890|1234', 4],
   ['a digit too many in a full box', SIM, 1, '40129', '8996|4012|3456|7890|123', undefined],
   ['a digit too many between the last', SIM, 4, '1923', '8996|4012|3456|7890|123', undefined],

@@ -18,15 +18,11 @@ export const spread = (code: string, length: number): DigitRow => {
   return { length, texts, held: texts.map(text => [text]) };
 };
 
-/** Fields that are given a text still hold what they had: their next key may come before they are drawn. */
-const given = ({ length, held }: DigitRow, texts: string[]): DigitRow => ({
-  length,
-  texts,
-  held: held.map((known, box) => [...known, texts[box]]),
+/** The same fields without a code: the next key may come before they are drawn, and goes on from what they showed. */
+export const emptied = ({ length, texts }: DigitRow): DigitRow => ({
+  ...spread('', length),
+  held: texts.map(text => [text, '']),
 });
-
-/** The same fields with another code, or with none. */
-export const withCode = (row: DigitRow, code: string) => given(row, spread(code, row.length).texts);
 
 /** What an empty field tells of that key. */
 export const BACKSPACE = '\b';
@@ -39,12 +35,16 @@ export function changeRow(row: DigitRow, box: number, typed: string): RowChange 
   const { length, texts } = row;
   const text = codeOf(typed).replace(/-/g, '');
   if (/\D/.test(text)) return { row };
-  const told = { ...row, held: row.held.map((known, index) => (index === box ? [text] : known)) };
+  const given = (next: string[]) => ({
+    length,
+    texts: next,
+    held: next.map((other, index) => [...(index === box ? [text] : row.held[index]), other]),
+  });
 
   const shown = texts[box];
   if (typed === BACKSPACE) {
     if (shown || !box) return { row };
-    return { row: given(told, withText(texts, box - 1, texts[box - 1].slice(0, -1))), focus: box - 1 };
+    return { row: given(withText(texts, box - 1, texts[box - 1].slice(0, -1))), focus: box - 1 };
   }
   const beforeKey = text.slice(0, -1);
   // A late key can look like a deletion, but only where digits repeat.
@@ -53,30 +53,32 @@ export function changeRow(row: DigitRow, box: number, typed: string): RowChange 
   const brought = broughtIn(before, text, box, length);
   // Beside other digits, a few at once are keys that the phone tells of together.
   if (brought.length > (texts.join('') ? DIGITS_PER_BOX : 1)) {
-    const pasted = withCode(told, brought);
+    const pasted = spread(brought, length);
+    pasted.held[box].push(text);
     return { row: pasted, focus: pasted.texts.filter(Boolean).length - 1, isPaste: true };
   }
 
   if (brought && text === before + brought) {
     const typedOn = typeOn(row, box, brought);
-    return { row: given(told, typedOn.texts), focus: typedOn.focus };
+    return { row: given(typedOn.texts), focus: typedOn.focus };
   }
-  if (text.length > Math.max(roomOf(box, length), shown.length)) return { row: given(told, texts) };
+  if (text.length > Math.max(roomOf(box, length), shown.length)) return { row: given(texts) };
   const next = withText(texts, box, text);
-  return { row: given(told, next), focus: focusAfter(next, box, length) };
+  return { row: given(next), focus: focusAfter(next, box, length) };
 }
 
 /** What a change has brought into a text. */
 const broughtIn = (before: string, text: string, box: number, length: number) => {
   if (text.length === length) return text;
-  if (text.length === before.length + length) return pastedInto(before, text, box, length);
+  if (text.length >= before.length + length) return pastedInto(before, text, box);
   if (text.startsWith(before)) return text.slice(before.length);
   if (text.length < before.length + 2) return '';
   return text.endsWith(before) ? text.slice(0, -before.length) : text;
 };
 
 /** A whole code, wherever the cursor stood: where several would fit, after what had been typed. */
-const pastedInto = (before: string, text: string, box: number, length: number) => {
+const pastedInto = (before: string, text: string, box: number) => {
+  const length = text.length - before.length;
   const codes = Array.from({ length: before.length + 1 }, (_, cursor) =>
     text.slice(cursor, cursor + length),
   ).filter((code, cursor) => before.slice(0, cursor) + code + before.slice(cursor) === text);
