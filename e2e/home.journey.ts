@@ -7,7 +7,8 @@ const usageCalls = (phone: Phone) => phone.backend.received('/usagedetails/').le
 /** Drags the content down from its top. */
 const pull = async (phone: Phone) => {
   const { mouse } = phone.page;
-  await mouse.move(187, 200);
+  // A screen that is closing would still take the finger.
+  await phone.find('homeYourBalanceTxtId').hover();
   await mouse.down();
   await mouse.move(187, 340, { steps: 5 });
   await mouse.up();
