@@ -41,6 +41,20 @@ journey('the wait outlasts a failed call, and ends on the home screen', async ph
   assert.equal(person.registration, 'ACTIVATED');
 });
 
+journey('whoever closes the app when Home appears is still signed in at the next start', async phone => {
+  provisioning(phone.backend.state.find(WAITING)!).statuses = ['ACTIVATED'];
+  await openHoldScreen(phone, WAITING, 'SARA0401@example.com');
+  await phone.page.evaluate(() => {
+    new MutationObserver(() => {
+      if (document.querySelector('[data-testid=homeMsisdnNumberId]')) window.location.reload();
+    }).observe(document.body, { childList: true, subtree: true });
+  });
+  const nextStart = phone.page.waitForEvent('load');
+  await pressHome(phone);
+  await nextStart;
+  await isSignedIn(phone);
+});
+
 journey('the saved password of an earlier user opens no account', async phone => {
   provisioning(phone.backend.state.find(WAITING)!).statuses = ['ACTIVATED'];
   await openHoldScreen(phone, WAITING, '07701000001');

@@ -2,7 +2,7 @@ import { clearUserSessionDetails } from '@/features/session/state/clearUserSessi
 import { actionResetToDefault, signIn } from '@/features/signIn/state/auth';
 import { phoneNumberOf } from '@/services/format/phoneNumbers';
 import { logError } from '@/services/logger';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { NAVIGATION_LOGGED_IN_STATE, updateNavigationState } from '@/services/state/shell';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -31,6 +31,8 @@ const isSignedIn = async () => {
 /** Ends the journey in the signed-in app. It fails when the new subscriber cannot be signed in. */
 export const enterApp = async (): Promise<Outcome<void>> => {
   if (!(await isSignedIn())) return failed();
+  // Whoever closes the app from here on is still signed in.
+  await persistedStateIsStored();
   await clearUserSessionDetails(dispatchAction).catch(logError);
   dispatchAction(actionResetToDefault());
   dispatchAction(updateNavigationState(NAVIGATION_LOGGED_IN_STATE));
