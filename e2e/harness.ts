@@ -140,8 +140,14 @@ export class Phone {
 
   type = (testId: string, text: string) => this.find(testId).fill(text);
 
-  /** Presses the phone's back key. */
-  back = () => this.page.keyboard.press('Escape');
+  /** Presses the phone's back key, once there is something to reach: a dialog that is closing keeps the key to itself. */
+  async back() {
+    await this.page
+      .locator(':is(button, iframe, [role], [tabindex]):not([inert], [inert] *)')
+      .first()
+      .waitFor({ state: 'attached' });
+    await this.page.keyboard.press('Escape');
+  }
 
   /** Waits until a text is on the screen. */
   sees = (text: string | RegExp) => this.page.getByText(text).filter({ visible: true }).last().waitFor();

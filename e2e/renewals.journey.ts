@@ -146,6 +146,7 @@ for (const sale of cases) {
     await dismissAlert(phone);
     await phone.settle();
     await phone.back();
+    await phone.waitForButtons();
     await open(phone);
     await phone.settle();
     await carryOut();
