@@ -49,9 +49,7 @@ journey('whoever closes the app when Home appears is still signed in at the next
       if (document.querySelector('[data-testid=homeMsisdnNumberId]')) window.location.reload();
     }).observe(document.body, { childList: true, subtree: true });
   });
-  const nextStart = phone.page.waitForEvent('load');
-  await pressHome(phone);
-  await nextStart;
+  await Promise.all([phone.page.waitForEvent('load'), pressHome(phone)]);
   await isSignedIn(phone);
 });
 

@@ -142,10 +142,7 @@ export class Phone {
 
   /** Presses the phone's back key, once there is something to reach: a dialog that is closing keeps the key to itself. */
   async back() {
-    await this.page
-      .locator(':is(button, iframe, [role], [tabindex]):not([inert], [inert] *)')
-      .first()
-      .waitFor({ state: 'attached' });
+    await this.page.locator('[role]:not([inert], [inert] *)').first().waitFor({ state: 'attached' });
     await this.page.keyboard.press('Escape');
   }
 

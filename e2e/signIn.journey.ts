@@ -252,9 +252,7 @@ journey(
 
 journey('a provider’s window that is left behind signs nobody in', async phone => {
   await openLogin(phone);
-  const opening = phone.page.waitForEvent('popup');
-  await phone.press('acSignUpGmailId');
-  const page = await opening;
+  const [page] = await Promise.all([phone.page.waitForEvent('popup'), phone.press('acSignUpGmailId')]);
   await phone.press('loginForgotPwdId');
   await phone.shows('forgetpwdemailId');
   await Promise.all([page.waitForEvent('close'), page.getByText('Rana Najim').click()]);

@@ -81,9 +81,7 @@ export const openAsNewcomer = (
 
 /** Chooses an account on the provider's page, which opens in a window of its own. */
 export const choose = async (phone: Phone, button: string, account: string) => {
-  const opening = phone.page.waitForEvent('popup');
-  await phone.press(button);
-  const page = await opening;
+  const [page] = await Promise.all([phone.page.waitForEvent('popup'), phone.press(button)]);
   await page.getByText(account).click();
 };
 
