@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { shownIn } from './buying';
 import { journey, type Phone } from './harness';
 import { openAs, openWithInvitations, signInFromStart } from './signedIn';
 
@@ -7,8 +8,11 @@ const usageCalls = (phone: Phone) => phone.backend.received('/usagedetails/').le
 /** Drags the content down from its top. */
 const pull = async (phone: Phone) => {
   const { mouse } = phone.page;
-  // A screen that is closing would still take the finger.
-  await phone.find('homeYourBalanceTxtId').hover();
+  const balance = phone.find('homeYourBalanceTxtId');
+  // What is closing over it would still take the finger. A `hover` waits, too, but may scroll the page.
+  await phone.until(async () => (await shownIn(balance)) === (await balance.textContent()));
+  const { x, y } = (await balance.boundingBox())!;
+  await mouse.move(x + 1, y + 1);
   await mouse.down();
   await mouse.move(187, 340, { steps: 5 });
   await mouse.up();
