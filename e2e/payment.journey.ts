@@ -357,7 +357,13 @@ journey('vouchers pay in two parts, with a restart between', async phone => {
 journey(
   'a resumed payment whose code has expired goes by the checkout, and keeps what was paid',
   async phone => {
-    const progress = { stage: 'CHECKOUT', journeyType: 'QELO_SIM', hasOrder: true } as const;
+    const progress = {
+      stage: 'CHECKOUT',
+      journeyType: 'QELO_SIM',
+      // Nobody can begin with vouchers for such a number, but whoever has it now pays the rest with them.
+      category: 'BRONZE',
+      hasOrder: true,
+    } as const;
     const person = await openAsNewcomer(phone, progress, {}, (newcomer, state) => {
       newcomer.cart!.promoCode = 'TAZULATE';
       state.book.pay(lineOrderOf(state, newcomer)!, { method: 'VOUCHER', amount: 5000 });
@@ -376,7 +382,7 @@ journey(
     assert.equal(person.cart!.promoCode, '');
     await agreeToOrder(phone);
     await phone.hides('checkoutNextBtnId');
-    assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '10,000 IQD');
+    assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '35,000 IQD');
     assert.ok(await phone.find(CARD).isDisabled());
   },
 );

@@ -16,6 +16,7 @@ import {
 
 type Offer = Pick<PaymentOptionsParams, 'msisdnCategory' | 'deliveryType'> & {
   journeyType: JourneyType | '';
+  isVoucherUsed: boolean;
 };
 
 type Row = {
@@ -66,7 +67,9 @@ export const METHODS: Methods = {
     picture: voucher,
     text: 'checkout_payment_options_voucher',
     testID: 'poPayWithVoucherContId',
-    isOffered: ({ journeyType, msisdnCategory }) => holdsStoreSim(journeyType) && msisdnCategory === 'FREE',
+    // Vouchers that have paid a part must pay the rest, also of a dearer number that he has taken since.
+    isOffered: ({ journeyType, msisdnCategory, isVoucherUsed }) =>
+      isVoucherUsed || (holdsStoreSim(journeyType) && msisdnCategory === 'FREE'),
     label: 'voucher',
     isPaidOnDelivery: false,
     event: UxCamEvents.PayVoucher,

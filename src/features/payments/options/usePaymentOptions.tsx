@@ -36,14 +36,14 @@ export function usePaymentOptions(params: PaymentOptionsParams) {
 
   useOnMount(() => void trackPaymentScreen(journeyType, 'payment_menu'));
 
-  const { amountDue } = vouchers;
+  const { amountDue, isVoucherUsed } = vouchers;
   const isOrderMethod = method !== undefined && method !== 'voucher';
   return {
     form,
     method,
     amountDue,
     isLocked,
-    methods: offeredMethods({ ...params, journeyType }),
+    methods: offeredMethods({ ...params, journeyType, isVoucherUsed }),
     showsTax: isOrderMethod || !holdsStoreSim(journeyType),
     isWaiting: order.isWaiting || vouchers.isBusy,
     isDisabled: (row: PaymentMethod) => (row === 'voucher' ? order.isPaid : isLocked),
