@@ -369,6 +369,12 @@ journey(
       state.book.pay(lineOrderOf(state, newcomer)!, { method: 'VOUCHER', amount: 5000 });
     });
     await phone.press(VOUCHER);
+    await addVoucher(phone, '5000000000000003');
+    await phone.press('VoucherViewOnPayWithVoucherID');
+    await phone.shows('VoucherPaymentStillDueID');
+    await tapBesideSheet(phone);
+    await phone.hides('VoucherPaymentStillDueID');
+    await phone.press(VOUCHER);
     await addVoucher(phone, '1000000000000003');
     phone.backend.steer({
       path: '/my-plan/voucher',
@@ -382,7 +388,7 @@ journey(
     assert.equal(person.cart!.promoCode, '');
     await agreeToOrder(phone);
     await phone.hides('checkoutNextBtnId');
-    assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '35,000 IQD');
+    assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '30,000 IQD');
     assert.ok(await phone.find(CARD).isDisabled());
   },
 );

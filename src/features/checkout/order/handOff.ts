@@ -41,7 +41,7 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
     productOrderRequestPayload: order,
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
-    ...(earlier?.state === 'PENDING' && { orderDetailsDTO: earlier }),
+    orderDetailsDTO: earlier?.state === 'PENDING' ? earlier : undefined,
   });
   dispatchAction(clearDeliveryDetails());
 };

@@ -79,20 +79,19 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
   const voucherSuccessSheetRef = useRef<SheetHandle>(null);
   const voucherFailureSheetRef = useRef<SheetHandle>(null);
   const [payer, setPayer] = useState({ msisdn: '', email: '' });
-  const [paidHere, setPaidHere] = useState<number>();
   const [credited, setCredited] = useState(0);
   useOnMount(() => void readPayer().then(setPayer, logError));
 
-  const voucherUsedHere = paidHere !== undefined;
-  const amountDue = Math.max(0, Number(params.amount ?? 0) - (paidHere ?? 0));
+  const amountDue = Math.max(0, Number(params.amount ?? 0));
   const { voucherUsed, state } = params.orderDetailsDTO ?? {};
-  const isVoucherUsed = voucherUsedHere || (voucherUsed === true && state !== 'FAILED');
+  const isVoucherUsed = voucherUsed === true && state !== 'FAILED';
 
   const request = useRequest(redeemForLine, {
     onAnswer: ({ paid, unpaid, isInDoubt }, { need }) => {
       const [sum, bonus] = [sumOfPrices(paid), bonusOf(paid)];
-      if (!voucherUsedHere) appEventBus.emit('disable_back_on_voucher_payment', true);
-      setPaidHere((paidHere ?? 0) + sum);
+      appEventBus.emit('disable_back_on_voucher_payment', true);
+      // In the params: the checkout replaces them when it comes back to this page with a changed order.
+      navigation.setParams({ amount: need - sum, orderDetailsDTO: { voucherUsed: true } });
       setCredited(Math.max(0, sum - need) + bonus);
       trackEvent(strings('event_voucher_top-up'), {
         voucher_top_up_amount: getPrice(sum),
