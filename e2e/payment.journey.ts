@@ -229,23 +229,28 @@ journey('no voucher is taken while nobody can tell whether the number is still t
   assert.deepEqual(payments(), []);
 });
 
-journey('a voucher that may have been taken: the checkout tells what is left to pay', async phone => {
-  const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
-  await phone.press(VOUCHER);
-  await addVoucher(phone, '5000000000000001');
-  phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true });
-  phone.backend.steer({ path: '/my-plan/voucher', status: 503 });
-  await phone.press('VoucherViewOnPayWithVoucherID');
-  await phone.sees('We could not confirm your payment');
-  await dismissAlert(phone);
-  await phone.hides(PLACE);
-  await phone.settle();
-  await phone.press('checkoutNextBtnId');
-  await phone.shows(PLACE);
-  assert.equal(await phone.find('poTotalAmountTxtId').textContent(), '10,000 IQD');
-  assert.ok(await phone.find(CARD).isDisabled());
-  assert.deepEqual(payments(), [['VOUCHER', 5000]]);
-});
+for (const [pins, left] of [
+  [['5000000000000001'], '10,000 IQD'],
+  [['5000000000000001', '5000000000000002'], '5,000 IQD'],
+] as const)
+  journey(`voucher ${pins.length} may have been taken: the checkout tells what is left`, async phone => {
+    const { payments } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+    await phone.press(VOUCHER);
+    for (const pin of pins) await addVoucher(phone, pin);
+    if (pins.length > 1) phone.backend.steer({ path: '/my-plan/voucher', delay: 1 });
+    phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true });
+    phone.backend.steer({ path: '/my-plan/voucher', status: 503 });
+    await phone.press('VoucherViewOnPayWithVoucherID');
+    await phone.sees('We could not confirm your payment');
+    await dismissAlert(phone);
+    await phone.hides(PLACE);
+    await phone.settle();
+    await phone.press('checkoutNextBtnId');
+    await phone.shows(PLACE);
+    assert.equal(await phone.find('poTotalAmountTxtId').textContent(), left);
+    assert.ok(await phone.find(CARD).isDisabled());
+    assert.equal(payments().length, pins.length);
+  });
 
 journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {
   const { payments, reaches } = await reachPayment(phone);

@@ -86,6 +86,9 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
   const { voucherUsed, state } = params.orderDetailsDTO ?? {};
   const isVoucherUsed = voucherUsed === true && state !== 'FAILED';
 
+  // Only the checkout can tell what is left to pay: more would be asked for here than is due.
+  const leaveInDoubt = () => alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
+
   const request = useRequest(redeemForLine, {
     onAnswer: ({ paid, unpaid, isInDoubt }, { need }) => {
       const [sum, bonus] = [sumOfPrices(paid), bonusOf(paid)];
@@ -98,17 +101,15 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
         voucher_top_up_bonusAmount: getPrice(bonus),
       });
       if (sum >= need) logEventInUXCam(METHODS.voucher.event);
-      if (isInDoubt) alertUnconfirmed('payment');
-      if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
+      if (isInDoubt) leaveInDoubt();
+      else if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
       else voucherSuccessSheetRef.current?.open();
     },
     onError: reason => {
       if (!reason || (typeof reason === 'object' && reason.is === 'failure'))
         voucherFailureSheetRef.current?.open();
       else if (typeof reason === 'object') onObstacle(reason);
-      // The checkout knows what is left to pay. Here a card would pay the whole price beside the voucher.
-      else if (reason === 'unconfirmed')
-        alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));
+      else if (reason === 'unconfirmed') leaveInDoubt();
       else offerRemoval(reason);
     },
   });
