@@ -77,6 +77,14 @@ const paymentParams = (session: UserSession) => {
   };
 };
 
+/** Otherwise the checkout orders anew: without a price, with nothing left to pay, or for a cart that has changed. */
+const isStillToPay = ({ cartDetails, orderDetailsDTO }: UserSession) => {
+  const price = Number(orderDetailsDTO?.finalPrice);
+  return (
+    price > Number(orderDetailsDTO?.paidAmount ?? 0) && price === Number(cartDetails?.finalPayable ?? price)
+  );
+};
+
 const hasAddress = ({ deliveryDetailsDTO }: UserSession) => {
   const { street, building } = deliveryDetailsDTO?.deliveryDetails ?? {};
   return Boolean(street && building);
@@ -164,9 +172,8 @@ export const getNavigationState = async (
   session: UserSession,
 ): Promise<RestoredNavigationState> => {
   const route = Object.hasOwn(journeys, journeyType) ? journeys[journeyType as JourneyType] : [];
-  // Nothing can be paid without a price: the checkout asks for the order anew.
-  const isPriceMissing = reachedScreen === PAYMENT_OPTIONS && session.orderDetailsDTO?.finalPrice == null;
-  const resumeAt = isPriceMissing ? CHECKOUT_SUMMARY : reachedScreen;
+  const resumeAt =
+    reachedScreen === PAYMENT_OPTIONS && !isStillToPay(session) ? CHECKOUT_SUMMARY : reachedScreen;
 
   await saveDeliveryFlags(session);
   if (getWalkedScreens(route, resumeAt).includes(PAYMENT_OPTIONS)) await saveOrderId(session);

@@ -141,18 +141,25 @@ test.each<[deliveryType: string, session: UserSession, former: string | undefine
   expect(routes.at(-1)!.params.prevDeliveryType).toBe(former);
 });
 
-test('a payment goes on with what is left to pay, and without a price at the checkout', async () => {
+test('a payment goes on with what is left to pay', async () => {
   const session = { orderDetailsDTO: { orderId: 77, finalPrice: '25000' }, cartDetails: null };
   const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
   expect(routes).toEqual([
     { name: 'PAYMENT_OPTIONS', params: expect.objectContaining({ amount: 25_000, msisdnCategory: 'FREE' }) },
   ]);
   expect(await AsyncStorage.getItem('orderId')).toBe('77');
+});
 
-  const withoutPrice = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, {
-    orderDetailsDTO: null,
-  });
-  expect(withoutPrice.routes.at(-1)!.name).toBe('CHECKOUT_SUMMARY');
+test.each<[string, UserSession]>([
+  ['has no price', { orderDetailsDTO: null }],
+  ['costs no more than is paid', { orderDetailsDTO: { finalPrice: 5000, paidAmount: '10000' } }],
+  [
+    'is not what the cart holds by now',
+    { orderDetailsDTO: { finalPrice: 15_000, paidAmount: 5000 }, cartDetails: { finalPayable: 40_000 } },
+  ],
+])('an order that %s is resumed at the checkout', async (_, session) => {
+  const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
+  expect(routes.at(-1)!.name).toBe('CHECKOUT_SUMMARY');
 });
 
 test.each([
