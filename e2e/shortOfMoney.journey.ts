@@ -14,7 +14,7 @@ import {
   turnRing,
 } from './buying';
 import { journey, type Phone } from './harness';
-import { answerWallet, topUpByCard, cardsAreKnown } from './paying';
+import { addVoucher, answerWallet, topUpByCard, cardsAreKnown } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult } from './sheets';
 import { openAs } from './signedIn';
@@ -226,6 +226,30 @@ const cases: Case[] = [
     ordered: [[703]],
     paid: ['TOP_UP 2500: WALLET 2500', 'BOOSTER 15000: BALANCE 15000'],
     left: 300,
+  },
+  {
+    name: 'a booster, by two vouchers, one of them in doubt: its page knows that both were taken',
+    who: USUAL,
+    open: openWith({ balance: 0 }),
+    walk: async phone => {
+      await chooseLargestBooster(phone);
+      await confirmBooster(phone);
+      await lacks(phone, '15,000');
+      await phone.press('TopUpHomeScreenOption3ID');
+      for (const pin of ['1000000000000001', '5000000000000001']) await addVoucher(phone, pin);
+      phone.backend.steer({ path: '/my-plan/voucher', delay: 1 });
+      phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true });
+      phone.backend.steer({ path: '/my-plan/voucher', status: 503 });
+      await phone.press('VoucherViewOnPayWithVoucherID');
+      await phone.sees('We could not confirm your payment');
+      await dismissAlert(phone);
+      await phone.sees('Your balance is 15,750 IQD');
+      await confirmBooster(phone);
+      await closeResult(phone, BOUGHT);
+    },
+    ordered: [[703]],
+    paid: ['TOP_UP 15000: VOUCHER 10000, VOUCHER 5000', 'BOOSTER 15000: BALANCE 15000'],
+    left: 750,
   },
   {
     name: 'a booster that was left with the back key: a later top-up does not buy it',

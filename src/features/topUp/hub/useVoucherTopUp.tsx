@@ -14,7 +14,7 @@ import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { getPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
 import { useAppNavigation } from '@/services/navigation';
-import { HOME_TAB_ROUTE } from '@/services/routes';
+import { HOME_SCREEN_ROUTE, HOME_TAB_ROUTE } from '@/services/routes';
 import { logEventInUXCam } from '@/services/sessionRecording';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { failed, VOID } from '@/services/state/outcome';
@@ -75,6 +75,12 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
     failureSheet.current?.open();
   };
 
+  /** The page of a purchase reckons with the new balance. Here more would be asked for than is due. */
+  const leaveInDoubt = () => {
+    voucherSheet.current?.close();
+    alertUnconfirmed('payment', () => due.lacking && navigation.popTo(HOME_SCREEN_ROUTE));
+  };
+
   const payment = useRequest(onPayWithVouchers, {
     onAnswer: ({ paid, unpaid, isInDoubt }, { lacking, bonusTable }) => {
       const sum = sumOfPrices(paid);
@@ -88,17 +94,14 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
       if (sum < lacking) dispatchAction(actionChangeTopupAmount(lacking - sum));
       else setIsCovered(!isPlain);
 
+      if (isInDoubt && sum < lacking) return leaveInDoubt();
       if (isInDoubt) alertUnconfirmed('payment');
       if (unpaid.length) return voucherSheet.current?.showUnredeemed(unpaid, lacking - sum);
       appEventBus.emit(APP_EVENTS_ENUM.startGamificationApiPoll);
       voucherSheet.current?.close();
       successSheet.current?.open();
     },
-    onError: reason => {
-      if (reason !== 'unconfirmed') return showFailure();
-      voucherSheet.current?.close();
-      alertUnconfirmed('payment');
-    },
+    onError: reason => (reason === 'unconfirmed' ? leaveInDoubt() : showFailure()),
   });
 
   const goHome = () => {
