@@ -173,20 +173,31 @@ const cases: Case[] = [
     left: 2000,
   },
   {
-    name: 'next month, by the saved card',
+    name: 'next month, by vouchers and the saved card: its page asks for no more than the rest',
     who: WITH_CARD,
     walk: async (phone, person) => {
       await cardsAreKnown(phone);
       await askForThreeMonths(phone);
       await phone.sees('26,500 IQD');
+      await phone.press('AddCreditCardPaymentChangeID');
+      await topUpByVouchers(phone, '1000');
+      await closeResult(phone, REDEEMED);
+      await phone.press('TopUpHomeScreenOption1ID');
+      await phone.sees('16,500 IQD');
+      await phone.press('AddCreditCardPaymentChangeID');
+      await topUpByVouchers(phone, '5000');
+      await closeResult(phone, REDEEMED);
+      await phone.back();
+      await phone.sees('11,500 IQD');
       await phone.press('AddCreditCardPayPrimaryCardButtonID');
       await closeResult(phone, SAVED);
-      await phone.sees('Your balance is 4,000 IQD');
+      await phone.sees('Your balance is 2,750 IQD');
       assert.equal(planning(person).nextMonth, '102');
     },
     ordered: [['513', '547']],
-    paid: ['TOP_UP 26500: CARD 26500', 'PLAN 39000: BALANCE 39000'],
-    left: 4000,
+    // What the vouchers are worth is on the balance: their own orders stay open.
+    paid: ['TOP_UP PENDING', 'TOP_UP PENDING', 'TOP_UP 11500: CARD 11500', 'PLAN 39000: BALANCE 39000'],
+    left: 2750,
   },
   {
     name: 'next month, by vouchers in two goes',

@@ -53,7 +53,8 @@ export function TopUpFromHomeScreen({ navigation, route }: ScreenProps<'TOP_UP_M
     open(WAYS[way].screen, {
       orderId,
       orderNumber,
-      payableAmount,
+      // The card's screen reads what a purchase lacks: vouchers may lower that while it lies below this one.
+      payableAmount: way === 'card' && lacking ? undefined : payableAmount,
       bonusAmount,
       isSimSwap,
     });
