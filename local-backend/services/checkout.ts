@@ -103,7 +103,7 @@ export const checkoutStatus = gateway('onboarding', [
         userAccountStatus: { error: false, disabled: isSameNumber && isDisabled },
         cartDetails: { error: Boolean(rejected), errorMsg: rejected ? CODE_ERRORS[rejected] : null },
         deliveryDetailsDTO: deliveryCheck(person),
-        orderDetailsDTO,
+        orderDetailsDTO: orderDetailsDTO && { state: orderDetailsDTO.state },
       };
     },
   ),

@@ -1,4 +1,5 @@
 import { ProductType } from '@/features/newLine/state/enumerations';
+import { hasFallenThrough } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
 import { getPlanDataDisplay, getPrice } from '@/services/format/prices';
@@ -33,9 +34,14 @@ export const simProductValue = (simItem: CartItem | undefined) => {
 
 export type Priced = { cart: Cart; earlier?: CheckoutStatusResponse['orderDetailsDTO'] };
 
+/** Whether what was paid for an earlier order still counts. One that vouchers have begun to pay may have other states. */
+export const isStillOpen = (order: Priced['earlier']) =>
+  order?.state === 'PENDING' ||
+  (order?.voucherUsed === true && !hasFallenThrough({ orderDetailsDTO: order }));
+
 /** Vouchers may have paid a part of the order before it was changed. */
 export const leftToPay = ({ cart, earlier }: Priced) =>
-  Number(cart.finalPayable) - Number((earlier?.state === 'PENDING' && earlier.paidAmount) || 0);
+  Number(cart.finalPayable) - Number((isStillOpen(earlier) && earlier?.paidAmount) || 0);
 
 /** A cart without a total is not a free one. */
 export const isNothingToPay = (order: Priced) => order.cart.finalPayable != null && leftToPay(order) <= 0;

@@ -7,7 +7,7 @@ import type { Navigation } from '@/services/navigation';
 import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
 import { dispatchAction } from '@/services/state/handle';
 import { actionUpdatePromotionCartClear } from '../state/promotionCart';
-import { isNothingToPay, leftToPay, linesOf } from './cartLines';
+import { isNothingToPay, isStillOpen, leftToPay, linesOf } from './cartLines';
 import type { SavedOrder } from './saveAgreedOrder';
 
 export const completeFreeOrder = (
@@ -41,7 +41,7 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
     productOrderRequestPayload: order,
     vatAmount: cart.totalTax ?? 0,
     deliveryType,
-    orderDetailsDTO: earlier?.state === 'PENDING' ? earlier : undefined,
+    orderDetailsDTO: isStillOpen(earlier) ? earlier : undefined,
   });
   dispatchAction(clearDeliveryDetails());
 };

@@ -170,6 +170,8 @@ test.each([
   [{ cart: { finalPayable: null } }, 'payment'],
   [{ earlier: { state: 'PENDING', paidAmount: 10_000 } }, 'payment'],
   [{ earlier: { state: 'PENDING', paidAmount: '15000' } }, 'zeroPayment'],
+  [{ earlier: { voucherUsed: true, paidAmount: 15_000 } }, 'zeroPayment'],
+  [{ earlier: { state: 'FAILED', voucherUsed: true, paidAmount: 15_000 } }, 'payment'],
   [{ journeyType: 'KIVO_MNP', cart: { finalPayable: 0 } }, 'identityCheck'],
   [{ journeyType: 'KIVO_MNP', isIdentityAccepted: true }, 'payment'],
   [{ journeyType: 'KIVO_MNP_QELO_SIM' }, 'payment'],

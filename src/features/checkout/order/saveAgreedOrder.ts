@@ -2,6 +2,7 @@ import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { DeliveryMethod, Id } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import { fetchUserSession } from '@/features/newLine/state/userSession';
 import { codeFields, NO_REDIRECT, startPayment } from '@/features/payments/state/paymentStart';
 import { lookAfterPayments } from '@/features/payments/state/unconfirmed';
 import { getLocale } from '@/i18n/locale';
@@ -9,6 +10,7 @@ import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
+import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from '../state/cart';
 import type { ProductOrder } from '../state/orderRecords';
@@ -66,6 +68,21 @@ const cartToCheck = (
   version: 2,
 });
 
+const readJourney = attempt(fetchUserSession);
+
+type EarlierOrder = SavedOrder['earlier'];
+
+/** The server's last look may tell no more of an earlier order than its state. What is paid of it stands in the journey. */
+const withPaidAmount = async (
+  order: EarlierOrder,
+  userId: string,
+): Promise<Outcome<EarlierOrder, unknown>> => {
+  if (!order || order.paidAmount != null) return answered(order);
+  const journey = await readJourney({ userId });
+  if (journey.is !== 'answer') return journey;
+  return answered({ ...journey.answer.orderDetailsDTO, state: order.state });
+};
+
 /** Has the server look at everything once more, and saves the order unless something stands in its way. */
 export async function saveAgreedOrder({
   summary,
@@ -86,6 +103,8 @@ export async function saveAgreedOrder({
   dispatchAction(clearDeliveryDetails());
   const obstacle = obstacleIn(status.answer, journeyType, userCancelled);
   if (obstacle) return failed({ obstacle, storeId: status.answer.deliveryDetailsDTO?.storeId });
+  const earlier = await withPaidAmount(status.answer.orderDetailsDTO, userId);
+  if (earlier.is !== 'answer') return earlier.is === 'void' ? earlier : failed();
 
   AppStorage.saveAddressDetails(deliveryText(summary));
   const agreed = { cart, deliveryType: summary.deliveryType ?? undefined, journeyType, userId };
@@ -98,7 +117,7 @@ export async function saveAgreedOrder({
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
   AppStorage.setuserCancelledFlag(false);
   const orderId = Number(saved.answer.orderId);
-  return answered({ ...agreed, msisdn, order, orderId, earlier: status.answer.orderDetailsDTO });
+  return answered({ ...agreed, msisdn, order, orderId, earlier: earlier.answer });
 }
 
 /** An order that costs nothing is settled without a way of paying. */

@@ -137,7 +137,7 @@ export const globalSessionStateReducer = slice({ sessionState: false }, on => {
 type Ordered = Pick<UserSession, 'currentStage' | 'orderType' | 'orderDetailsDTO'>;
 
 /** What was paid for such an order counts for the next one, which is still to be placed. */
-const hasFallenThrough = ({ orderType, orderDetailsDTO }: Ordered) =>
+export const hasFallenThrough = ({ orderType, orderDetailsDTO }: Ordered) =>
   orderType === 'CANCEL_ORDER' || ['FAILED', 'CANCELLED'].includes(orderDetailsDTO?.state ?? '');
 
 const isPaid = (session: Ordered) => {
