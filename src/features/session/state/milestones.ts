@@ -64,7 +64,7 @@ const saveDataInLocalStorage = async (
 type DeliveryState = { isActive: boolean; isCancelled: boolean; isCancelledByUser: boolean };
 
 const deliveryState = ({ deliveryDetailsDTO, storePickupDetailsDTO }: UserSession): DeliveryState => {
-  const delivery = (deliveryDetailsDTO === null ? storePickupDetailsDTO : deliveryDetailsDTO) ?? {};
+  const delivery = deliveryDetailsDTO ?? storePickupDetailsDTO ?? {};
   const isCancelled = delivery.status === 'CANCELLED';
   return {
     isActive: Boolean(delivery.status) && !isCancelled,

@@ -47,6 +47,14 @@ const resumes: [session: UserSession, screen: string][] = [
     },
     'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT',
   ],
+  [
+    {
+      ...join,
+      currentStage: 'PAYMENT_ACKNOWLEDGE',
+      storePickupDetailsDTO: { status: 'CANCELLED', userCancelled: true },
+    },
+    'DELIVERY_SELECT',
+  ],
   [{ ...storeSim, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, 'PAYMENT_OPTIONS'],
   [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, 'CHECKOUT_SUMMARY'],
   [{ ...join, currentStage: 'CONFIRM_PAYMENT' }, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT'],
