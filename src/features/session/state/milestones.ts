@@ -89,6 +89,7 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
       return deliveryOrStatus;
     case 'SELECT_DELIVERY_TYPE':
     case 'STORE_PICKUP':
+    case 'CONFIRM_DELIVERY':
       return DELIVERY_SELECT;
     case 'SELECT_PLAN':
     case 'ADDON_SELECTION':

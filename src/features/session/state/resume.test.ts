@@ -21,6 +21,7 @@ const resumes: [session: UserSession, screen: string][] = [
   [{ ...storeSim, currentStage: 'SELECT_PLAN' }, 'CHECKOUT_SUMMARY'],
   [{ ...storeSim, userDetails: { phoneNo: '1' }, currentStage: 'REGISTRATION' }, 'QELO_SIM_WELCOME_SCREEN'],
   [{ ...join, currentStage: 'REGISTRATION' }, 'DELIVERY_SELECT'],
+  [{ ...join, currentStage: 'CONFIRM_DELIVERY' }, 'DELIVERY_SELECT'],
   [{ ...join, currentStage: 'REGISTRATION', userDetails: { phoneNo: '1' } }, 'ACCOUNT_CREATION_MAIN'],
   [
     { ...join, currentStage: 'SUGGESTED_TIME', deliveryDetailsDTO: { status: 'ACCEPTED' } },
