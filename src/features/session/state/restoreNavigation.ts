@@ -126,13 +126,16 @@ const saveOrderId = (session: UserSession) => {
   return orderId ? AsyncStorage.setItem('orderId', String(orderId)) : AsyncStorage.removeItem('orderId');
 };
 
-/** An address alone is no delivery yet: whoever left before he chose a time is asked for one. */
+/**
+ * Whether it is settled how the SIM comes: by a store, or by an address and a time. An address alone is no delivery yet,
+ * and one that was cancelled is none any more.
+ */
 const saveDeliveryFlags = async (session: UserSession) => {
-  const { deliveryDetailsDTO } = session;
-  if (deliveryDetailsDTO === null) return;
-  if (hasAddress(session) && deliveryDetailsDTO?.deliverOn) {
+  const { deliveryDetailsDTO: delivery, storePickupDetailsDTO: pickup } = session;
+  const isArranged = delivery ? hasAddress(session) && delivery.deliverOn : pickup?.storeDetails;
+  if (isArranged && (delivery ?? pickup)?.status !== 'CANCELLED') {
     await AppStorage.setDeliveryCreatedFlag();
-    await AppStorage.setStoreId(deliveryDetailsDTO.storeId);
+    await AppStorage.setStoreId(delivery?.storeId);
   } else {
     await AppStorage.clearDeliveryCreatedFlag();
     await AppStorage.clearStoreId();

@@ -150,6 +150,24 @@ test.each<[deliveryType: string, session: UserSession, former: string | undefine
   expect(routes.at(-1)!.params.prevDeliveryType).toBe(former);
 });
 
+const cancelled = { status: 'CANCELLED' };
+const booked = {
+  ...toHouse.deliveryDetailsDTO,
+  deliverOn: { date: '2030-01-01', slot: { start: '08:00:00', end: '10:00:00' } },
+};
+
+test.each<[session: UserSession, flag: string | null]>([
+  [toHouse, null],
+  [{ deliveryDetailsDTO: booked }, '1'],
+  [{ deliveryDetailsDTO: { ...booked, ...cancelled } }, null],
+  [toStore, '1'],
+  [{ ...toStore, storePickupDetailsDTO: { ...toStore.storePickupDetailsDTO, ...cancelled } }, null],
+])('with %j a delivery is arranged: %s', async (session, flag) => {
+  await (flag ? AppStorage.clearDeliveryCreatedFlag : AppStorage.setDeliveryCreatedFlag)();
+  await getNavigationState('JOIN_QELO', 'DELIVERY_SELECT', true, session);
+  expect(await AppStorage.getDeliveryCreatedFlag()).toBe(flag);
+});
+
 test('a payment goes on with what is left to pay', async () => {
   const session = { orderDetailsDTO: { orderId: 77, finalPrice: '25000' }, cartDetails: null };
   const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
