@@ -267,6 +267,20 @@ journey('a slot whose booking was never answered is the one that the checkout sh
   assert.equal(phone.backend.received('/checkout/stage').length, 0);
 });
 
+journey('the slots come from the store of the new address, also once the plan was changed', async phone => {
+  await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1' });
+  await phone.press('csChangeLocationBtnId');
+  await fillAddress(phone);
+  phone.backend.steer({ path: '/delivery/request', body: { storeId: 1104 } });
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.press('csChangePlanAndNumberButton');
+  await phone.settle();
+  await phone.press('byopNextId');
+  await phone.press('csRescheduleBtnId');
+  await phone.shows('confirmTimeSlotButtonId');
+  assert.match(phone.backend.received('/delivery/slots')[0].path, /storeId=1104$/);
+});
+
 journey('a price that has changed is shown after the refusal, and ordered', async phone => {
   phone.allow(/refused POST .*the cart costs 12000, not 10000/);
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', plan: '1', lines: [normalSim] });

@@ -51,7 +51,8 @@ export function useWaysOut(
   );
 
   const openSuggestedDeliveryScreen = async () => {
-    const store = selectedStoreId ?? session?.deliveryDetailsDTO?.storeId ?? (await AppStorage.getStoreId());
+    // The session is from the start of the app: the address may have changed since.
+    const store = selectedStoreId ?? (await AppStorage.getStoreId()) ?? session?.deliveryDetailsDTO?.storeId;
     AppStorage.saveChooseAnotherTime('1');
     navigation.push(routes.SUGGESTED_DELIVERY, {
       isCancelled,
