@@ -225,6 +225,18 @@ journey('a plan outlasts the choice of a number, and is in sight among the sugge
   });
 });
 
+journey('the plans slide aside and back within their list, which stays', async phone => {
+  const notYetSlid = { PLAN_SELECTION_ANIMATION_PLAYED: 'false' };
+  await join(phone, { ...rightToLeft, stored: { ...rightToLeft.stored, ...notYetSlid } });
+  const list = phone.find('planCarouselId');
+  const isAside = async () => {
+    const [frame, card] = [await list.boundingBox(), await list.getByRole('radio').first().boundingBox()];
+    return card!.x > frame!.x + frame!.width - 50;
+  };
+  await phone.until(isAside);
+  await phone.until(async () => !(await isAside()));
+});
+
 journey('an add-on is not paid for unseen when the number is lost', async phone => {
   await join(phone);
   await choosePlan(phone, '45,000');

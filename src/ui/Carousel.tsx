@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useRef, useState } from 'react';
+import { Children, type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   Platform,
@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { isRTL } from '@/i18n/locale';
 import { COLOR_WHITE, INACTIVE_DOT_COLOR } from '@/theme/colors';
+import { AnimatedComponent } from './AnimatedComponent';
 
 type Props = {
   /** The cards, the first where reading starts. */
@@ -20,6 +21,8 @@ type Props = {
   gap: number;
   /** The place of the card with which it opens. */
   firstShown?: number;
+  /** Of the cards within the list. From right to left, Android loses the place of one that is made wider for it. */
+  slide?: Omit<ComponentProps<typeof AnimatedComponent>, 'children' | 'style'>;
   testID?: string;
 };
 
@@ -34,7 +37,7 @@ const turned = (offset: number, range: number) => {
 };
 
 /** A row of cards that snaps to their starts. Its dots lead there too, for those who cannot swipe. */
-export function Carousel({ children, width, itemWidth, gap, firstShown = 0, testID }: Props) {
+export function Carousel({ children, width, itemWidth, gap, firstShown = 0, slide, testID }: Props) {
   const list = useRef<ScrollViewInstance>(null);
   const [index, setIndex] = useState(0);
   const cards = Children.toArray(children);
@@ -69,14 +72,15 @@ export function Carousel({ children, width, itemWidth, gap, firstShown = 0, test
         onScroll={({ nativeEvent }) => follow(nativeEvent)}
         onContentSizeChange={open}
         style={[{ width }, snapping.list]}
-        contentContainerStyle={{ gap }}
         testID={testID}
       >
-        {cards.map((card, place) => (
-          <View key={place} style={[{ width: itemWidth }, snapping.item]}>
-            {card}
-          </View>
-        ))}
+        <AnimatedComponent disableAnimation {...slide} style={{ flexDirection: 'row', gap }}>
+          {cards.map((card, place) => (
+            <View key={place} style={[{ width: itemWidth }, snapping.item]}>
+              {card}
+            </View>
+          ))}
+        </AnimatedComponent>
       </ScrollView>
       <View style={styles.dots} accessibilityRole="tablist">
         {Array.from({ length: dots }, (_, dot) => (

@@ -7,7 +7,6 @@ import { COLOR_WHITE } from '@/theme/colors';
 import { normalize } from '@/theme/sizes';
 import { Carousel } from '@/ui/Carousel';
 import { useAppWindow } from '@/ui/hooks/useAppWindow';
-import { AnimatedComponent } from './AnimatedComponent';
 import type { CarouselHint } from './useCarouselHint';
 
 type Card = Omit<ComponentProps<typeof PlanItemDetail>, 'componentData'>;
@@ -29,23 +28,21 @@ export function PlanCarousel({
     );
   }
   return (
-    <View collapsable={false} style={styles.window} pointerEvents={hint.isSliding ? 'none' : 'auto'}>
-      <AnimatedComponent {...hint.slide}>
-        <Carousel
-          // The slide uncovers cards that would not be drawn otherwise.
-          width={hint.isSliding ? 2 * width : width - normalize(32)}
-          itemWidth={normalize(isAppLangKurdish() ? 200 : 180)}
-          gap={normalize(10)}
-          firstShown={Math.max(0, chosen)}
-          testID="planCarouselId"
-        >
-          {plans.map(plan => (
-            <PlanItemDetail key={plan.combinationId} {...card} componentData={plan} />
-          ))}
-        </Carousel>
-      </AnimatedComponent>
+    <View collapsable={false} pointerEvents={hint.isSliding ? 'none' : 'auto'}>
+      <Carousel
+        width={width - normalize(32)}
+        itemWidth={normalize(isAppLangKurdish() ? 200 : 180)}
+        gap={normalize(10)}
+        firstShown={Math.max(0, chosen)}
+        slide={hint.slide}
+        testID="planCarouselId"
+      >
+        {plans.map(plan => (
+          <PlanItemDetail key={plan.combinationId} {...card} componentData={plan} />
+        ))}
+      </Carousel>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ window: { overflow: 'hidden' }, waiting: { height: 200 } });
+const styles = StyleSheet.create({ waiting: { height: 200 } });

@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { isRTL } from '@/i18n/locale';
-import { useNewest } from '@/ui/hooks/timing';
-import { hasNativeDriver } from '@/ui/nativeDriver';
+import { useNewest } from './hooks/timing';
+import { hasNativeDriver } from './nativeDriver';
 
 type Props = {
   children: ReactNode;
