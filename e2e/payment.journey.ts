@@ -410,7 +410,9 @@ journey(
     await phone.leaveAlone(1500);
     assert.equal(asked(), 1);
 
+    phone.backend.steer({ path: '/my-plan/voucher', status: 500 });
     await holdBeforeCamera(phone, '1000000000000002');
+    await phone.sees('Something went wrong. Please try again');
     await phone.press('voucherUseItId');
     await phone.sees('1000000000000002');
     await phone.press('VoucherViewScanID');
@@ -424,7 +426,7 @@ journey(
     await phone.press('VoucherViewOnCancelVoucherID');
     await phone.page.clock.resume();
     await phone.leaveAlone(1000);
-    assert.deepEqual([asked(), payments()], [3, []]);
+    assert.deepEqual([asked(), payments()], [4, []]);
   },
 );
 

@@ -16,6 +16,7 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type BarCodeRead, Scanner } from '@/ui/Scanner';
+import { lacksVerdict } from '../state/askOrder';
 import { voucherRefusalOf } from '../state/queryAnswer';
 import {
   actionBackFromVoucherScanScreen,
@@ -26,13 +27,14 @@ import {
 import { Pill } from './Pill';
 
 const BackArrow = images.svgImages.back;
+const PAUSE = 3000;
 
 function useVoucherScan(list: VoucherListItem[], { msisdn, emailId }: { msisdn?: string; emailId?: string }) {
   const { profile } = useSlice('profileReducer');
   const [found, setFound] = useState<VoucherListItem>();
   const [error, setError] = useState('');
   // The camera reports a code again and again, and the service blocks a user who keeps asking for a bad one.
-  const asked = useRef(new Set<string>());
+  const restsUntil = useRef(new Map<string, number>());
 
   const query = useRequest(checkScannedVoucher, {
     onAnswer: (answer, { voucherPin: code }) => {
@@ -43,16 +45,19 @@ function useVoucherScan(list: VoucherListItem[], { msisdn, emailId }: { msisdn?:
       setError(reason);
       if (!reason) setFound({ code, price: answer.Amount });
     },
-    onError: () => setError(strings('error_generic_message')),
+    onError: (failure, { voucherPin: code }) => {
+      setError(strings('error_generic_message'));
+      if (lacksVerdict(failure)) restsUntil.current.set(code, Date.now() + PAUSE);
+    },
   });
 
   const read = ({ data }: BarCodeRead) => {
-    if (asked.current.has(data)) return;
-    asked.current.add(data);
+    if (Date.now() < (restsUntil.current.get(data) ?? 0)) return;
+    restsUntil.current.set(data, Infinity);
     query.send(voucherQuery(msisdn ?? profile?.phoneNo ?? '', data, emailId ?? profile?.emailId));
   };
   const startAnew = () => {
-    asked.current.clear();
+    restsUntil.current.clear();
     setFound(undefined);
     setError('');
   };
