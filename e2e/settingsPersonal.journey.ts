@@ -44,13 +44,16 @@ journey('name, avatar and own photo are seen at home, and after a restart', asyn
 
   await openSetting(phone, PERSONAL);
   await phone.press('personalPicture');
+  let choosers = 0;
+  phone.page.on('filechooser', () => (choosers += 1));
   const [chooser] = await Promise.all([
     phone.page.waitForEvent('filechooser'),
-    phone.press('avatarFromLibrary'),
+    phone.find('avatarFromLibrary').dblclick(),
   ]);
   const upright = encodePng(Buffer.alloc(600 * 800 * 4, 255), 600, 800);
   await chooser.setFiles({ name: 'me.png', mimeType: 'image/png', buffer: upright });
   await phone.hides('avatarFromLibrary');
+  assert.equal(choosers, 1);
   assert.equal(phone.backend.received('/master/avatars').filter(({ path }) => path.endsWith('s')).length, 1);
 
   await phone.restart();

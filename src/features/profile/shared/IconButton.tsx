@@ -6,14 +6,21 @@ import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { buttonShadow } from '@/ui/buttons/ButtonBody';
+import { usePressGuard } from '@/ui/usePressGuard';
 
 type Props = { text: string; icon: Drawing; isOutlined?: boolean; onPress: () => void; testID?: string };
 
-/** A button with a drawing before its text. Every press counts. */
-export function IconButton({ text, icon: Icon, isOutlined, ...button }: Props) {
+/** A button with a drawing before its text. */
+export function IconButton({ text, icon: Icon, isOutlined, onPress, testID }: Props) {
   const color = isOutlined ? VIOLET_COLOR : COLOR_WHITE;
   return (
-    <AppTouchable {...button} activeOpacity={0.7} style={[styles.button, !isOutlined && styles.filled]}>
+    <AppTouchable
+      activeOpacity={0.7}
+      // An iPhone that is asked for a photo twice hands over none.
+      onPress={usePressGuard(onPress)}
+      style={[styles.button, !isOutlined && styles.filled]}
+      testID={testID}
+    >
       <Icon width={24} height={24} color={color} />
       <AppText style={[styles.text, { color }]}>{text}</AppText>
     </AppTouchable>
