@@ -74,3 +74,20 @@ journey('a refused bar code pauses the reading; one for a Kivo number leads to i
   await phone.back();
   await phone.shows('qeloWelcomeScreenNextButtonID');
 });
+
+journey('whoever goes on with the first code is not led back by the answer to "Resend code"', async phone => {
+  await openSheet(phone);
+  await phone.page.keyboard.type(STORE_SIMS.portIn);
+  await phone.shows('kivoNumberDigitsId');
+  await phone.page.clock.install();
+  await enterNumber(phone, '7712345678');
+  await agree(phone);
+  await phone.page.clock.runFor(32_000);
+  const release = phone.backend.hold({ path: '/mnp/validateSubscriber' });
+  await phone.press('otpRetryResendButtonId');
+  await enterCode(phone);
+  await phone.shows('defaultMsisdnID');
+  release();
+  await phone.leaveAlone();
+  assert.equal(await phone.page.getByTestId('kivoAgreementNextId').count(), 0);
+});

@@ -6,7 +6,7 @@ import { isPortIn } from '@/features/newLine/state/journey';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
-import { INPUT_KIVO_AGREEMENT } from '@/services/routes';
+import { INPUT_KIVO_AGREEMENT, INPUT_KIVO_NUMBER, INPUT_KIVO_OTP_VALIDATOR } from '@/services/routes';
 import { useSlice } from '@/services/state/appState';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -44,7 +44,10 @@ export function InputKivoNumber({ navigation }: ScreenProps<'INPUT_KIVO_NUMBER'>
 
   // The slice is followed, since a check that the code screen repeats leads through the agreement too.
   useOnChange(mnpValidationResponse, answer => {
-    if (!isCodeSent(answer)) return;
+    // With a SIM from a store the next pages lie above this one, and the first code may have led there meanwhile.
+    const inFront = navigation.getState().routes.at(-1)?.name;
+    const isWaitedFor = inFront === INPUT_KIVO_NUMBER || inFront === INPUT_KIVO_OTP_VALIDATOR;
+    if (!isWaitedFor || !isCodeSent(answer)) return;
     setIsRefused(false);
     AppStorage.setIsGoneBackFromMNPToMSISDNMain(false);
     navigation.navigate(INPUT_KIVO_AGREEMENT, { msisdn });
