@@ -115,6 +115,21 @@ journey('a server’s failure does not blame the password', async phone => {
   await isSignedIn(phone);
 });
 
+journey('what a browser has filled in signs in, though no field was touched', async phone => {
+  await openLogin(phone);
+  await phone.shows('loginPwdId');
+  // A browser tells of the new texts, and of nothing else.
+  await phone.page.evaluate(`
+    for (const [id, text] of [['loginEmailId', '7701000001'], ['loginPwdId', '${PASSWORD}']]) {
+      const field = document.querySelector('[data-testid="' + id + '"]');
+      Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, text);
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+    }
+  `);
+  await phone.press('loginLoginBtnId');
+  await isSignedIn(phone);
+});
+
 journey('a failed session lookup signs out again, and the stored pair signs in', async phone => {
   phone.backend.steer({ path: '/user-session/stage', status: 500 });
   await openLogin(phone);

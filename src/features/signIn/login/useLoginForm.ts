@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { isValidEmail } from '@/services/format/validators';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { getUserCredential, type UserCredential } from '@/services/storage/credentials';
 import { isValidIdentifier } from '../state/userName';
@@ -13,8 +12,6 @@ export function useLoginForm(userEmail = '') {
   const [password, setPassword] = useState('');
   const [rememberMe, setRememberMe] = useState(false);
   const [credential, setCredential] = useState<UserCredential>();
-  // Settled when the field is filled in or left: typing changes nothing.
-  const [isIdentifierValid, setIsIdentifierValid] = useState(() => isValidEmail(userEmail));
   const [isMessageHidden, setIsMessageHidden] = useState(true);
   const wasRead = useRef(false);
   const filledPassword = useRef<string>(undefined);
@@ -26,7 +23,6 @@ export function useLoginForm(userEmail = '') {
         setRememberMe(isRemembered);
         if (!isRemembered) return;
         setIdentifier(username);
-        setIsIdentifierValid(isValidIdentifier(username));
         setPassword(stored);
         filledPassword.current = stored;
       };
@@ -41,11 +37,7 @@ export function useLoginForm(userEmail = '') {
     }, []),
   );
 
-  const checkEmail = () => {
-    const isValid = isValidIdentifier(identifier);
-    setIsIdentifierValid(isValid);
-    setIsMessageHidden(isValid);
-  };
+  const isIdentifierValid = isValidIdentifier(identifier);
 
   const checkLoginEnabled = () => identifier.trim() !== '' && password !== '';
 
@@ -59,7 +51,7 @@ export function useLoginForm(userEmail = '') {
     credential,
     isMessageHidden,
     hideMessage: () => setIsMessageHidden(true),
-    checkEmail,
+    checkEmail: () => setIsMessageHidden(isIdentifierValid),
     isReady: checkLoginEnabled() && isIdentifierValid,
   };
 }
