@@ -150,8 +150,9 @@ export function LoginScreen({ navigation, route }: ScreenProps<'LOGIN_ROUTE'>) {
           message={strings('social_login_error_message')}
         />
         <FailureBottomSheet ref={social.genericSheet} message={strings('error_generic_message')} />
-        <Loader loading={login.isBusy || social.isBusy} />
+        <Loader loading={social.isBusy} />
       </EvenIfCovered>
+      <Loader loading={login.isBusy} />
     </>
   );
 }
