@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import {
+  Platform,
   type ReturnKeyTypeOptions,
   type StyleProp,
   StyleSheet,
@@ -34,6 +35,8 @@ type Props = {
   onSubmitEditing?: () => void;
   returnType?: ReturnKeyTypeOptions;
   editable?: boolean;
+  /** A browser would fill in the former one. */
+  isNew?: boolean;
   /** The line under the box; hidden while empty. */
   errorText?: string;
   errorStyle?: StyleProp<TextStyle>;
@@ -44,6 +47,9 @@ type Props = {
 };
 
 const DOTS = '•'.repeat(8);
+
+/** Phones fill in nothing unasked, and would offer to make up a password that has to be typed again. */
+const forNew = Platform.select({ web: 'new-password' } as const);
 
 /**
  * A titled password box with an eye that shows what was typed. Whoever holds the phone may use a stored password, but not
@@ -59,6 +65,7 @@ export function PasswordInput({
   onChangeText,
   onBlurHandler,
   returnType = 'done',
+  isNew,
   errorText = '',
   errorStyle,
   testID,
@@ -105,6 +112,7 @@ export function PasswordInput({
           contextMenuHidden
           keyboardType="ascii-capable"
           autoCapitalize="none"
+          autoComplete={isNew ? forNew : undefined}
           secureTextEntry={!isTextShown}
           returnKeyType={returnType}
           onBlur={onBlurHandler}

@@ -49,6 +49,7 @@ type Props = { pair: ReturnType<typeof usePasswordPair>; title: string; retypeTi
 export function PasswordPair({ pair, title, retypeTitle }: Props) {
   const retypeField = useRef<TextInputInstance>(null);
   const common = {
+    isNew: true,
     inputTitleStyle: accountStyles.label,
     errorStyle: accountStyles.error,
     onBlurHandler: pair.validationHandler,

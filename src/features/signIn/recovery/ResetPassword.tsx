@@ -97,6 +97,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
           textTestId="resetpswdtitledescriptionId"
         />
         <PasswordInput
+          isNew
           titleText={strings('reset_password_input_text_label1')}
           inputTitleStyle={formStyles.label}
           value={password}
@@ -107,6 +108,7 @@ export function ResetPassword({ navigation, route }: ScreenProps<'RESET_PASSWORD
           testID="resetpswdinputlabel1Id"
         />
         <PasswordInput
+          isNew
           titleText={strings('reset_password_input_text_label2')}
           inputTitleStyle={[formStyles.label, styles.nextLabel]}
           value={retyped}
