@@ -93,7 +93,6 @@ export function CardDetails({ cardNumber = '', isNew = false, ...props }: Props)
           label={strings(isNew ? 'payment_expiry' : 'card_details_card_month')}
           autoComplete="cc-exp"
           contextMenuHidden
-          maxLength={5}
           aria-invalid={isInvalidExpiry}
           value={expiry}
           onChangeText={text => change(expiryAfter(expiry, text), setExpiry, props.onExpDate)}

@@ -9,13 +9,18 @@ export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u06
 
 /** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
 export const expiryAfter = (before: string, typed: string) => {
-  const text = typed.split('/').map(digitsOf).join('/');
+  // A browser may fill in "2027-12".
+  const inOrder = typed.replace(/^(\d{4})-(\d\d)$/, '$2/$1');
+  const text = inOrder.split('/').map(digitsOf).join('/');
   if (before.length === 3 && text === before.slice(0, 2)) return text[0];
   // The year stays while the month is corrected.
   if (/^0\/\d/.test(text)) return text;
   // A quick finger is faster than the slash: then each digit is shaped as if it came alone.
   const parts = text.includes('/') ? [text] : [...text];
-  return parts.reduce((date, part) => getFormattedCardDate(date + part), '').slice(0, 5);
+  const date = parts.reduce((start, part) => getFormattedCardDate(start + part), '');
+  // A phone may fill in "12/2027".
+  const shortDate = date.replace(/\/20(?=\d\d$)/, '/');
+  return shortDate.length > 5 ? before : shortDate;
 };
 
 /** "MM/YY", and not before this month. */
