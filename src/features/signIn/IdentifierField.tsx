@@ -8,6 +8,7 @@ import { codeOf } from '@/ui/inputs/cleaning';
 import { boxedField } from '@/ui/inputs/LabelledTextInput';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
 import { useErrorLine } from '@/ui/inputs/useErrorLine';
+import { LeftToRight } from '@/ui/LeftToRight';
 import { formStyles } from './formStyles';
 
 type Props = Pick<
@@ -31,17 +32,19 @@ export function IdentifierField({ label, labelTestId, textSize, isWrong, errorTe
       <AppText style={formStyles.label} testID={labelTestId}>
         {label}
       </AppText>
-      <TextInputField
-        {...error.field}
-        {...rest}
-        onChangeText={text => rest.onChangeText?.(codeOf(text))}
-        accessibilityLabel={label}
-        autoCapitalize="none"
-        keyboardType="email-address"
-        returnKeyType="next"
-        placeholder={strings('login_in_english_placeholder')}
-        textStyle={[boxedField, { fontSize: normalize(rest.value ? textSize : 12) }]}
-      />
+      <LeftToRight>
+        <TextInputField
+          {...error.field}
+          {...rest}
+          onChangeText={text => rest.onChangeText?.(codeOf(text))}
+          accessibilityLabel={label}
+          autoCapitalize="none"
+          keyboardType="email-address"
+          returnKeyType="next"
+          placeholder={strings('login_in_english_placeholder')}
+          textStyle={[boxedField, { fontSize: normalize(rest.value ? textSize : 12) }]}
+        />
+      </LeftToRight>
       {isWrong && (
         <AppText {...error.line} style={styles.error} testID={errorTestId}>
           {message}

@@ -17,6 +17,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTouchable } from '@/ui/AppTouchable';
 import { digitsOf } from '@/ui/inputs/cleaning';
 import { TextInputField, type TextInputFieldProps } from '@/ui/inputs/TextInputField';
+import { LeftToRight } from '@/ui/LeftToRight';
 import { CODE_LENGTH, expiryAfter, isValidExpiry, NUMBER_LENGTH, restrictKeysHandler } from './cardEntry';
 
 type Props = {
@@ -131,12 +132,19 @@ type FieldProps = TextInputFieldProps & { isNew: boolean; label: string; boxStyl
 const Field = ({ isNew, label, boxStyle, ...input }: FieldProps) => (
   <View style={[styles.box, boxStyle]}>
     {isNew && <AppText style={styles.label}>{label}</AppText>}
-    <TextInputField
-      {...input}
-      accessibilityLabel={label}
-      placeholder={isNew ? undefined : label}
-      textStyle={[styles.field, !isNew && styles.thick, input.keyboardType === 'number-pad' && styles.digits]}
-    />
+    {/* Android would show "05/" as "/05". */}
+    <LeftToRight>
+      <TextInputField
+        {...input}
+        accessibilityLabel={label}
+        placeholder={isNew ? undefined : label}
+        textStyle={[
+          styles.field,
+          !isNew && styles.thick,
+          input.keyboardType === 'number-pad' && styles.digits,
+        ]}
+      />
+    </LeftToRight>
   </View>
 );
 
