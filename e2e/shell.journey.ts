@@ -72,6 +72,17 @@ journey('the areas above and below the screen take its colours', async phone => 
   await have('rgb(85, 0, 216)', grey);
 });
 
+journey('a browser that darkens pages leaves the colours alone', async phone => {
+  await openAs(phone, SARA);
+  await phone.sees(balance);
+  await phone.page.emulateMedia({ colorScheme: 'dark' });
+  const look = () => phone.page.getByText('This month').screenshot();
+  const before = await look();
+  const browser = await phone.page.context().newCDPSession(phone.page);
+  await browser.send('Emulation.setAutoDarkModeOverride', { enabled: true });
+  assert.deepEqual(await look(), before);
+});
+
 const isCalled = (phone: Phone, title: string) =>
   phone.until(async () => (await phone.page.title()) === title);
 
