@@ -12,7 +12,7 @@ import { lastingSlice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
 import type { PlanOfferAllowance } from './bundleOffers';
 
-/** One plan. The catalogue sends every value as text. */
+/** One plan. Its amounts come as texts. */
 export type PlanCombination = {
   combinationId: string;
   /** GB, or "-1" (unlimited) or "-2" (unlimited plus). */

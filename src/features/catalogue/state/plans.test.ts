@@ -62,17 +62,16 @@ test('plain group ids are spelt out, in a new list', () => {
 test.each([
   [
     JSON.stringify([
-      plan({ duration: '90' }),
+      plan({ duration: '90', combinationId: 4 as never }),
       plan({ duration: '30' }),
       plan({ duration: '90', display: '0' }),
     ]),
-    1,
+    ['4'],
   ],
-  ['{"no": "list"}', 0],
-  ['', 0],
-])('of the long-term entry %s, %d are on sale', (Value, count) => {
+  ['{"no": "list"}', []],
+  ['', []],
+])('of the long-term entry %s, %j are on sale', (Value, ids) => {
   const base = { CatalogItemId: '480', TemplateAttr: { OfferType: 'Base' } };
-  expect(
-    getPlansOnSale([{ ...base, MetadataList: [{ Name: 'LongTermCombinations', Value }] }], true),
-  ).toHaveLength(count);
+  const onSale = getPlansOnSale([{ ...base, MetadataList: [{ Name: 'LongTermCombinations', Value }] }], true);
+  expect(onSale.map(({ combinationId }) => combinationId)).toEqual(ids);
 });

@@ -23,6 +23,9 @@ export const getTotalDataUnlimitedWise = (gigabytes: number) => {
   return String(gigabytes);
 };
 
+/** An id may come as a number. The usage names the plan by a text. */
+const withTextId = (plan: PlanCombination) => ({ ...plan, combinationId: String(plan.combinationId) });
+
 /** The plans that a catalogue item carries. Nothing when it has none of the kind, or they can't be read. */
 export const readCombinations = (
   item: ProductCatalogueItem | undefined,
@@ -32,7 +35,7 @@ export const readCombinations = (
   if (!list) return undefined;
   try {
     const plans: unknown = JSON.parse(list);
-    return Array.isArray(plans) ? plans.filter(Boolean) : undefined;
+    return Array.isArray(plans) ? plans.filter(Boolean).map(withTextId) : undefined;
   } catch (failure) {
     logError(name, failure);
     return undefined;

@@ -1,4 +1,3 @@
-import { isSameId } from '@/features/line/state/allowances';
 import { isLongTermOrdered } from '@/features/line/state/planValidity';
 import { clearSavedAddon, reloadLine } from '@/features/line/state/reloadLine';
 import { isUserPlanValidBasedOnUsageData } from '@/features/line/state/usage';
@@ -51,9 +50,10 @@ export const useHomeActions = (content: HomeContent, profile: UserProfile | null
     if (!profile || !usageData) return;
     const { combinationId } = usageData;
     navigate(routes.NEXT_MONTH_PLAN, {
-      nextMonthCombinationId: isSameId(combinationId, WEEKLY_TRIAL_PLAN_COMBINATION_ID)
-        ? String(readRemoteVariables().signup_default_plan)
-        : combinationId,
+      nextMonthCombinationId:
+        combinationId === WEEKLY_TRIAL_PLAN_COMBINATION_ID
+          ? String(readRemoteVariables().signup_default_plan)
+          : combinationId,
       isLongTermPlan: isLongTermOrdered(usageData),
     });
   };

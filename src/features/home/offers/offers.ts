@@ -5,7 +5,7 @@ import {
   isPlanUnlimitedBasedOnDataValue,
   readCombinations,
 } from '@/features/catalogue/state/plans';
-import { getCurrentCombinationId, isSameId } from '@/features/line/state/allowances';
+import { getCurrentCombinationId } from '@/features/line/state/allowances';
 import { isUserPlanValidBasedOnUsageData, type PlanUsage } from '@/features/line/state/usage';
 import type { AssetExchangeParameters } from '@/features/lineServices/state/assetExchange';
 import { DIGITAL_IRAQCINEMA, VOUCHER_BUNDLE_OFFER_CATALOG_ID } from '@/services/constants/products';
@@ -29,7 +29,7 @@ export const getOffers = (
   isRewardEligible: boolean,
 ): Offers => {
   const currentId = getCurrentCombinationId(usageData);
-  const plan = planCombinations?.find(({ combinationId }) => isSameId(combinationId, currentId));
+  const plan = planCombinations?.find(({ combinationId }) => combinationId === currentId);
   if (!catalogue || !usageData || !plan) return noOffers;
 
   const groups = withoutNulls(catalogue.bundleOffers ?? {});
@@ -102,6 +102,6 @@ export const isEligibleForCinema = (
     ...(readCombinations(base, 'ByobCombinations') ?? []),
   ];
   const currentId = getCurrentCombinationId(usageData);
-  const plan = allPlanCombinations.find(({ combinationId }) => isSameId(combinationId, currentId));
+  const plan = allPlanCombinations.find(({ combinationId }) => combinationId === currentId);
   return Number(plan?.price) >= thresholdAmount;
 };

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { isSameId } from '@/features/line/state/allowances';
 import type { PlanUsage } from '@/features/line/state/usage';
 import type { AssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
 import { isRTL } from '@/i18n/direction';
@@ -71,7 +70,7 @@ const SmsLeft = ({ sms, onBoostPress }: { sms: PlanUsage['sms']; onBoostPress?: 
 const NextMonth = (props: Props & { expiry: string }) => {
   const { isLocked } = useLocks();
   const { autoRenewStatus = true, enableManageNextMonth = false, currentPlanCombinationId } = props;
-  const isWeeklyTrial = isSameId(currentPlanCombinationId, WEEKLY_TRIAL_PLAN_COMBINATION_ID);
+  const isWeeklyTrial = currentPlanCombinationId === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
   return (
     <>
       {autoRenewStatus && (

@@ -26,8 +26,6 @@ import type { PlanUsage, UsageData, UsageLine } from './usage';
 export const getCurrentCombinationId = (usageData: UsageData | null) =>
   usageData?.isManageNextMonth ? usageData.combinationIdOld : usageData?.combinationId;
 
-export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
-
 /** Data in MB. */
 export const noBoosters = {
   totalDataBooster: 0,
@@ -95,6 +93,6 @@ export const readAllowances = (usageData: UsageData, catalogue: readonly Product
 /** The monthly plans that are sold under the item of the one in force. */
 export const readSisterPlans = ({ data }: PlanUsage, catalogue: readonly ProductCatalogueItem[]) =>
   readCombinations(
-    catalogue.find(({ CatalogItemId }) => isSameId(CatalogItemId, data?.parentCatalogItemId)),
+    catalogue.find(({ CatalogItemId }) => String(CatalogItemId) === String(data?.parentCatalogItemId)),
     BYOP_CONBINATIONS,
   );

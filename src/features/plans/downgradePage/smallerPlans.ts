@@ -1,6 +1,6 @@
 import type { PlanCombination, ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
 import { isDisplayed, isPlanUnlimitedBasedOnDataValue } from '@/features/catalogue/state/plans';
-import { isSameId, readSisterPlans } from '@/features/line/state/allowances';
+import { readSisterPlans } from '@/features/line/state/allowances';
 import type { PlanInForce } from '@/features/line/state/planValidity';
 import type { PlanUsage } from '@/features/line/state/usage';
 import { WEEKLY_TRIAL_PLAN_COMBINATION_ID } from '@/services/constants/products';
@@ -38,10 +38,10 @@ export const readSmallerPlans = (
   catalogue: readonly ProductCatalogueItem[] = [],
 ) => {
   const plans = readSisterPlans(byop, catalogue) ?? [];
-  const current = plans.find(plan => isSameId(plan.combinationId, combinationId));
+  const current = plans.find(plan => plan.combinationId === combinationId);
   const paidPrice = Number(current?.price) || 0;
   // Without the price that is being paid nobody can tell what comes back.
-  const isKnown = paidPrice > 0 && !isSameId(combinationId, WEEKLY_TRIAL_PLAN_COMBINATION_ID);
+  const isKnown = paidPrice > 0 && combinationId !== WEEKLY_TRIAL_PLAN_COMBINATION_ID;
   return {
     paidPrice,
     plans: isKnown ? plans.filter(isDisplayed).filter(fitsUse(byop)) : [],

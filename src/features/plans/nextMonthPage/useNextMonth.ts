@@ -64,9 +64,7 @@ export function useNextMonth(
 
   const sale = usePlansOnSale(isLongTermPlan);
   const { planList, isLongTerm } = sale;
-  const scheduled = planList.find(
-    ({ combinationId }) => String(combinationId) === String(params.nextMonthCombinationId),
-  );
+  const scheduled = planList.find(({ combinationId }) => combinationId === params.nextMonthCombinationId);
   const choice = usePlanDials(planList, scheduled);
   const { plan } = choice;
   const { isTurning, onTurning } = useTurning();

@@ -43,6 +43,6 @@ export const dataMapper = (items: readonly ProductCatalogueItem[], planItem: unk
   const inForce = usage.isManageNextMonth ? usage.combinationIdOld : usage.combinationId;
   const plan = (['ByobCombinations', 'LongTermCombinations'] as const)
     .flatMap(name => readCombinations(item, name) ?? [])
-    .find(({ combinationId }) => String(combinationId) === String(inForce));
+    .find(({ combinationId }) => combinationId === inForce);
   return !!plan && !isPlanUnlimitedBasedOnDataValue(plan.data);
 };
