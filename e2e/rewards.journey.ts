@@ -66,6 +66,27 @@ journey('statistics that fail lead back, and the next visit shows them', async p
 });
 
 journey(
+  'while the profile cannot be read, no code is called invalid and no page stays empty',
+  async phone => {
+    const outage = { path: '/users/profile', status: 500, always: true };
+    phone.backend.steer(outage);
+    await openAs(phone, WITH_FRIENDS);
+    await openSetting(phone, 'PROMO_SETTINGS');
+    await phone.type('PromoCode', 'EID+ALL');
+    await phone.press('SubmitPromoCode');
+    await phone.page.getByRole('alert').filter({ hasText: 'Something went wrong' }).waitFor();
+
+    await openInviteTab(phone);
+    await phone.sees('Something went wrong');
+    await tapBesideSheet(phone);
+    await phone.settle();
+    outage.path = 'is over';
+    await openInviteTab(phone);
+    await phone.sees('TAZU1201');
+  },
+);
+
+journey(
   'a purchase wins a play, which is offered once and played on a page of another origin',
   async phone => {
     await openAs(phone, '7701001202');

@@ -90,8 +90,7 @@ const pressTopUp = (press: Press, open: () => void) => {
 };
 
 const pressInviteFriends = pressTab(() => {
-  const { profile } = getState().profileReducer;
-  if (profile) requestUserReferralStats(profile.externalID);
+  requestUserReferralStats(getState().profileReducer.profile?.externalID);
 });
 
 const pressSettings = (press: Press) => {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { getProfileData } from '@/features/profile/state/profileApi';
+import { getProfileData, withProfile } from '@/features/profile/state/profileApi';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
 import { HOME_ROUTE } from '@/services/routes';
@@ -24,7 +24,7 @@ import { TextInputField } from '@/ui/inputs/TextInputField';
 import { KeyboardAwareScrollView } from '@/ui/KeyboardAwareScrollView';
 import { Loader } from '@/ui/loaders/Loader';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
-import { getPromotionResponse, getUserId, isInDoubt, redeemCoupon, redeemCouponClear } from '../state/coupon';
+import { getPromotionResponse, isInDoubt, redeemCoupon, redeemCouponClear } from '../state/coupon';
 import { grantText } from './grantText';
 import { PromoSuccessSheet } from './PromoSuccessSheet';
 
@@ -36,15 +36,16 @@ const describe = (error: unknown) => {
   return strings(isInDoubt(error) ? 'promo_settings_unconfirmed' : 'promo_settings_error');
 };
 
+const redeem = (code: string) => withProfile(({ user: userId }) => redeemCoupon({ userId, code }));
+
 export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
-  const userId = useAppSelector(getUserId);
   const { commands, error, isFetching } = useAppSelector(getPromotionResponse);
   const [code, setCode] = useState('');
   const [wasNotSent, setWasNotSent] = useState(false);
   const sheet = useRef<SheetHandle>(null);
 
-  const coupon = useRequest(redeemCoupon, {
-    // A request that was given up offline says nothing about the code.
+  const coupon = useRequest(redeem, {
+    // A request that was never sent says nothing about the code.
     onError: failure => setWasNotSent(!failure),
   });
   const goHome = () => navigation.navigate(HOME_ROUTE);
@@ -67,7 +68,7 @@ export function PromoSettings({ navigation }: ScreenProps<'PROMO_SETTINGS'>) {
     if (!isReady) return;
     logEventInUXCam(UxCamEvents.CodeInApp);
     setWasNotSent(false);
-    coupon.send({ userId, code });
+    coupon.send(code);
   };
 
   return (

@@ -1,11 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createAction } from '@reduxjs/toolkit';
+import { withProfile } from '@/features/profile/state/profileApi';
 import {
   INVITE_FRIENDS_REFERRAL_STATISTICS,
   INVITE_FRIENDS_REQUEST_REFERRAL_CODE,
 } from '@/services/endpoints';
 import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
+import { answered } from '@/services/state/outcome';
 import { slice } from '@/services/state/slice';
 import { lasting, serverCall, watcher, withAnswer } from '@/services/state/tasks';
 
@@ -121,11 +123,19 @@ export const requestReferralCode = async (externalID?: string) => {
   return code;
 };
 
+/** Where an outage has kept the profile away, it is read first. */
+const readExternalID = async () => {
+  const read = await withProfile(async ({ externalID }) => answered(externalID));
+  if (read.is !== 'answer') throw new Error('No profile');
+  return read.answer;
+};
+
 export const requestUserReferralStats = serverCall(
-  (externalID?: string) =>
-    record<ReferralStatistics>(
-      gateway.get(at('promotion', INVITE_FRIENDS_REFERRAL_STATISTICS, externalID)),
-    ).then(answer => withRows(answer, { referredUsers: ['userid'] })),
+  async (externalID?: string) => {
+    const id = externalID ?? (await readExternalID());
+    const call = gateway.get(at('promotion', INVITE_FRIENDS_REFERRAL_STATISTICS, id));
+    return withRows(await record<ReferralStatistics>(call), { referredUsers: ['userid'] });
+  },
   makeGetRequestForUserReferralStats,
   handleGetResponseForUserReferralStats,
   withAnswer(handleGetResponseErrorForUserReferralStats),
