@@ -29,18 +29,21 @@ import { useBooster } from './useBooster';
 const KINDS = {
   [DATA_BOOSTER]: {
     title: 'plan_booster_data',
+    none: 'no_data_booster_text',
     testID: 'PlanBoosterDataBoosterID',
     picture: images.dataBooster,
     height: 480,
   },
   [VOICE_BOOSTER]: {
     title: 'plan_booster_voice',
+    none: 'no_voice_booster_text',
     testID: 'PlanBoosterVoiceBoosterID',
     picture: images.voiceBooster,
     height: 520,
   },
   [SMS_BOOSTER]: {
     title: 'plan_booster_sms',
+    none: 'no_sms_booster',
     testID: 'PlanBoosterSMSBoosterTextID',
     picture: images.smsBooster,
     height: 445,
@@ -59,7 +62,7 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
     onFailed: () => failureSheet.current?.open(),
   });
 
-  const { title, testID, picture, height } = KINDS[boosterType];
+  const { title, none, testID, picture, height } = KINDS[boosterType];
   const isShort = total !== undefined && lackingFor(total, balance) > 0;
   const days = Math.abs(getDaysDiffFromCurrentDate(transformedExpiryDate));
 
@@ -72,7 +75,7 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
         onPress={() => confirmation.current?.open()}
         testID="PlanBoosterPayNowButton"
       />
-      <AppText style={[styles.balance, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
+      <AppText style={[styles.note, isShort && styles.short]} testID="PlanBoosterWalletBalanceID">
         {formate(
           strings('plan_booster_available_balance'),
           getFormattedPrice(Math.floor(Math.max(0, balance))),
@@ -92,19 +95,26 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
       >
         <Image source={picture} accessible={false} style={[styles.picture, { height: inPicture(height) }]} />
         <CardTitle text={strings(title)} testID={testID} />
-        {boosterType === SMS_BOOSTER ? (
-          <SmsBar {...amounts} />
+        {total === undefined ? (
+          <AppText style={styles.note}>{strings(none)}</AppText>
         ) : (
-          <ItemScrollerWithButtons
-            {...amounts}
-            itemUnit={strings(boosterType === DATA_BOOSTER ? 'plan_selection_gb' : 'plan_selection_mins')}
-          />
-        )}
-        <PricePill text={formate(strings('plan_booster_validity'), days)} testID="PlanBoosterValidityID" />
-        {total !== undefined && (
-          <AppText style={styles.price} testID="PlanBoosterPriceID">
-            {formate(strings('plan_booster_iqd'), getFormattedPrice(total))}
-          </AppText>
+          <>
+            {boosterType === SMS_BOOSTER ? (
+              <SmsBar {...amounts} />
+            ) : (
+              <ItemScrollerWithButtons
+                {...amounts}
+                itemUnit={strings(boosterType === DATA_BOOSTER ? 'plan_selection_gb' : 'plan_selection_mins')}
+              />
+            )}
+            <PricePill
+              text={formate(strings('plan_booster_validity'), days)}
+              testID="PlanBoosterValidityID"
+            />
+            <AppText style={styles.price} testID="PlanBoosterPriceID">
+              {formate(strings('plan_booster_iqd'), getFormattedPrice(total))}
+            </AppText>
+          </>
         )}
       </PlanPage>
       <BoosterConfirmationSheet
@@ -139,7 +149,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   pay: { width: '80%' },
-  balance: {
+  note: {
     marginTop: normalize(10),
     fontFamily: Gilroy.Medium,
     fontSize: normalize(15),

@@ -90,7 +90,8 @@ export function useBooster(
     total: booster?.impactAmount,
     balance,
     onConfirmation,
-    isPricing: prices.isBusy,
+    /** Also while he is asked whether to try again. */
+    isPricing: prices.isBusy || prices.hasFailed,
     isOrdering: purchase.isBusy,
   };
 }
