@@ -50,11 +50,13 @@ export type UserSession = {
   kycDTO?: { personalDetailsVerificationStatus?: string };
 };
 
-const ACTIVATED = 'ACTIVATED';
+/** The line works, or it waits for its new SIM card. */
+const WITH_A_LINE = ['ACTIVATED', 'SIM_SWAP', 'KYC_FAILED_SIM_SWAP'];
 
-/** Whether the line works. Then its owner is a subscriber, whatever else is known of his journey. */
+/** Whether there is a line. Then its owner is a subscriber, whatever else is known of his journey. */
 export const hasLine = ({ userDetails }: UserSession) =>
-  userDetails?.userRegistrationStage === ACTIVATED || userDetails?.activationStatus === ACTIVATED;
+  userDetails?.userRegistrationStage === 'ACTIVATED' ||
+  WITH_A_LINE.includes(userDetails?.activationStatus ?? '');
 
 type Stage = {
   currentStage: string;

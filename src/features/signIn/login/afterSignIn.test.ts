@@ -2,6 +2,7 @@ import type { UserSession } from '@/features/newLine/state/userSession';
 import type { RestoredNavigationState } from '@/features/session/state/restoreNavigation';
 import type { Navigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
+import { NAVIGATION_LOGGED_IN_STATE } from '@/services/state/shell';
 import { startStore } from '@/testing/startStore';
 import { handleSessionData } from './afterSignIn';
 
@@ -23,3 +24,14 @@ test('a newcomer who signs in goes on with his journey, in the city of his order
   ]);
   expect(getState().cityReducer.selectedCity).toEqual(session.cityDTO);
 });
+
+test.each(['ACTIVATED', 'SIM_SWAP', 'KYC_FAILED_SIM_SWAP'])(
+  'whoever has a line comes home, however old his journey is: %s',
+  activationStatus => {
+    startStore();
+    const userDetails = { user: 'user-1', userRegistrationStage: 'OTP_VERIFIED', activationStatus };
+    const session = { currentStage: 'PAYMENT_ACKNOWLEDGE', journeyType: 'JOIN_QELO', userDetails } as const;
+    handleSessionData({} as Navigation, session, () => {});
+    expect(getState().navigationReducer.navigationState).toBe(NAVIGATION_LOGGED_IN_STATE);
+  },
+);
