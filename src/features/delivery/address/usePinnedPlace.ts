@@ -21,16 +21,18 @@ const firstPoint = () =>
   orDefaultCentre(getState().cityReducer.selectedCity);
 
 /** The postal address that the opener has read, if a map can show it. */
-const postalPlace = (): (PinnedPlace & { saved: UserAddress }) | undefined => {
+const postalPlace = () => {
   const saved = getState().getUserAddressReducer.isFetchingAddressResponse;
   const point = toPoint(saved);
   if (!saved || !point) return undefined;
-  const part = (name: keyof UserAddress) => saved[name]?.trim() ?? '';
+  // House numbers and postal codes may come as numbers.
+  const part = (name: keyof UserAddress) => String(saved[name] ?? '').trim();
   const [street, province, city, country] = [part('street'), part('province'), part('city'), part('country')];
-  const description = [part('building'), street, province, city, country].filter(Boolean).join(', ');
+  const building = part('building');
+  const description = [building, street, province, city, country].filter(Boolean).join(', ');
   // Without a city it was saved while the geocoder was away, and the pin is looked up.
   const address = city ? { street, province, city, zip: part('zip'), country } : undefined;
-  return { point, address, description, saved };
+  return { point, address, description, fields: { street, building, landMard: part('apartment') } };
 };
 
 /** Where a subscriber's pin stands: at first on his postal address, else the one last sent, else where he is. */
@@ -65,15 +67,10 @@ export function usePinnedPlace() {
     const postal = postalPlace();
     dispatchAction(actionUserAddressClear());
     if (!postal) return;
-    const { point, saved } = postal;
+    const { fields, ...pinned } = postal;
     // The form fills its fields from there.
-    const kept = {
-      street: saved.street?.trim() ?? '',
-      building: saved.building ?? '',
-      landMard: saved.apartment ?? '',
-    };
-    await keepDeviceAddress(true, { ...point, ...kept, mobileNumber: '' }).catch(logError);
-    put(postal);
+    await keepDeviceAddress(true, { ...pinned.point, ...fields, mobileNumber: '' }).catch(logError);
+    put(pinned);
   };
 
   useOnMount(() => void (postalPlace() || findStart()));
