@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict';
+import { topUpByVouchers } from './buying';
 import { journey, type Phone } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { openScreen } from './openScreen';
 import { openSetting } from './settings';
+import { closeResult } from './sheets';
 import { openAs, signIn, signInFromStart } from './signedIn';
 
 const SARA = '7701000001';
@@ -36,8 +38,8 @@ journey('the tabs open with the data of the home screen', async phone => {
   await phone.shows('menuSignOut');
 });
 
-journey('a disabled line can only be topped up', async phone => {
-  await openAs(phone, '7701000004');
+journey('a disabled line can only be topped up, and opens with that', async phone => {
+  const person = await openAs(phone, '7701000004');
   await phone.sees(balance);
   await areLocked(phone);
   // This part of the round button stands above the bar.
@@ -46,6 +48,12 @@ journey('a disabled line can only be topped up', async phone => {
     .locator('..')
     .click({ position: { x: 34, y: 10 } });
   await phone.sees('How would you like to pay?');
+
+  person.line = 'active';
+  await topUpByVouchers(phone, '5000');
+  await closeResult(phone, 'Your payment has been successfully processed');
+  await phone.press('SettingsTabRouteID');
+  await phone.shows('menuSignOut');
 });
 
 /** The colours above and below the screen. */

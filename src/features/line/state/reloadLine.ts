@@ -3,6 +3,7 @@ import { actionGetItemCatalogError, getProductCatalog } from '@/features/catalog
 import type { AppState } from '@/services/state/appState';
 import { dispatchAction, getState, stateFulfils } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
+import { getSubscriptionRequest } from './subscription';
 import { getUsageDetails } from './usage';
 
 /** Forgets the add-ons that were picked for abroad, as every change of the line does. */
@@ -54,6 +55,10 @@ export const readLine = async (msisdn?: string, hasChanged = false) => {
 
 /** Reads the line anew after a change of money, plan or allowance. */
 export const reloadLine = () => {
+  const { profileReducer, subscriptionReducer } = getState();
+  const msisdn = profileReducer.profile?.phoneNo;
   dispatchAction(clearSavedAddon());
-  return readLine(getState().profileReducer.profile?.phoneNo, true);
+  // A suspended line opens when it is topped up.
+  if (subscriptionReducer.subscriptionDisabled) dispatchAction(getSubscriptionRequest({ msisdn }));
+  return readLine(msisdn, true);
 };
