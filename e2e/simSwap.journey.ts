@@ -103,3 +103,15 @@ journey('without a price nothing goes on, and a swap that was left begins anew',
   await phone.shows('SimSwapEnterPasswordID');
   assert.equal(await phone.find('SimSwapEnterPasswordID').inputValue(), '');
 });
+
+journey('a swap whose papers were refused at first ends at home once the new SIM works', async phone => {
+  const person = phone.backend.state.find('7701000028')!;
+  person.activationStatus = 'KYC_FAILED_SIM_SWAP';
+  await openAs(phone, person.phoneNo);
+  await phone.press('HomeSimSwapDetailsButtonID');
+  await phone.sees(/There is an issue with your documents/);
+  person.activationStatus = 'ACTIVATED';
+  await phone.press('activationErrorRefreshId');
+  await phone.press('onActivationCompletedHomeButton');
+  await phone.sees(/Your balance/);
+});

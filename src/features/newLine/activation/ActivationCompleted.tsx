@@ -5,6 +5,7 @@ import { getProfileData } from '@/features/profile/state/profileApi';
 import { actionResetToDefault } from '@/features/signIn/state/auth';
 import { strings } from '@/i18n/locale';
 import type { ScreenProps } from '@/services/navigation';
+import { HOME_ROUTE } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { COLOR_BLACK, COLOR_TIME_SLOT, VIOLET_COLOR } from '@/theme/colors';
 import { Gilroy } from '@/theme/fonts';
@@ -42,7 +43,8 @@ export function ActivationCompleted({ navigation, route }: ScreenProps<'ACTIVATI
 
   const returnHome = () => {
     dispatchAction(actionClearSimSwapPhase());
-    navigation.popToTop();
+    // The home tab may still show why the swap had failed.
+    navigation.navigate(HOME_ROUTE);
   };
   const refresh = useRequest(getProfileData, { onAnswer: returnHome, onError: returnHome });
 
