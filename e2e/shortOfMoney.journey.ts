@@ -286,6 +286,21 @@ const cases: Case[] = [
     left: 18_000,
   },
   {
+    name: 'a booster that was left by a link to the top-up, which asks for an amount',
+    who: WITH_CARD,
+    walk: async phone => {
+      await cardsAreKnown(phone);
+      await chooseLargestBooster(phone);
+      await confirmBooster(phone);
+      await phone.shows('AddCreditCardPayPrimaryCardButtonID');
+      await phone.page.evaluate(() => void (location.hash = 'topup'));
+      await phone.type('TopupCreditsInputAmountID', '5000');
+    },
+    ordered: [],
+    paid: [],
+    left: 12_500,
+  },
+  {
     name: 'a booster that the balance no longer covers: the refusal leads to the top-up',
     who: USUAL,
     walk: async (phone, person) => {

@@ -18,7 +18,7 @@ const actionsFor = (content: Partial<HomeContent>, locks = { disableControls: fa
 };
 
 test.each([
-  ['suspended', { isLocked: true, disableControls: false }, ['TOP_UP_STACK']],
+  ['suspended', { isLocked: true, disableControls: false }, ['HOME_SCREEN_ROUTE', 'TOP_UP_STACK']],
   ['closed', { isLocked: true, disableControls: true }, []],
 ])('on a %s line links and invitations open no more than the buttons', (_, locks, opened) => {
   startStore();

@@ -4,7 +4,7 @@ import { appEventBus } from '@/services/appEventBus';
 import { APP_EVENTS_ENUM } from '@/services/constants/app';
 import { whenOnline } from '@/services/device/network';
 import { type Navigation, useAppNavigation } from '@/services/navigation';
-import { ADD_CREDIT_CARD, TOP_UP_STACK, TOPUP_TAB_ROUTE } from '@/services/routes';
+import { ADD_CREDIT_CARD, HOME_SCREEN_ROUTE, TOP_UP_STACK, TOPUP_TAB_ROUTE } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { type Outcome, VOID } from '@/services/state/outcome';
 import { useNewest, useOnMount } from '@/ui/hooks/timing';
@@ -37,6 +37,8 @@ export const openTopUp = (
     return navigate(TOP_UP_STACK, { screen: ADD_CREDIT_CARD, params });
   }
   if (isCardSaved) appEventBus.emit(APP_EVENTS_ENUM.navigationBottomTabPressed, TOPUP_TAB_ROUTE);
+  // A link may find the top-up of a purchase open, which is given up now: nothing could be paid there.
+  if (!origin) navigate(HOME_SCREEN_ROUTE);
   navigate(TOP_UP_STACK);
 };
 
