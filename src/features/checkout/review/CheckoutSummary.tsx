@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { isPortIn, needsSim } from '@/features/newLine/state/journey';
+import { heldSession } from '@/features/newLine/state/userSession';
 import { useAwaitedPayment } from '@/features/payments/shared/useAwaitedPayment';
 import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { isAppLangKurdish, strings } from '@/i18n/locale';
@@ -35,9 +36,7 @@ import { useSummary } from './useSummary';
 import { useWaysOut } from './useWaysOut';
 
 function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
-  const session = useAppSelector(
-    ({ userSessionReducer }) => userSessionReducer.response || userSessionReducer.sessionResponse,
-  );
+  const session = useAppSelector(heldSession);
   const errorSheet = useRef<SheetHandle>(null);
   const ways = useWaysOut(screen, session);
   const obstacles = useObstacleSheets(ways.openSuggestedDeliveryScreen);

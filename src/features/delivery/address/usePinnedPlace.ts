@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { heldSession } from '@/features/numberChoice/shared/useBackLock';
+import { heldSession } from '@/features/newLine/state/userSession';
 import { actionUserAddressClear, type UserAddress } from '@/features/profile/state/userAddress';
 import { useReturnOfConnection } from '@/services/device/network';
 import { logError } from '@/services/logger';

@@ -3,8 +3,7 @@ import {
   trackSimTypeSelectionOnJoinTazuJourney,
   useDeliverySelectChooseYourSimType,
 } from '@/features/newLine/shared/useDeliverySelectChooseYourSimType';
-import type { UserSession } from '@/features/newLine/state/userSession';
-import { heldSession } from '@/features/numberChoice/shared/useBackLock';
+import { heldSession, type UserSession } from '@/features/newLine/state/userSession';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import type { ScreenProps } from '@/services/navigation';
 import { DELIVERY_CITY_SELECT, STORE_LISTING } from '@/services/routes';

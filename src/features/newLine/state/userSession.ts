@@ -8,6 +8,7 @@ import { whenOnline } from '@/services/device/network';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
+import type { AppState } from '@/services/state/appState';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
@@ -130,6 +131,10 @@ export const userSessionReducer = slice(initial, on => {
   on(getCheckoutUserSessionClear, { checkoutFetching: false, checkoutResponse: null, checkoutError: null });
   on(getUserSessionClear, initial);
 });
+
+/** The saved journey, from the start-up or else from the sign-in. */
+export const heldSession = ({ userSessionReducer }: AppState) =>
+  userSessionReducer.response ?? userSessionReducer.sessionResponse;
 
 export const globalSessionStateReducer = slice({ sessionState: false }, on => {
   on(saveGlobalSessionEnableState, { sessionState: true });

@@ -4,6 +4,7 @@ import { actionUpdatePromotionCartClear } from '@/features/checkout/state/promot
 import { holdsStoreSim, isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import { readSignUpRecord, storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { createSimCartItem } from '@/features/newLine/state/simItems';
+import { heldSession } from '@/features/newLine/state/userSession';
 import { checkOrderChange } from '@/features/payments/shared/orderChange';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
@@ -12,7 +13,6 @@ import { CHECKOUT_SUMMARY } from '@/services/routes';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { heldSession } from '../shared/useBackLock';
 import { checkAvailability, reserveNumber } from '../state/confirmation';
 import { type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { savePlanCart, tellOfSignUpMethod } from '../state/savePlanCart';

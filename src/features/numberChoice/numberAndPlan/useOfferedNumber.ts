@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { isNewNumber, isPortIn } from '@/features/newLine/state/journey';
+import { heldSession } from '@/features/newLine/state/userSession';
 import { trackEvent } from '@/services/analytics';
 import { getDeviceId } from '@/services/device/info';
 import { readRemoteVariables } from '@/services/remoteVariables';
@@ -11,7 +12,6 @@ import { actionEmitAppEventClear, APP_REDUX_EVENTS_ENUM } from '@/services/state
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useLater, useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useLoad } from '@/ui/hooks/useRequest';
-import { heldSession } from '../shared/useBackLock';
 import { generateNumbers } from '../state/generatedNumber';
 import { FREE, movedNumber, type NumberRecord, readStoredNumber } from '../state/numberRecord';
 import { poolAsker } from '../state/poolAsker';

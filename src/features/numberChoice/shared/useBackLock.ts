@@ -1,11 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { isPortIn } from '@/features/newLine/state/journey';
+import { heldSession } from '@/features/newLine/state/userSession';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
-
-export const heldSession = ({ userSessionReducer }: AppState) =>
-  userSessionReducer.response ?? userSessionReducer.sessionResponse;
 
 /** An account that was made in this run is unknown to the session from the start. */
 export const hasRegistered = (state: AppState) =>
