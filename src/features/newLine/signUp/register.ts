@@ -24,7 +24,7 @@ import {
   actionAccountActivationMSISDNCheckReset,
   askToActivate,
   askToCreate,
-  accountCheckReset,
+  checkMsisdnReset,
   firstSignIns,
   signInToNewAccount,
 } from '../state/account';
@@ -63,7 +63,7 @@ const create = async (details: SignUpRecord): Promise<SignUpTrouble | undefined>
   const outcome = await askToCreate({ ...details, emailId: undefined });
   if (outcome.is === 'answer' && outcome.answer.status === API_RESPONSE_SUCCESS) return undefined;
   const { msisdnDisabled } = getState().accountCreationReducer;
-  dispatchAction(accountCheckReset(false));
+  dispatchAction(checkMsisdnReset(false));
   return msisdnDisabled ? 'numberLost' : 'notRegistered';
 };
 

@@ -27,7 +27,7 @@ const accountCreationResponse = createAction<Reply>('ACTION_ACCOUNT_CREATION_RES
 const accountCreationError = createAction<AccountError>('ACTION_ACCOUNT_CREATION_ERROR');
 export const accountCreationClearRequest = createAction('ACTION_ACCOUNT_CREATION_CLEAR_REQUEST');
 const checkMsisdnResponse = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE');
-export const accountCheckReset = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE_RESET');
+export const checkMsisdnReset = createAction<boolean>('ACTION_CHECK_MSISDN_RESPONSE_RESET');
 
 export const accountActivationRequest = createAction<SignUpRecord>('ACTION_ACCOUNT_ACTIVATION_REQUEST');
 export const accountActivationResponse = createAction<AccountActivationResponse>(
@@ -75,7 +75,7 @@ export const accountCreationReducer = slice(creation, on => {
   on(accountCreationError, withError);
   on(accountCreationClearRequest, cleared);
   on(checkMsisdnResponse, withNumber);
-  on(accountCheckReset, withNumber);
+  on(checkMsisdnReset, withNumber);
 });
 
 export const accountActivationReducer = registrationSlice<WithNumber<AccountActivationResponse>>(idle, on => {
