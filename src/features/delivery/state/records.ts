@@ -72,6 +72,11 @@ export type DeliveryTrigger = Maybe<{
   receivedAt: string;
 }>;
 
+const UNDER_WAY = ['PENDING', 'ACCEPTED', 'ASSIGNED', 'PICKUP_READY', 'OUT_FOR_DELIVERY'];
+
+export const isDeliveryUnderWay = (delivery?: DeliveryTrigger | null) =>
+  UNDER_WAY.includes(delivery?.status ?? '');
+
 export type PickupStore = {
   id: Id;
   name: string;

@@ -1,3 +1,4 @@
+import { isDeliveryUnderWay } from '@/features/delivery/state/records';
 import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/state/simSwap';
 import type { KycRecord } from '@/features/portIn/state/kyc';
 import type { UserProfile } from '@/features/profile/state/profile';
@@ -6,9 +7,6 @@ import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { KYCError1Enum, KYCError2Enum } from '@/services/constants/resultCodes';
 
 type Delivery = UserProfile['deliveryDetailsDTO'];
-
-const underWay = ['PENDING', 'ACCEPTED', 'ASSIGNED', 'PICKUP_READY', 'OUT_FOR_DELIVERY'];
-export const isDeliveryUnderWay = (delivery: Delivery) => underWay.includes(delivery?.status ?? '');
 
 export type Banner = { title: TextKey; text: TextKey };
 

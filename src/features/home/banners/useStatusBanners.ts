@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
+import { isDeliveryUnderWay } from '@/features/delivery/state/records';
 import {
   actionSetSimSwapPhase,
   isSimSwapDeliverySchedulingInProgress,
@@ -13,7 +14,7 @@ import * as routes from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
-import { getKycNews, getSimSwapNews, isDeliveryUnderWay, type Banner } from './bannerRules';
+import { getKycNews, getSimSwapNews, type Banner } from './bannerRules';
 
 /** The line that the charging system has closed is locked by way of the identity checks' flag. */
 const useClosedLine = (profile: UserProfile | null) => {

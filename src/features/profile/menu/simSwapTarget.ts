@@ -1,11 +1,10 @@
+import { isDeliveryUnderWay } from '@/features/delivery/state/records';
 import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/state/simSwap';
 import type { KycRecord } from '@/features/portIn/state/kyc';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
 import * as routes from '@/services/routes';
 import type { UserProfile } from '../state/profile';
-
-const UNDER_WAY = ['PENDING', 'ACCEPTED', 'ASSIGNED', 'PICKUP_READY', 'OUT_FOR_DELIVERY'];
 
 const to = (screen: routes.RouteName, params: object) => ({ screen, params: { isInAppp: true, ...params } });
 
@@ -27,7 +26,7 @@ export const simSwapTarget = (profile: UserProfile, kyc: KycRecord) => {
     return to(routes.ACTIVATION_ERROR_SCREEN, { errorMsg: PROVISION_ERRORS.SIM_SWAP_ERROR });
   }
   if (activationStatus !== 'SIM_SWAP') return undefined;
-  if (UNDER_WAY.includes(delivery?.status ?? '')) {
+  if (isDeliveryUnderWay(delivery)) {
     return to(routes.DELIVERY_TRACKING_ROUTE, { orderType, orderNumber });
   }
   return delivery?.status === 'DELIVERED' ? to(routes.POLLING_SCREEN, { orderType }) : undefined;
