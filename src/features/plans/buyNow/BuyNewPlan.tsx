@@ -26,7 +26,7 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
   const errorSheet = useRef<SheetHandle>(null);
   const lowBalanceSheet = useRef<SheetHandle>(null);
   const later = useLater();
-  const { planList, isLongTermAvailable, isLongTerm, setIsLongTerm, isWaiting } = usePlansOnSale();
+  const { planList, isLongTermAvailable, isLongTermTab, setIsLongTermTab, isWaiting } = usePlansOnSale();
   const balance = useSpendable();
 
   const leave = () => navigation.getState().routes.at(-1)?.key === route.key && navigation.goBack();
@@ -42,16 +42,16 @@ export function BuyNewPlan({ navigation, route }: ScreenProps<'BUY_NEW_PLAN'>) {
       <PlanScroller
         isWaiting={isWaiting}
         planList={planList}
-        isLongTermPlan={isLongTerm}
+        isLongTermPlan={isLongTermTab}
         currentBalance={balance}
         isPlanPurchaseError={purchase.hasFailed}
-        onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm, renewsByItself })}
+        onConfirm={plan => purchase.confirmHandler(plan, { isLongTerm: isLongTermTab, renewsByItself })}
       >
         <CardTitle text={strings('home_screen_this_month_text')} testID="BuyNewPlanThisMonthTextID" />
         {isLongTermAvailable && (
           <LengthTabs
-            isLongTerm={isLongTerm}
-            onPress={setIsLongTerm}
+            isLongTerm={isLongTermTab}
+            onPress={setIsLongTermTab}
             testIds={['BuyNewPlan1MonthTbn', 'BuyNewPlan3MonthTbn']}
           />
         )}

@@ -5,19 +5,19 @@ import { useSlice } from '@/services/state/appState';
 /** The subscriber's catalogue under the two tabs. Without plans of three months there is only the first. */
 export function usePlansOnSale(startsOnLongTerm = false) {
   const { catalogItemsData, isFetchingCatalog } = useSlice('productCatalogReducer');
-  const [wantsLongTerm, setIsLongTerm] = useState(startsOnLongTerm);
+  const [wantsLongTerm, setIsLongTermTab] = useState(startsOnLongTerm);
   const [monthly, longTerm] = useMemo(
     () => [false, true].map(isLong => getPlansOnSale(catalogItemsData?.Results, isLong)),
     [catalogItemsData],
   );
   const isLongTermAvailable = longTerm.length > 0;
-  const isLongTerm = wantsLongTerm && isLongTermAvailable;
+  const isLongTermTab = wantsLongTerm && isLongTermAvailable;
 
   return {
-    planList: isLongTerm ? longTerm : monthly,
+    planList: isLongTermTab ? longTerm : monthly,
     isLongTermAvailable,
-    isLongTerm,
-    setIsLongTerm,
+    isLongTermTab,
+    setIsLongTermTab,
     isWaiting: !catalogItemsData && isFetchingCatalog,
   };
 }

@@ -35,16 +35,18 @@ export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLA
     onFailed: () => errorSheet.current?.open(),
   });
   const question = strings('next_month_confirmation_msg');
-  const messages = month.isLongTerm ? [question, strings('long_term_in_app_alert_message')] : [question];
+  const messages = month.isLongTermTab ? [question, strings('long_term_in_app_alert_message')] : [question];
 
   return (
     <>
       <PlanPage title={strings('my_plan_title')} isWaiting={month.isWaiting}>
         <CardTitle text={strings('my_plan_next_month')} testID="ManageNextMonthSubTitleID" />
-        {month.isLongTermAvailable && <LengthTabs isLongTerm={month.isLongTerm} onPress={month.selectTab} />}
+        {month.isLongTermAvailable && (
+          <LengthTabs isLongTerm={month.isLongTermTab} onPress={month.selectTab} />
+        )}
         <ChoiceHint hasPlans={month.canOrder} />
         {month.canOrder && <Choice month={month} />}
-        {month.canOrder && !month.isLongTerm && <AutoRenewBox month={month} />}
+        {month.canOrder && !month.isLongTermTab && <AutoRenewBox month={month} />}
         <Button
           text={strings(month.isTopupAndPay ? 'top_up_and_subscribe' : 'my_plan_submit')}
           isActive={month.canSubmit}
@@ -72,7 +74,7 @@ export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLA
         {messages.map(message => (
           <SheetText
             key={message}
-            style={month.isLongTerm && styles.fromStart}
+            style={month.isLongTermTab && styles.fromStart}
             testID="ManageNextMonthPlanConfirmationMsgID"
           >
             {message}
@@ -91,7 +93,7 @@ export function NextMonthPlan({ navigation, route }: ScreenProps<'NEXT_MONTH_PLA
 }
 
 function Choice({ month }: { month: NextMonth }) {
-  const { plan, isLongTerm } = month;
+  const { plan, isLongTermTab } = month;
   const { journeyType } = useSlice('journeyReducer');
   const { onMoreInfoClicked, sheetProps } = useOfferSheet(plan, month.choose);
   const days = Math.abs(getDaysDiffFromCurrentDate(usePlanInForce().transformedExpiryDate)) + 1;
@@ -104,7 +106,7 @@ function Choice({ month }: { month: NextMonth }) {
         titles={[strings('my_plan_data'), strings('my_plan_voice')]}
         titleTestIds={['ManageNextMonthPlanDataID', 'ManageNextMonthPlanVoiceID']}
         from="mange_next_month"
-        isDisabled={!isLongTerm && !month.renewal.isAutoRenewOn}
+        isDisabled={!isLongTermTab && !month.renewal.isAutoRenewOn}
         isFixed={month.isLongTermPlan}
         onTurning={month.onTurning}
       />
@@ -117,7 +119,7 @@ function Choice({ month }: { month: NextMonth }) {
         />
       </Pressable>
       {plan &&
-        (isLongTerm ? (
+        (isLongTermTab ? (
           <LongTermPlanPriceView planPrice={plan.price} longTermPlanDiscount={plan.longTermPlanDiscount} />
         ) : (
           <MonthlyPriceView

@@ -63,7 +63,7 @@ export function useNextMonth(
   const isLongTermPlan = Boolean(params.isLongTermPlan || (usage && isLongTermOrdered(usage)));
 
   const sale = usePlansOnSale(isLongTermPlan);
-  const { planList, isLongTerm } = sale;
+  const { planList, isLongTermTab } = sale;
   const scheduled = planList.find(({ combinationId }) => combinationId === params.nextMonthCombinationId);
   const choice = usePlanDials(planList, scheduled);
   const { plan } = choice;
@@ -76,7 +76,7 @@ export function useNextMonth(
   const useSavedCard = cardChoice ?? Boolean(autoRenewal);
   const isChangeInSavedCard = useSavedCard !== Boolean(autoRenewal);
 
-  const fee = isLongTerm ? getLongTermPrice(plan) : undefined;
+  const fee = isLongTermTab ? getLongTermPrice(plan) : undefined;
   const shortfall = lackingFor(fee ?? 0, walletBalance);
   const { sell, isBusy } = useBalanceOrder('manageNextMonth', initiatePayCall, results);
 
@@ -84,7 +84,7 @@ export function useNextMonth(
     const change: NextMonthChange = {
       nextMonthRequest:
         plan && !autoRenewOnly ? nextMonthOrder({ combinationId: plan.combinationId, fee }, inForce) : '',
-      autoRequest: isLongTerm ? null : autoRenewalOrder(isAutoRenewOn, inForce),
+      autoRequest: isLongTermTab ? null : autoRenewalOrder(isAutoRenewOn, inForce),
       userId: inForce.msisdn,
       externalID,
       useSavedCard,
@@ -96,13 +96,13 @@ export function useNextMonth(
   };
 
   const selectTab = (isLong: boolean) => {
-    if (isLong === isLongTerm) return;
-    sale.setIsLongTerm(isLong);
+    if (isLong === isLongTermTab) return;
+    sale.setIsLongTermTab(isLong);
     choice.choose(undefined);
   };
 
   const isAnyUpdate =
-    isLongTerm ||
+    isLongTermTab ||
     (plan !== scheduled && autoRenewAtStart) ||
     isAutoRenewOn !== autoRenewAtStart ||
     isChangeInSavedCard;
