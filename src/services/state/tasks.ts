@@ -106,7 +106,10 @@ export const attempt =
 /** For what a slice keeps without a watcher: the request goes out at once, and fails where `asking` would be held. */
 export const serverCall = exchange(rememberSubscriber);
 
-/** For what belongs to no subscriber and goes on over a sign-out. Its slice is a `lastingSlice`. */
+/**
+ * These go on over a sign-out: for what belongs to nobody, such as the catalogue, and for the steps of a newcomer.
+ * What must not reach the next newcomer takes `untilForgotten`, too.
+ */
 export const lasting = {
   latest: <Payload>(request: Request<Payload>, worker: Worker<Payload>) => serve(request, worker, true),
   every: <Payload>(request: Request<Payload>, worker: Worker<Payload>) => serve(request, worker, false),
