@@ -160,7 +160,9 @@ const getStateTillRoute = (
   const checkout = route.indexOf(CHECKOUT_SUMMARY);
   // Whoever holds his SIM has no delivery that could have failed: the order status waits for his line.
   if (resume < 0 && resumeAt === REGISTRATION_COMPLETED_ACKNOWLEDGEMENT) return [resumeAt];
-  if (resume === route.indexOf(ORDER_FAILURE_REVAMP)) return [ORDER_FAILURE_REVAMP];
+  // A screen that the journey lacks leads there, too. With a delivery the whole way ends there by itself.
+  const isLost = resume < 0 && !route.includes(ORDER_FAILURE_REVAMP);
+  if (resumeAt === ORDER_FAILURE_REVAMP || isLost) return [ORDER_FAILURE_REVAMP];
   if (resumeAt === ACTIVATION_COMPLETED || resumeAt === POLLING_SCREEN)
     return [ONBORDING_HOME_ROUTE_REVAMP, resumeAt];
   if (resume > checkout) return route.slice(checkout + 1, resume + 1);
