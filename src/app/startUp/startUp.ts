@@ -69,7 +69,7 @@ export const askToTryAgain = () => {
   hideSplashScreen();
 };
 
-const giveUp = (failure: unknown) => {
+const endWithFailure = (failure: unknown) => {
   logError(failure);
   if (isAnythingUnread()) askToTryAgain();
   else finishStartUp();
@@ -113,12 +113,12 @@ export const takeUpJourney = async ([pause, ...later] = PAUSES): Promise<unknown
 
 /** Once in a run: a sign-out later on asks for no saved journey. */
 const resumeAtStart = () => {
-  if (!wasJourneyAskedFor) takeUpJourney().catch(giveUp);
+  if (!wasJourneyAskedFor) takeUpJourney().catch(endWithFailure);
   wasJourneyAskedFor = true;
 };
 
 const goOnWithToken = async (isFromDialog = false) => {
-  if (isFromDialog) takeUpJourney().catch(giveUp);
+  if (isFromDialog) takeUpJourney().catch(endWithFailure);
   else whenRemoteVariablesAnswered(resumeAtStart);
   // Home asks for the keys of the help centre itself, after what the balance needs. Who has no line yet may have a
   // journey to resume: its answer ends the start-up.
@@ -137,13 +137,13 @@ const fetchGuestToken = async (isFromDialog: boolean) => {
   }
   showStartUp({ isDialogVisible: false });
   // Not awaited: a sign-out is over once there is a guest's token.
-  goOnWithToken(isFromDialog).catch(giveUp);
+  goOnWithToken(isFromDialog).catch(endWithFailure);
 };
 
 /** Gets a guest's token, one at a time: a refused refresh and the sign-out that follows it both ask for one. */
 export const getApplicationToken = (isFromDialog = false) => {
   guestToken ??= fetchGuestToken(isFromDialog)
-    .catch(giveUp)
+    .catch(endWithFailure)
     .finally(() => {
       guestToken = undefined;
     });
@@ -207,7 +207,7 @@ export const getReady = () => {
   finishInTime();
   // A phone that wrongly says "offline" from the start on would hold its user up until he presses "Try again".
   checkConnection();
-  initiateTokenFetch().catch(giveUp);
+  initiateTokenFetch().catch(endWithFailure);
 };
 
 /** Gets ready once more after the connection dialog, as a guest. */
