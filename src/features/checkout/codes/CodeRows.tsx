@@ -9,9 +9,9 @@ import { images } from '@/theme/images';
 import { normalize } from '@/theme/sizes';
 import { AppText } from '@/ui/AppText';
 import { linesOf } from '../order/cartLines';
+import { codeKinds } from '../shared/codeKinds';
 import type { Cart, CartReward } from '../state/cart';
 import type { CodeKind } from '../state/promotionCart';
-import { codeKinds } from './codeKinds';
 import type { Codes } from './useCodes';
 
 const { discountAddIcon, discountRemoveIcon, RemovePromoGrey, checkoutSummary } = images.svgImages;

@@ -14,7 +14,7 @@ import { useErrorLine } from '@/ui/inputs/useErrorLine';
 import { CardSheet } from '@/ui/sheets/CardSheet';
 import { SheetTitle } from '@/ui/sheets/parts';
 import { Spacer } from '@/ui/Spacer';
-import { codeKinds } from './codeKinds';
+import { codeKinds } from '../shared/codeKinds';
 import type { Codes } from './useCodes';
 
 const Gift = extraImages.gift;

@@ -6,6 +6,7 @@ import { dispatchAction, getState } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { refreshSummary } from '../review/loadSummary';
+import { codeKinds } from '../shared/codeKinds';
 import type { Cart } from '../state/cart';
 import { type PromotionValidation, validateCode } from '../state/codeValidation';
 import {
@@ -14,7 +15,6 @@ import {
   updatePromotionCart,
   withCode,
 } from '../state/promotionCart';
-import { codeKinds } from './codeKinds';
 
 const isUsable = ({ eligible, couponDetails }: PromotionValidation, kind: CodeKind) =>
   eligible === true && (couponDetails?.type?.name === PROMOTIONS_CATEGORY.REFERRAL) === (kind === 'referral');

@@ -4,10 +4,10 @@ import type { ScreenProps } from '@/services/navigation';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf } from '@/ui/inputs/cleaning';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
+import { codeKinds } from '../shared/codeKinds';
 import type { Cart } from '../state/cart';
 import type { CodeKind } from '../state/promotionCart';
 import { changeCode } from './changeCode';
-import { codeKinds } from './codeKinds';
 
 type Entry = { kind: CodeKind; text: string; error?: TextKey };
 

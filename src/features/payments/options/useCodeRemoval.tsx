@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { actionReleasePromotionCodeClear } from '@/features/checkout/state/promotionCart';
+import { codeKinds } from '@/features/checkout/shared/codeKinds';
+import { actionReleasePromotionCodeClear, type CodeKind } from '@/features/checkout/state/promotionCart';
 import { strings } from '@/i18n/locale';
 import { REFERRAL_CODE_NOT_VALID } from '@/services/constants/resultCodes';
 import { useAppNavigation } from '@/services/navigation';
@@ -14,25 +15,25 @@ import type { RefusedCode } from '../state/refusedCode';
 export function useCodeRemoval(params: PaymentOptionsParams) {
   const navigation = useAppNavigation();
   const removeCodeSheetRef = useRef<SheetHandle>(null);
-  const [isReferral, setIsReferral] = useState(false);
+  const [kind, setKind] = useState<CodeKind>('promo');
+  const { removeTitle, expired } = codeKinds[kind];
 
   const onClose = (isConfirmed?: boolean) => {
     dispatchAction(actionReleasePromotionCodeClear());
-    if (isConfirmed)
-      navigation.navigate(CHECKOUT_SUMMARY, { refusedCode: isReferral ? 'referral' : 'promo' });
+    if (isConfirmed) navigation.navigate(CHECKOUT_SUMMARY, { refusedCode: kind });
   };
 
   return {
     offer: (code: RefusedCode) => {
-      setIsReferral(code === REFERRAL_CODE_NOT_VALID);
+      setKind(code === REFERRAL_CODE_NOT_VALID ? 'referral' : 'promo');
       removeCodeSheetRef.current?.open();
     },
     sheet: (
       <RemovePromoCodeSheet
         ref={removeCodeSheetRef}
-        couponCode={isReferral ? params.voucherCode : params.couponCode}
-        titleText={strings(`checkout_summary_${isReferral ? 'refferal' : 'promo'}_remove_title_heading`)}
-        message={strings(`checkout_summary_${isReferral ? 'referral' : 'promo'}_code_expired_msg`)}
+        couponCode={kind === 'referral' ? params.voucherCode : params.couponCode}
+        titleText={strings(removeTitle)}
+        message={strings(expired)}
         onConfirmButtonPress={() => removeCodeSheetRef.current?.close(true)}
         onCancelButtonPress={() => removeCodeSheetRef.current?.close()}
         onClose={onClose}
