@@ -167,6 +167,18 @@ journey('a change of method that is given up restores the method and its SIM', a
   assert.deepEqual([person.journey.deliveryType, simsOf(person)[0].productId], ['STORE_PICKUP', '903']);
 });
 
+journey(
+  'whoever had chosen a store before a restart is asked for a time when the SIM is to come home',
+  async phone => {
+    const chosen = { stage: 'STORE_PICKUP', deliveryType: 'STORE_PICKUP' } as const;
+    await openAsNewcomer(phone, chosen, {}, withPickup());
+    await toMap(phone);
+    await fillAddress(phone);
+    await phone.press('deliveryDetailsConfirmId');
+    await phone.shows('confirmTimeSlotButtonId');
+  },
+);
+
 journey('a failed delivery is ordered anew once, whatever else fails on the way', async phone => {
   const failed = withDelivery({ status: 'CANCELLED', numberOfRetries: 1 }, ' # JOIN_QELO # 5001');
   const person = await openAsNewcomer(phone, { stage: 'ORDER_TRACKING' }, {}, failed);

@@ -34,7 +34,7 @@ type Place = {
 /** `hasSlot`: the order has a delivery already, which goes on as it was booked. */
 type Accepted = { storeId: Id; hasSlot: boolean };
 
-async function submit(form: Place & { fields: Fields }): Promise<Outcome<Accepted, DeliveryFailure>> {
+async function submit(form: Place & { fields: Fields }): Promise<Outcome<Id, DeliveryFailure>> {
   const { chain, pin, fields } = form;
   const address = form.address ?? (await lookUpAddress(pin))?.address;
   if (!address) return failed();
@@ -63,7 +63,7 @@ async function submit(form: Place & { fields: Fields }): Promise<Outcome<Accepte
     status: storeId ? 'success' : 'failure',
   });
   if (!storeId) return outcome.is === 'error' ? outcome : failed();
-  return answered({ storeId, hasSlot: (await AppStorage.getDeliveryCreatedFlag()) === '1' });
+  return answered(storeId);
 }
 
 type Reactions = {
@@ -80,8 +80,8 @@ export function useAddressForm(frame: Frame, place: Place, { onAccepted, onRefus
   useOnFocus(() => trackJourneyScreen('location_details'));
 
   const request = useRequest(submit, {
-    onAnswer: ({ storeId, hasSlot }) => {
-      onAccepted({ storeId, hasSlot: hasSlot && knownDelivery?.status !== 'CANCELLED' });
+    onAnswer: storeId => {
+      onAccepted({ storeId, hasSlot: !!knownDelivery?.deliverOn && knownDelivery.status !== 'CANCELLED' });
       dispatchAction(getCheckoutUserSessionClear());
     },
     onError: failure => {
