@@ -51,13 +51,13 @@ export type UserSession = {
   kycDTO?: { personalDetailsVerificationStatus?: string };
 };
 
-/** The line works, or it waits for its new SIM card. */
-const WITH_A_LINE = ['ACTIVATED', 'SIM_SWAP', 'KYC_FAILED_SIM_SWAP'];
+/** Whether the line works, or waits for its new SIM card. */
+export const isLineThere = (activationStatus = '') =>
+  ['ACTIVATED', 'SIM_SWAP', 'KYC_FAILED_SIM_SWAP'].includes(activationStatus);
 
 /** Whether there is a line. Then its owner is a subscriber, whatever else is known of his journey. */
 export const hasLine = ({ userDetails }: UserSession) =>
-  userDetails?.userRegistrationStage === 'ACTIVATED' ||
-  WITH_A_LINE.includes(userDetails?.activationStatus ?? '');
+  userDetails?.userRegistrationStage === 'ACTIVATED' || isLineThere(userDetails?.activationStatus);
 
 type Stage = {
   currentStage: string;

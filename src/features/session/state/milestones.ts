@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { holdsStoreSim, JOURNEY_TYPE, type JourneyType, needsSim } from '@/features/newLine/state/journey';
 import { storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { simOptionOf } from '@/features/newLine/state/simItems';
-import { isAfterPayment, type UserSession } from '@/features/newLine/state/userSession';
+import { isAfterPayment, isLineThere, type UserSession } from '@/features/newLine/state/userSession';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { EXTERNAL_ID } from '@/services/constants/app';
 import {
@@ -135,7 +135,7 @@ export const getScreenNameFromMilestone = async (session: UserSession): Promise<
 
   if (!user.phoneNo) return MSISDN_PLAN_SELECTION;
   if (user.activationStatus === 'INACTIVE') return POLLING_SCREEN;
-  if (user.activationStatus === 'ACTIVATED') return ACTIVATION_COMPLETED;
+  if (isLineThere(user.activationStatus)) return ACTIVATION_COMPLETED;
   if (holdsStoreSim(journeyType) && earlyStages.includes(currentStage)) {
     return user.userRegistrationStage === 'OTP_VERIFIED' ? CHECKOUT_SUMMARY : QELO_SIM_WELCOME_SCREEN;
   }

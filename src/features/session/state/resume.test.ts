@@ -18,6 +18,10 @@ const resumes: [session: UserSession, screen: string][] = [
     'POLLING_SCREEN',
   ],
   [{ userDetails: { ...verified, activationStatus: 'ACTIVATED' } }, 'ACTIVATION_COMPLETED'],
+  [
+    { userDetails: { ...verified, activationStatus: 'SIM_SWAP' }, currentStage: 'ORDER_TRACKING' },
+    'ACTIVATION_COMPLETED',
+  ],
   [{ ...storeSim, currentStage: 'SELECT_PLAN' }, 'CHECKOUT_SUMMARY'],
   [{ ...storeSim, userDetails: { phoneNo: '1' }, currentStage: 'REGISTRATION' }, 'QELO_SIM_WELCOME_SCREEN'],
   [{ ...join, currentStage: 'REGISTRATION' }, 'DELIVERY_SELECT'],
