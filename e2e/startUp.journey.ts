@@ -43,6 +43,16 @@ for (const [what, session, route] of journeysToResume) {
   });
 }
 
+journey('whoever had his pickup cancelled cannot go back to its number and plan', async phone => {
+  // Here the delivery that there is not is left out.
+  const storePickupDetailsDTO = { status: 'CANCELLED', userCancelled: true };
+  await resume(phone, { ...joining, currentStage: 'PAYMENT_ACKNOWLEDGE', storePickupDetailsDTO });
+  await phone.shows('homeDeliveryBtnId');
+  await phone.back();
+  await phone.leaveAlone();
+  await phone.shows('homeDeliveryBtnId');
+});
+
 for (const [progress, route] of [
   // The app saves the first of these three only on a page to which nothing leads, and the others never.
   [{ stage: 'SELECT_PLAN' }, 'Your chosen plan'],

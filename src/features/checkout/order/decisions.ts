@@ -9,8 +9,7 @@ import { isNothingToPay, type Priced } from './cartLines';
 
 /** What the saved session says of an earlier order. */
 export const resumeInfoOf = (session: UserSession | null) => {
-  const handOver =
-    session?.deliveryDetailsDTO === null ? session.storePickupDetailsDTO : session?.deliveryDetailsDTO;
+  const handOver = session?.deliveryDetailsDTO ?? session?.storePickupDetailsDTO;
   return {
     userCancelled:
       session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED',

@@ -173,8 +173,14 @@ export const isLinePaid = (session: Ordered) =>
   session.currentStage === 'CONFIRM_PAYMENT' ||
   (isAfterPayment(session.currentStage) && !hasFallenThrough(session));
 
+/** The SIM comes by a delivery or a pickup. The other one is null, and may be left out. */
+const withBothWays = (session: UserSession): UserSession =>
+  session.deliveryDetailsDTO || session.storePickupDetailsDTO
+    ? { deliveryDetailsDTO: null, storePickupDetailsDTO: null, ...session }
+    : session;
+
 export const fetchUserSession = async ({ userId }: Query) =>
-  withPayment(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId))));
+  withPayment(withBothWays(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)))));
 
 /** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
 const fetchStoredUsersSession = async (query: Query) => {
