@@ -226,15 +226,22 @@ journey('a plan outlasts the choice of a number, and is in sight among the sugge
 });
 
 journey('the plans slide aside and back within their list, which stays', async phone => {
+  const release = phone.backend.hold({ path: '/product/catalog/v3?type=PLAN' });
   const notYetSlid = { PLAN_SELECTION_ANIMATION_PLAYED: 'false' };
-  await join(phone, { ...rightToLeft, stored: { ...rightToLeft.stored, ...notYetSlid } });
+  const { stored } = rightToLeft;
+  await join(phone, { ...rightToLeft, hasClock: true, stored: { ...stored, ...notYetSlid } });
+  await phone.page.clock.pauseAt(Date.now() + 60_000);
+  release();
   const list = phone.find('planCarouselId');
-  const isAside = async () => {
+  const place = async () => {
     const [frame, card] = [await list.boundingBox(), await list.getByRole('radio').first().boundingBox()];
-    return card!.x > frame!.x + frame!.width - 50;
+    return [frame!.x, card!.x - frame!.x].map(Math.round);
   };
-  await phone.until(isAside);
-  await phone.until(async () => !(await isAside()));
+  const [start, atRest] = await place();
+  await phone.page.clock.runFor(3000);
+  assert.deepEqual(await place(), [start, atRest + 200]);
+  await phone.page.clock.runFor(2100);
+  assert.deepEqual(await place(), [start, atRest]);
 });
 
 journey('an add-on is not paid for unseen when the number is lost', async phone => {
