@@ -410,7 +410,7 @@ journey(
     await phone.leaveAlone(1500);
     assert.equal(asked(), 1);
 
-    phone.backend.steer({ path: '/my-plan/voucher', status: 500 });
+    phone.backend.steer({ path: '/my-plan/voucher', hangUp: true });
     await holdBeforeCamera(phone, '1000000000000002');
     await phone.sees('Something went wrong. Please try again');
     await phone.press('voucherUseItId');

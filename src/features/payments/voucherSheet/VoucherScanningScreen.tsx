@@ -16,7 +16,6 @@ import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { type BarCodeRead, Scanner } from '@/ui/Scanner';
-import { lacksVerdict } from '../state/askOrder';
 import { voucherRefusalOf } from '../state/queryAnswer';
 import {
   actionBackFromVoucherScanScreen,
@@ -47,7 +46,8 @@ function useVoucherScan(list: VoucherListItem[], { msisdn, emailId }: { msisdn?:
     },
     onError: (failure, { voucherPin: code }) => {
       setError(strings('error_generic_message'));
-      if (lacksVerdict(failure)) restsUntil.current.set(code, Date.now() + PAUSE);
+      // Without an answer nobody knows the code to be bad.
+      if (!failure?.status) restsUntil.current.set(code, Date.now() + PAUSE);
     },
   });
 
