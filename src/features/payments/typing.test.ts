@@ -40,6 +40,7 @@ test.each([
   ['a month corrected before its year', '05/39', '0/39', '0/39'],
   ['a new digit beside the old one in a month', '05/3', '015/3', '015/3'],
   ['a digit too many', '05/39', '015/39', '05/39'],
+  ['a digit too many beside half a month', '0/399', '0/3999', '0/399'],
   ['a long year that a phone fills in', '', '12 / 2039', '12/39'],
   ['a year that a browser fills in first', '', '2039-12', '12/39'],
 ])('expiry: %s', (_, before, typed, shown) => {

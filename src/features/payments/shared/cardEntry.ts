@@ -9,18 +9,17 @@ export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u06
 
 /** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
 export const expiryAfter = (before: string, typed: string) => {
-  // A browser may fill in "2027-12".
+  // Browsers and phones may fill in "2027-12" or "12/2027".
   const inOrder = typed.replace(/^(\d{4})-(\d\d)$/, '$2/$1');
-  const text = inOrder.split('/').map(digitsOf).join('/');
+  const digits = inOrder.split('/').map(digitsOf).join('/');
+  const text = digits.replace(/\/20(?=\d\d$)/, '/');
+  if (text.length > 5) return before;
   if (before.length === 3 && text === before.slice(0, 2)) return text[0];
   // The year stays while the month is corrected.
   if (/^0\/\d/.test(text)) return text;
   // A quick finger is faster than the slash: then each digit is shaped as if it came alone.
   const parts = text.includes('/') ? [text] : [...text];
-  const date = parts.reduce((start, part) => getFormattedCardDate(start + part), '');
-  // A phone may fill in "12/2027".
-  const shortDate = date.replace(/\/20(?=\d\d$)/, '/');
-  return shortDate.length > 5 ? before : shortDate;
+  return parts.reduce((date, part) => getFormattedCardDate(date + part), '').slice(0, 5);
 };
 
 /** "MM/YY", and not before this month. */
