@@ -115,9 +115,11 @@ journey('a server’s failure does not blame the password', async phone => {
   await isSignedIn(phone);
 });
 
-journey('what a browser has filled in signs in, though no field was touched', async phone => {
+journey('what a browser fills in takes the place of a wrong name, and signs in at once', async phone => {
   await openLogin(phone);
-  await phone.shows('loginPwdId');
+  await phone.type('loginEmailId', 'sara@');
+  await phone.press('rememberCircleID');
+  await phone.shows('loginErrorEmailValidateId');
   // A browser tells of the new texts, and of nothing else.
   await phone.page.evaluate(`
     for (const [id, text] of [['loginEmailId', '7701000001'], ['loginPwdId', '${PASSWORD}']]) {
@@ -126,7 +128,23 @@ journey('what a browser has filled in signs in, though no field was touched', as
       field.dispatchEvent(new Event('input', { bubbles: true }));
     }
   `);
+  await phone.hides('loginErrorEmailValidateId');
   await phone.press('loginLoginBtnId');
+  await isSignedIn(phone);
+});
+
+journey('a sign-in that begins together with "Forgot password?" holds nobody up there', async phone => {
+  await openLogin(phone);
+  const release = phone.backend.hold({ path: '/user/account/status' });
+  await phone.type('loginEmailId', '7701000001');
+  await phone.type('loginPwdId', PASSWORD);
+  await phone.page.evaluate(() => {
+    for (const id of ['loginLoginBtnId', 'loginForgotPwdId'])
+      document.querySelector<HTMLElement>(`[data-testid="${id}"]`)!.click();
+  });
+  await phone.press('forgetpwdemailId');
+  await phone.press('backButton');
+  release();
   await isSignedIn(phone);
 });
 

@@ -49,9 +49,10 @@ export function useLoginForm(userEmail = '') {
     rememberMe,
     toggleRememberMe: () => setRememberMe(!rememberMe),
     credential,
-    isMessageHidden,
+    // A browser may fill in a right one without a touch of the field.
+    isMessageHidden: isMessageHidden || isIdentifierValid,
     hideMessage: () => setIsMessageHidden(true),
-    checkEmail: () => setIsMessageHidden(isIdentifierValid),
+    checkEmail: () => setIsMessageHidden(false),
     isReady: checkLoginEnabled() && isIdentifierValid,
   };
 }
