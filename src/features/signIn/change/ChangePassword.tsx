@@ -107,11 +107,13 @@ export function ChangePassword({ navigation }: ScreenProps<'CHANGE_PASSWORD'>) {
             testID="ChangePsswrdOldPsswrdID"
           />
           <PasswordInput
+            isNew
             {...field('newPwd', 'change_password_enter_new_password')}
             onFocus={fields.enterNewPassword}
             testID="ChangePsswrdEnterNewPsswrdID"
           />
           <PasswordInput
+            isNew
             {...field('confirmPwd', 'change_password_new_password')}
             editable={fields.editable}
             onSubmitEditing={() => fields.isAllValueEntered && submitClick()}
