@@ -156,7 +156,7 @@ function Agent({ look, name, mobile }: { look: Look; name: string; mobile: strin
         <AppTouchable hitSlop={12} onPress={() => openDialPad(mobile)}>
           <LeftToRight style={styles.row}>
             <Phone width={20} height={18} />
-            <AppText style={texts[look].link} testID="deliveryTrackingAgentPhone">
+            <AppText style={[texts[look].link, styles.phone]} testID="deliveryTrackingAgentPhone">
               {mobile}
             </AppText>
           </LeftToRight>
@@ -201,6 +201,8 @@ const styles = StyleSheet.create({
   narrow: { alignSelf: 'center', width: '75%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: normalize(10) },
   words: { flex: 1, gap: 2 },
+  // An Arabic iPhone may show "+964" as "964+".
+  phone: { writingDirection: 'ltr' },
   label: { fontFamily: Gilroy.Medium, fontSize: normalize(13), textAlign: 'left' },
   value: { fontSize: normalize(15), textAlign: 'left' },
 });
