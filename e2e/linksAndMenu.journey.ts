@@ -92,7 +92,6 @@ const ROWS = {
 journey('every row of the settings leads to its screen, and back', async phone => {
   phone.backend.state.find('7701001101')!.friends = { active: true, availableTokens: 4, members: [] };
   await openAs(phone, '7701001101');
-  await phone.page.context().grantPermissions(['notifications']);
   await phone.sees(/Your balance/);
   await phone.press('SettingsTabRouteID');
 

@@ -25,11 +25,6 @@ journey('alerts are saved as they are shown, and go back when that fails', async
   };
   const kept = { NOTIFICATION_SETTING: JSON.stringify({ main: true, ...set, enabledNotificationCount: 3 }) };
   const sara = await openSettingAs(phone, SARA, 'NOTIFICATION_SETTING', { stored: kept });
-  await phone.sees(/turned off from your phone settings/);
-  await phone.until(() => chosen(sara).profile.notification);
-  assert.deepEqual(chosen(sara).profile.notification, set);
-  await tapBesideSheet(phone);
-
   phone.backend.steer({ path: '/user/notification', status: 500 });
   await flip(phone, 'Enable notifications?');
   await dismissAlert(phone);
@@ -39,7 +34,7 @@ journey('alerts are saved as they are shown, and go back when that fails', async
 
   await flip(phone, 'Enable notifications?');
   await flip(phone, 'Referrals');
-  await phone.until(() => phone.backend.received('/user/notification')[3]?.status);
+  await phone.until(() => phone.backend.received('/user/notification')[2]?.status);
   await stands(phone, 'Enable notifications?', true);
   const on = Object.entries(chosen(sara).profile.notification!).filter(([, isOn]) => isOn);
   assert.deepEqual(on, [['referals', true]]);
@@ -50,10 +45,9 @@ journey('alerts are saved as they are shown, and go back when that fails', async
   await phone.press('ConfirmButtonID');
   await signInFromStart(phone, '7701000752');
   await openSetting(phone, 'NOTIFICATION_SETTING');
-  await tapBesideSheet(phone);
   await stands(phone, 'Usage alerts', true);
   await phone.leaveAlone();
-  assert.equal(phone.backend.received('/user/notification').length, 4);
+  assert.equal(phone.backend.received('/user/notification').length, 3);
 });
 
 journey('pay as you go starts from what the operator has, and shows no more than that', async phone => {

@@ -1,6 +1,5 @@
 /** A browser gets no push messages of the app. */
 export const getPushNotificationTokenAndSetToAdjust = async () => {};
 
-/** A browser without notifications has nothing that could be turned on. */
-export const askToNotify = async () =>
-  typeof Notification === 'undefined' || (await Notification.requestPermission()) === 'granted';
+/** Nor is there anything to allow: what is chosen here holds for the phone. */
+export const askToNotify = async () => true;
