@@ -141,7 +141,8 @@ const Field = ({ isNew, label, boxStyle, ...input }: FieldProps) => (
         textStyle={[
           styles.field,
           !isNew && styles.thick,
-          input.keyboardType === 'number-pad' && styles.digits,
+          // The placeholder is a text like any other.
+          !!input.value && input.keyboardType === 'number-pad' && styles.digits,
         ]}
       />
     </LeftToRight>
