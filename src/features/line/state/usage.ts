@@ -146,9 +146,12 @@ export const getSpendable = (usageData: UsageData | null) => {
   return money > 0 ? getBalance(usageData) : money;
 };
 
+/** Raised to hundredths: a balance that is short by a hair buys nothing. `toFixed` drops the noise of fractions. */
+const raised = (amount: number) => Math.ceil(Number((amount * 100).toFixed(4))) / 100;
+
 /** What must be topped up before something can be bought: its price, and the debt with it. 0 when nothing is missing. */
 export const lackingFor = (price: number, spendable: number) =>
-  price > 0 ? Math.max(0, price - spendable) : 0;
+  price > 0 ? Math.max(0, raised(price - spendable)) : 0;
 
 export const selectLastUsage = (state: AppState) => state.usageReducer.lastUsage;
 export const selectSpendable = (state: AppState) => getSpendable(selectLastUsage(state));

@@ -67,6 +67,7 @@ test.each<[string, UsageData, UsageData | undefined, Suits, string]>([
   ['it is not', withMoney(500), withMoney(400), hasPlan, 'read, top up 600'],
   ['a hair is missing, too', withMoney(500), withMoney(234.5671), hasPlan, 'read, top up 765.44'],
   ['hundredths are missing', withMoney(500), withMoney(999.91), hasPlan, 'read, top up 0.09'],
+  ['only the noise of fractions is', withMoney(1000 - 1e-12), undefined, hasPlan, 'order, bought'],
   ['it has come meanwhile', withMoney(500), withMoney(2000), hasPlan, 'read, order, bought'],
   ['the plan has ended', withMoney(2000, 'grace'), undefined, hasPlan, 'home'],
   ['it has ended meanwhile', withMoney(500), withMoney(500, 'grace'), hasPlan, 'read, home'],

@@ -12,11 +12,8 @@ export const TOPUP_AND_PAY_SCREEN_ENUM = {
 } as const;
 export type TopupOrigin = keyof typeof TOPUP_AND_PAY_SCREEN_ENUM;
 
-/** Raised to hundredths: a balance that is short by a hair buys nothing. `toFixed` drops the noise of fractions. */
-const raised = (amount: number) => Math.ceil(Number((amount * 100).toFixed(4))) / 100;
-
 export const actionChangeTopupAmount = createAction('ACTION_TOPUP_AMOUNT_CHANGED', (amount?: number) => ({
-  payload: amount && raised(amount),
+  payload: amount && Number(amount.toFixed(2)),
 }));
 export const actionResetTopupAmount = createAction('ACTION_TOPUP_AMOUNT_RESET');
 
