@@ -39,7 +39,7 @@ journey('the tabs open with the data of the home screen', async phone => {
 });
 
 journey('a disabled line can only be topped up, and opens with that', async phone => {
-  const person = await openAs(phone, '7701000004');
+  await openAs(phone, '7701000004');
   await phone.sees(balance);
   await areLocked(phone);
   // This part of the round button stands above the bar.
@@ -48,8 +48,6 @@ journey('a disabled line can only be topped up, and opens with that', async phon
     .locator('..')
     .click({ position: { x: 34, y: 10 } });
   await phone.sees('How would you like to pay?');
-
-  person.line = 'active';
   await topUpByVouchers(phone, '5000');
   await closeResult(phone, 'Your payment has been successfully processed');
   await phone.press('SettingsTabRouteID');

@@ -55,6 +55,8 @@ export class Book {
   credit(person: Person, amount: number, reason: string, bonus = 0) {
     [amount, bonus].forEach(checkAmount);
     this.move(person, { amount, bonus, reason });
+    // The charging system opens a barred line when it is topped up.
+    if (person.line === 'barred') person.line = 'active';
   }
 
   /** Takes from the bonus first, which counts only beside money. False, and nothing is taken, when that is short. */

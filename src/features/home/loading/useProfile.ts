@@ -1,7 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useState } from 'react';
 import { readLine } from '@/features/line/state/reloadLine';
-import { getSubscriptionRequest } from '@/features/line/state/subscription';
 import { getAssetExchangeEligibility } from '@/features/lineServices/state/assetExchange';
 import type { UserProfile } from '@/features/profile/state/profile';
 import {
@@ -18,7 +17,6 @@ import { setInboxUser } from '@/services/inbox';
 import { logError } from '@/services/logger';
 import { setIndentityInUXCam, setUserPropertyInUXCam } from '@/services/sessionRecording';
 import { useSlice } from '@/services/state/appState';
-import { dispatchAction, getState } from '@/services/state/handle';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import { useUnhurried } from './useUnhurried';
 
@@ -51,14 +49,6 @@ const getReferralCodeInfo = async ({ externalID }: UserProfile) => {
   if (isActive === true) await setPromoCodeActive(true);
 };
 
-/** Reads the line's record once, and a locked line's each time: it may have been topped up. */
-const askForSubscription = ({ phoneNo }: UserProfile) => {
-  const { subscriptionData, subscriptionDisabled, disableApp } = getState().subscriptionReducer;
-  if (!subscriptionData || subscriptionDisabled || disableApp) {
-    dispatchAction(getSubscriptionRequest({ msisdn: phoneNo }));
-  }
-};
-
 /**
  * The profile. The stored one serves until the first reading has ended; when that fails there is none, since the screens
  * behind this one would have no number. Each reading, a failed one too, leads to that of the line.
@@ -71,7 +61,6 @@ export const useProfile = () => {
 
   const follow = (before?: UserProfile | null) => {
     if (!profile) return;
-    askForSubscription(profile);
     readLine(profile.phoneNo);
     introduce(profile);
     unhurried(() => {

@@ -13,7 +13,7 @@ import type { HomeActions } from './useHomeActions';
 
 test('a link back into the app is followed once the line has been read, and the newest alone', async () => {
   setToken('token');
-  const store = startStore(signedIn);
+  const store = startStore({ ...signedIn, subscriptionReducer: { subscriptionData: {} } });
   const appListeners = jest.spyOn(AppState, 'addEventListener');
   const linkListeners = jest.spyOn(Linking, 'addEventListener');
   const moves = jest.spyOn(navigationRef, 'addListener');

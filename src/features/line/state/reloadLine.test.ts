@@ -7,7 +7,11 @@ import { signedIn, startStore } from '@/testing/startStore';
 import { readLine, reloadLine } from './reloadLine';
 
 const OWN = '7701000001';
-const subscriber = { ...signedIn, profileReducer: { profile: { phoneNo: OWN } } };
+const subscriber = {
+  ...signedIn,
+  profileReducer: { profile: { phoneNo: OWN } },
+  subscriptionReducer: { subscriptionData: {} },
+};
 const called = () =>
   servers.calls.map(({ address }) => (address.includes('/usagedetails/') ? 'usage' : 'catalogue'));
 

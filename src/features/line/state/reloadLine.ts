@@ -33,9 +33,21 @@ export const isLineBeingRead = ({ profileReducer, lineReducer }: AppState) =>
 
 const hasCatalogue = () => Boolean(getState().productCatalogReducer.catalogItemsData);
 
-/** Reads what is on sale, where that is missing or may have changed, and then the usage. The newest reading wins. */
+/** Reads the line's record once, and a locked line's each time: it may have been topped up. */
+const askForSubscription = (msisdn: string) => {
+  const { subscriptionData, subscriptionDisabled, disableApp } = getState().subscriptionReducer;
+  if (!subscriptionData || subscriptionDisabled || disableApp) {
+    dispatchAction(getSubscriptionRequest({ msisdn }));
+  }
+};
+
+/**
+ * Reads the locks, what is on sale, where that is missing or may have changed, and then the usage. The newest reading
+ * wins.
+ */
 export const readLine = async (msisdn?: string, hasChanged = false) => {
   if (!msisdn) return;
+  askForSubscription(msisdn);
   const reading = { isAfterChange: hasChanged || Boolean(getState().lineReducer.reading?.isAfterChange) };
   const isNewest = () => getState().lineReducer.reading === reading;
   dispatchAction(lineReading(reading));
@@ -55,10 +67,6 @@ export const readLine = async (msisdn?: string, hasChanged = false) => {
 
 /** Reads the line anew after a change of money, plan or allowance. */
 export const reloadLine = () => {
-  const { profileReducer, subscriptionReducer } = getState();
-  const msisdn = profileReducer.profile?.phoneNo;
   dispatchAction(clearSavedAddon());
-  // A suspended line opens when it is topped up.
-  if (subscriptionReducer.subscriptionDisabled) dispatchAction(getSubscriptionRequest({ msisdn }));
-  return readLine(msisdn, true);
+  return readLine(getState().profileReducer.profile?.phoneNo, true);
 };

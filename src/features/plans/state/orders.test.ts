@@ -180,7 +180,11 @@ describe('what becomes of an order', () => {
     ['an unanswered downgrade', downgrade, 'none', 'put get get', 'error'],
   ])('%s', async (...[, order, given, calls, outcome, autoRenewal]) => {
     jest.useFakeTimers();
-    const { getState } = startStore({ ...signedIn, profileReducer: { profile: { phoneNo: msisdn } } });
+    const { getState } = startStore({
+      ...signedIn,
+      profileReducer: { profile: { phoneNo: msisdn } },
+      subscriptionReducer: { subscriptionData: {} },
+    });
     const waiting = given.split(' ');
     servers.calls = [];
     servers.gateway = ({ method }) => (method === 'get' ? [200, { msisdn }] : replies[waiting.shift()!]);
