@@ -42,6 +42,7 @@ export const promotionReducer = slice(initial, on => {
 });
 
 export const getPromotionResponse = (state: AppState) => state.promotionReducer;
+export const getUserId = (state: AppState) => state.profileReducer.profile?.user;
 
 const putCode = ({ userId, code }: Redemption) =>
   record<Coupon>(
