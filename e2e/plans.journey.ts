@@ -176,9 +176,16 @@ journey('a link from the data booster to more minutes leads to minutes, and buys
   assert.deepEqual(Object.keys(person.boosters), ['voice']);
 });
 
-journey('a booster: failed prices are asked again, and a refusal is no purchase', async phone => {
-  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
+journey('a booster: none is on offer, prices fail, the order is refused: he is told of each', async phone => {
+  const nothing = { path: '/my-plan/user/', method: 'POST', body: { PurchaseInfoArray: [] }, always: true };
+  phone.backend.steer(nothing);
   await openAs(phone, USUAL);
+  await phone.press('homeVoiceBoostButtonID');
+  await phone.sees('No voice booster');
+  nothing.path = 'is over';
+  await phone.press('backButton');
+
+  phone.backend.steer({ path: '/my-plan/user/', method: 'POST', status: 200, body: { Result: 500 } });
   await phone.press('homeDataBoostButtonID');
   await phone.page.getByRole('button', { name: 'Retry' }).click();
   await phone.sees('1,250 IQD');
