@@ -1,6 +1,7 @@
 // Something changes between the checkout and the payment: what is ordered is what the newcomer saw.
 import assert from 'node:assert/strict';
 import { cartLine, priced } from '../local-backend/carts';
+import { lineOrderOf } from '../local-backend/newcomers';
 import type { Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
 import type { State } from '../local-backend/state';
@@ -79,31 +80,44 @@ const payByVoucher = async (phone: Phone) => {
   await phone.press('VoucherViewOnPayWithVoucherID');
 };
 
-journey('no voucher is taken for a number that is lost, and it pays for another one', async phone => {
-  const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });
-  const lost = person.phoneNo;
-  await agreeToOrder(phone);
-  await phone.shows(PLACE);
-  person.phoneNo = '';
-  await payByVoucher(phone);
-  await closeResult(phone, LOST);
-  assert.deepEqual(phone.backend.book.of(person.user).payments, []);
+for (const isBegun of [false, true])
+  journey(
+    `no voucher is taken for a number that is lost, ${isBegun ? 'after a first one' : 'and it pays for another one'}`,
+    async phone => {
+      const person = await openAsNewcomer(
+        phone,
+        { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1', hasOrder: isBegun },
+        {},
+        (newcomer, state) =>
+          isBegun && state.book.pay(lineOrderOf(state, newcomer)!, { method: 'VOUCHER', amount: 5000 }),
+      );
+      const lost = person.phoneNo;
+      const before = phone.backend.book.of(person.user).payments.length;
+      if (!isBegun) await agreeToOrder(phone);
+      await phone.shows(PLACE);
+      person.phoneNo = '';
+      await payByVoucher(phone);
+      await closeResult(phone, LOST);
+      assert.equal(phone.backend.book.of(person.user).payments.length, before);
 
-  await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
-  const number = (await shownNumber(phone)).slice(1);
-  await phone.settle();
-  await phone.press('byopNextId');
-  await agreeToOrder(phone);
-  await payByVoucher(phone);
-  await phone.shows('VoucherPaymentStatusTitleID');
-  await tapBesideSheet(phone);
-  await phone.until(() => person.journey.currentStage === 'ACTIVATION_IN_PROGRESS');
-  assert.deepEqual(
-    ordered(phone, person).map(order => [order.state, order.amount, order.number]),
-    [['PAID', 10_000, number]],
+      await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
+      const number = (await shownNumber(phone)).slice(1);
+      await phone.settle();
+      await phone.press('byopNextId');
+      await agreeToOrder(phone);
+      await payByVoucher(phone);
+      await phone.shows('VoucherPaymentStatusTitleID');
+      const [check] = phone.backend.received('/my-plan/voucher').slice(-2);
+      assert.equal(JSON.parse(check!.body).targetMsisdn, number);
+      await tapBesideSheet(phone);
+      await phone.until(() => person.journey.currentStage === 'ACTIVATION_IN_PROGRESS');
+      assert.deepEqual(
+        ordered(phone, person).map(order => [order.state, order.amount, order.number]),
+        [['PAID', 10_000, number]],
+      );
+      assert.equal(person.phoneNo, number);
+    },
   );
-  assert.equal(person.phoneNo, number);
-});
 
 journey('no voucher is taken for a line that is paid for on another phone', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });

@@ -252,6 +252,20 @@ for (const [pins, left] of [
     assert.equal(payments().length, pins.length);
   });
 
+journey('a voucher in doubt beside one that pays for all: the line comes', async phone => {
+  const { reaches } = await reachPayment(phone, { journeyType: 'QELO_SIM' });
+  await phone.press(VOUCHER);
+  for (const pin of ['5000000000000001', '2500000000000002']) await addVoucher(phone, pin);
+  phone.backend.steer({ path: '/my-plan/voucher', loseAnswer: true });
+  phone.backend.steer({ path: '/my-plan/voucher', status: 503 });
+  await phone.press('VoucherViewOnPayWithVoucherID');
+  await phone.sees('We could not confirm your payment');
+  await dismissAlert(phone);
+  await phone.sees('The following vouchers could not be used');
+  await tapBesideSheet(phone);
+  await reaches('ACTIVATION_IN_PROGRESS');
+});
+
 journey('the wallet refuses, then pays, although the network goes before the confirmation', async phone => {
   const { payments, reaches } = await reachPayment(phone);
   await phone.press(WALLET);

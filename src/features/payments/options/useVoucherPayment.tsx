@@ -13,7 +13,7 @@ import { logEventInUXCam } from '@/services/sessionRecording';
 import { getState } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { alertUnconfirmed } from '@/ui/alertUnconfirmed';
-import { useOnMount } from '@/ui/hooks/timing';
+import { useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { RatioBottomSheet } from '@/ui/sheets/RatioBottomSheet';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
@@ -80,7 +80,8 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
   const voucherFailureSheetRef = useRef<SheetHandle>(null);
   const [payer, setPayer] = useState({ msisdn: '', email: '' });
   const [credited, setCredited] = useState(0);
-  useOnMount(() => void readPayer().then(setPayer, logError));
+  // He may come back to this page with another number.
+  useOnFocus(() => readPayer().then(setPayer, logError));
 
   const amountDue = Math.max(0, Number(params.amount ?? 0));
   const { voucherUsed, state } = params.orderDetailsDTO ?? {};
@@ -101,8 +102,9 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
         voucher_top_up_bonusAmount: getPrice(bonus),
       });
       if (sum >= need) logEventInUXCam(METHODS.voucher.event);
-      if (isInDoubt) leaveInDoubt();
-      else if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
+      if (isInDoubt && sum < need) return leaveInDoubt();
+      if (isInDoubt) alertUnconfirmed('payment');
+      if (unpaid.length) voucherSheetRef.current?.showUnredeemed(unpaid, need - sum);
       else voucherSuccessSheetRef.current?.open();
     },
     onError: reason => {
