@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { priceBeforeTax } from '@/features/checkout/state/cart';
 import type { DeliveryMethod } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
@@ -80,9 +81,8 @@ const paymentParams = (session: UserSession) => {
 /** Otherwise the checkout orders anew: without a price, with nothing left to pay, or for a cart that has changed. */
 const isStillToPay = ({ cartDetails, orderDetailsDTO }: UserSession) => {
   const price = Number(orderDetailsDTO?.finalPrice);
-  return (
-    price > Number(orderDetailsDTO?.paidAmount ?? 0) && price === Number(cartDetails?.finalPayable ?? price)
-  );
+  const hasChanged = cartDetails?.finalPayable != null && priceBeforeTax(cartDetails) !== price;
+  return price > Number(orderDetailsDTO?.paidAmount ?? 0) && !hasChanged;
 };
 
 const hasAddress = ({ deliveryDetailsDTO }: UserSession) => {
