@@ -1,5 +1,5 @@
 import { ProductType } from '@/features/newLine/state/enumerations';
-import { hasFallenThrough } from '@/features/newLine/state/userSession';
+import { isBegunWithVouchers } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE } from '@/services/constants/products';
 import { getPlanDataDisplay, getPrice } from '@/services/format/prices';
@@ -34,10 +34,9 @@ export const simProductValue = (simItem: CartItem | undefined) => {
 
 export type Priced = { cart: Cart; earlier?: CheckoutStatusResponse['orderDetailsDTO'] };
 
-/** Whether what was paid for an earlier order still counts. One that vouchers have begun to pay may have other states. */
+/** Whether what was paid for an earlier order still counts. */
 export const isStillOpen = (order: Priced['earlier']) =>
-  order?.state === 'PENDING' ||
-  (order?.voucherUsed === true && !hasFallenThrough({ orderDetailsDTO: order }));
+  order?.state === 'PENDING' || isBegunWithVouchers(order);
 
 /** Vouchers may have paid a part of the order before it was changed. */
 export const leftToPay = ({ cart, earlier }: Priced) =>

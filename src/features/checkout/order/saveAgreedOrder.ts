@@ -2,7 +2,7 @@ import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { DeliveryMethod, Id } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
-import { fetchUserSession } from '@/features/newLine/state/userSession';
+import { readJourney } from '@/features/newLine/state/userSession';
 import { codeFields, NO_REDIRECT, startPayment } from '@/features/payments/state/paymentStart';
 import { lookAfterPayments } from '@/features/payments/state/unconfirmed';
 import { getLocale } from '@/i18n/locale';
@@ -10,7 +10,6 @@ import { PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { dateLibrary, getDisplayDateCheckoutScreen, timeConvertAmPm } from '@/services/format/dates';
 import { dispatchAction } from '@/services/state/handle';
 import { answered, failed, type Outcome } from '@/services/state/outcome';
-import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import type { Cart } from '../state/cart';
 import type { ProductOrder } from '../state/orderRecords';
@@ -67,8 +66,6 @@ const cartToCheck = (
   userId,
   version: 2,
 });
-
-const readJourney = attempt(fetchUserSession);
 
 type EarlierOrder = SavedOrder['earlier'];
 

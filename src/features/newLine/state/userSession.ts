@@ -11,7 +11,7 @@ import { at, gateway, record } from '@/services/gateway/gateway';
 import type { AppState } from '@/services/state/appState';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
-import { asking, lasting, send, watcher, withFailure } from '@/services/state/tasks';
+import { asking, attempt, lasting, send, watcher, withFailure } from '@/services/state/tasks';
 import { SEEMS_LOST } from '@/services/timeLimit';
 import type { JourneyType } from './journey';
 
@@ -141,10 +141,14 @@ export const globalSessionStateReducer = slice({ sessionState: false }, on => {
   on(saveGlobalSessionDisableState, { sessionState: false });
 });
 
+/** Whether vouchers have begun to pay an order. Then only vouchers can pay the rest. */
+export const isBegunWithVouchers = (order: UserSession['orderDetailsDTO']) =>
+  order?.voucherUsed === true && order.state !== 'FAILED';
+
 type Ordered = Pick<UserSession, 'currentStage' | 'orderType' | 'orderDetailsDTO'>;
 
 /** What was paid for such an order counts for the next one, which is still to be placed. */
-export const hasFallenThrough = ({ orderType, orderDetailsDTO }: Ordered) =>
+const hasFallenThrough = ({ orderType, orderDetailsDTO }: Ordered) =>
   orderType === 'CANCEL_ORDER' || ['FAILED', 'CANCELLED'].includes(orderDetailsDTO?.state ?? '');
 
 const isPaid = (session: Ordered) => {
@@ -181,6 +185,8 @@ const withBothWays = (session: UserSession): UserSession =>
 
 export const fetchUserSession = async ({ userId }: Query) =>
   withPayment(withBothWays(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)))));
+
+export const readJourney = attempt(fetchUserSession);
 
 /** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
 const fetchStoredUsersSession = async (query: Query) => {

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type ComponentProps, type Ref, useRef, useState } from 'react';
 import { planSelectionRequest } from '@/features/catalogue/state/catalogue';
+import { isBegunWithVouchers } from '@/features/newLine/state/userSession';
 import { bonusForVouchers, readBonusTable } from '@/features/topUp/state/rechargeBonus';
 import { strings } from '@/i18n/locale';
 import { trackEvent, trackScreen } from '@/services/analytics';
@@ -84,8 +85,7 @@ export function useVoucherPayment({ params, offerRemoval, onSheetClose, onObstac
   useOnFocus(() => readPayer().then(setPayer, logError));
 
   const amountDue = Math.max(0, Number(params.amount ?? 0));
-  const { voucherUsed, state } = params.orderDetailsDTO ?? {};
-  const isVoucherUsed = voucherUsed === true && state !== 'FAILED';
+  const isVoucherUsed = isBegunWithVouchers(params.orderDetailsDTO);
 
   // Only the checkout can tell what is left to pay: more would be asked for here than is due.
   const leaveInDoubt = () => alertUnconfirmed('payment', () => navigation.popTo(CHECKOUT_SUMMARY));

@@ -1,12 +1,9 @@
-import { fetchUserSession, isLinePaid } from '@/features/newLine/state/userSession';
+import { isLinePaid, readJourney } from '@/features/newLine/state/userSession';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { errorBody } from '@/services/gateway/failure';
 import { failed } from '@/services/state/outcome';
-import { attempt } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { checkLineOrder } from './earlierPayments';
-
-const readJourney = attempt((userId: string) => fetchUserSession({ userId }));
 
 /**
  * Asked before the number or the plan of a line is given away. Nothing: go on. Void: its user would rather wait for a
@@ -16,7 +13,7 @@ export const checkOrderChange = async () => {
   const stopped = await checkLineOrder('changeOrder');
   if (stopped?.is === 'void' || !(await AppStorage.getAccountCreationFlag())) return stopped;
   // Cash, vouchers and another phone leave no record of a payment on this one: only the service knows.
-  const journey = await readJourney((await AppStorage.getUserId()) ?? '');
+  const journey = await readJourney({ userId: (await AppStorage.getUserId()) ?? '' });
   // A newcomer whom the services have forgotten has ordered nothing.
   if (journey.is === 'error' && errorBody(journey.error)?.error === USER_NOT_FOUND) return stopped;
   if (journey.is !== 'answer') return stopped ?? journey;

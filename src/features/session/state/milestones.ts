@@ -2,7 +2,12 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { holdsStoreSim, JOURNEY_TYPE, type JourneyType, needsSim } from '@/features/newLine/state/journey';
 import { storeSignUpRecord } from '@/features/newLine/state/signUpRecord';
 import { simOptionOf } from '@/features/newLine/state/simItems';
-import { isAfterPayment, isLineThere, type UserSession } from '@/features/newLine/state/userSession';
+import {
+  isAfterPayment,
+  isBegunWithVouchers,
+  isLineThere,
+  type UserSession,
+} from '@/features/newLine/state/userSession';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { EXTERNAL_ID } from '@/services/constants/app';
 import {
@@ -76,7 +81,6 @@ const deliveryState = ({ deliveryDetailsDTO, storePickupDetailsDTO }: UserSessio
 const screenOfStage = (session: UserSession): RouteName | '' => {
   const { journeyType } = session;
   const user = session.userDetails ?? {};
-  const order = session.orderDetailsDTO ?? {};
   const { isActive, isCancelled, isCancelledByUser } = deliveryState(session);
   const isStorePickup = user.deliveryType === 'STORE_PICKUP';
   const deliveryOrStatus = isActive ? REGISTRATION_COMPLETED_ACKNOWLEDGEMENT : DELIVERY_SELECT;
@@ -102,7 +106,7 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
       if (isCancelled && !isCancelledByUser) return ORDER_FAILURE_REVAMP;
       return isCancelled && needsSim(journeyType) ? DELIVERY_SELECT : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
     case 'CHECKOUT':
-      return holdsStoreSim(journeyType) && order.voucherUsed === true && order.state !== 'FAILED'
+      return holdsStoreSim(journeyType) && isBegunWithVouchers(session.orderDetailsDTO)
         ? PAYMENT_OPTIONS
         : CHECKOUT_SUMMARY;
     case 'CONFIRM_PAYMENT':
