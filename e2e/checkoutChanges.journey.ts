@@ -80,44 +80,51 @@ const payByVoucher = async (phone: Phone) => {
   await phone.press('VoucherViewOnPayWithVoucherID');
 };
 
-for (const isBegun of [false, true])
-  journey(
-    `no voucher is taken for a number that is lost, ${isBegun ? 'after a first one' : 'and it pays for another one'}`,
-    async phone => {
-      const person = await openAsNewcomer(
-        phone,
-        { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1', hasOrder: isBegun },
-        {},
-        (newcomer, state) =>
-          isBegun && state.book.pay(lineOrderOf(state, newcomer)!, { method: 'VOUCHER', amount: 5000 }),
-      );
-      const lost = person.phoneNo;
-      const before = phone.backend.book.of(person.user).payments.length;
-      if (!isBegun) await agreeToOrder(phone);
-      await phone.shows(PLACE);
-      person.phoneNo = '';
-      await payByVoucher(phone);
-      await closeResult(phone, LOST);
-      assert.equal(phone.backend.book.of(person.user).payments.length, before);
+for (const [when, isBegun, restarts] of [
+  ['and it pays for another one', false, false],
+  ['after a first one', true, false],
+  ['after a first one, with restarts', true, true],
+] as const)
+  journey(`no voucher is taken for a number that is lost, ${when}`, async phone => {
+    const person = await openAsNewcomer(
+      phone,
+      { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1', hasOrder: isBegun },
+      {},
+      (newcomer, state) =>
+        isBegun && state.book.pay(lineOrderOf(state, newcomer)!, { method: 'VOUCHER', amount: 5000 }),
+    );
+    const lost = person.phoneNo;
+    const before = phone.backend.book.of(person.user).payments.length;
+    if (!isBegun) await agreeToOrder(phone);
+    await phone.shows(PLACE);
+    person.phoneNo = '';
+    await payByVoucher(phone);
+    await closeResult(phone, LOST);
+    assert.equal(phone.backend.book.of(person.user).payments.length, before);
 
-      await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
-      const number = (await shownNumber(phone)).slice(1);
-      await phone.settle();
-      await phone.press('byopNextId');
-      await agreeToOrder(phone);
-      await payByVoucher(phone);
-      await phone.shows('VoucherPaymentStatusTitleID');
-      const [check] = phone.backend.received('/my-plan/voucher').slice(-2);
-      assert.equal(JSON.parse(check!.body).targetMsisdn, number);
-      await tapBesideSheet(phone);
-      await phone.until(() => person.journey.currentStage === 'ACTIVATION_IN_PROGRESS');
-      assert.deepEqual(
-        ordered(phone, person).map(order => [order.state, order.amount, order.number]),
-        [['PAID', 10_000, number]],
-      );
-      assert.equal(person.phoneNo, number);
-    },
-  );
+    await phone.until(async () => ![`0${lost}`, ''].includes(await shownNumber(phone)));
+    const number = (await shownNumber(phone)).slice(1);
+    await phone.settle();
+    await phone.press('byopNextId');
+    await phone.shows('checkoutTotalAmtTextId');
+    await phone.settle();
+    // The order is still the one for the lost number.
+    if (restarts) await phone.restart();
+    await agreeToOrder(phone);
+    await phone.shows(PLACE);
+    if (restarts) await phone.restart();
+    await payByVoucher(phone);
+    await phone.shows('VoucherPaymentStatusTitleID');
+    const [check] = phone.backend.received('/my-plan/voucher').slice(-2);
+    assert.equal(JSON.parse(check!.body).targetMsisdn, number);
+    await tapBesideSheet(phone);
+    await phone.until(() => person.journey.currentStage === 'ACTIVATION_IN_PROGRESS');
+    assert.deepEqual(
+      ordered(phone, person).map(order => [order.state, order.amount, order.number]),
+      [['PAID', 10_000, number]],
+    );
+    assert.equal(person.phoneNo, number);
+  });
 
 journey('no voucher is taken for a line that is paid for on another phone', async phone => {
   const person = await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'QELO_SIM', plan: '1' });

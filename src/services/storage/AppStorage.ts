@@ -147,6 +147,9 @@ export const AppStorage = {
   clearStoreId: remove('STORE_ID'),
   setuserCancelledFlag: storeJson<boolean>('USER_CANCELLED_FLAG'),
   getuserCancelledFlag: readJson<boolean>('USER_CANCELLED_FLAG'),
+  /** The cart was saved after its order, which may name another number or plan. */
+  setIsOrderOutdated: storeJson<boolean>('IS_ORDER_OUTDATED'),
+  isOrderOutdated: readFlag('IS_ORDER_OUTDATED'),
   setAdditonalCredit: () => store('ADDITIONAL_CREDIT', '1'),
   getAdditonalCredit: readText('ADDITIONAL_CREDIT'),
   clearAdditonalCredit: remove('ADDITIONAL_CREDIT'),

@@ -14,6 +14,7 @@ import { at, gateway, record } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, untilForgotten, watcher, withBody } from '@/services/state/tasks';
+import { AppStorage } from '@/services/storage/AppStorage';
 import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
 
 /** What a line orders: a plan, a number, an add-on, a SIM or credit. */
@@ -180,8 +181,10 @@ export const cartServiceWatcherSaga = watcher(
 export const readCart = asking(actionGetCartDataRequest, actionGetCartDataResponse, actionGetCartDataError);
 
 // Saved twice, a cart is the same.
-const saveCart = async (cart: Cart) =>
-  (await gateway.post(at('cart', CART_ITEM), cart, { shouldReplayUnanswered: true })).data;
+const saveCart = async (cart: Cart) => {
+  AppStorage.setIsOrderOutdated(true);
+  return (await gateway.post(at('cart', CART_ITEM), cart, { shouldReplayUnanswered: true })).data;
+};
 
 const saveFailed = withBody(handleGetResponseErrorForPlanSelectionSave, 'error');
 

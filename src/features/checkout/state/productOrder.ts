@@ -6,6 +6,7 @@ import type { Reply } from '@/services/gateway/failure';
 import { at, gateway, record } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, attempt, latest, send, watcher, withAnswer } from '@/services/state/tasks';
+import { AppStorage } from '@/services/storage/AppStorage';
 import type { OrderNumber, ProductOrder, ProductOrderResponse, StoredOrder } from './orderRecords';
 
 /** The failed answer; empty when none came. */
@@ -125,6 +126,7 @@ export const saveLineOrder = async (order: ProductOrder) => {
   if (outcome.is !== 'answer') return outcome;
   await AsyncStorage.setItem('orderId', String(outcome.answer.orderId));
   await AsyncStorage.setItem('orderNumber', String(outcome.answer.orderNumber));
+  AppStorage.setIsOrderOutdated(false);
   return outcome;
 };
 

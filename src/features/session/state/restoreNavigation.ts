@@ -79,9 +79,12 @@ const paymentParams = (session: UserSession) => {
 };
 
 /** Otherwise the checkout orders anew: without a price, with nothing left to pay, or for a cart that has changed. */
-const isStillToPay = ({ cartDetails, orderDetailsDTO }: UserSession) => {
+const isStillToPay = async ({ cartDetails, orderDetailsDTO }: UserSession) => {
   const price = Number(orderDetailsDTO?.finalPrice);
-  const hasChanged = cartDetails?.finalPayable != null && priceBeforeTax(cartDetails) !== price;
+  // It may have changed on another phone, or for the same price.
+  const hasChanged =
+    (cartDetails?.finalPayable != null && priceBeforeTax(cartDetails) !== price) ||
+    (await AppStorage.isOrderOutdated());
   return price > Number(orderDetailsDTO?.paidAmount ?? 0) && !hasChanged;
 };
 
@@ -178,7 +181,7 @@ export const getNavigationState = async (
 ): Promise<RestoredNavigationState> => {
   const route = Object.hasOwn(journeys, journeyType) ? journeys[journeyType as JourneyType] : [];
   const resumeAt =
-    reachedScreen === PAYMENT_OPTIONS && !isStillToPay(session) ? CHECKOUT_SUMMARY : reachedScreen;
+    reachedScreen === PAYMENT_OPTIONS && !(await isStillToPay(session)) ? CHECKOUT_SUMMARY : reachedScreen;
 
   await saveDeliveryFlags(session);
   if (getWalkedScreens(route, resumeAt).includes(PAYMENT_OPTIONS)) await saveOrderId(session);
