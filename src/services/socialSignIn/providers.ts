@@ -1,4 +1,10 @@
-import { AuthRequest, type AuthRequestConfig, exchangeCodeAsync, ResponseType } from 'expo-auth-session';
+import {
+  AuthRequest,
+  type AuthRequestConfig,
+  exchangeCodeAsync,
+  Prompt,
+  ResponseType,
+} from 'expo-auth-session';
 import { settings } from '../settings';
 import type { FacebookAccount, GoogleAccount, LoginWith, ShowPage } from './types';
 
@@ -48,11 +54,15 @@ const read = async (address: string, headers?: Record<string, string>) => {
   return answer.json();
 };
 
-const googleScopes = ['openid', 'profile', 'email'];
+const ofGoogle = {
+  scopes: ['openid', 'profile', 'email'],
+  // Otherwise the page takes the one account that the phone's browser knows, whoever holds the phone.
+  prompt: Prompt.SelectAccount,
+};
 
 /** For a phone's client, which has no secret: the page gives a code, and only this app can exchange it. */
 export const googleTokenByCode = async (showPage: ShowPage, clientId: string, redirectUri: string) => {
-  const answer = await askOnPage(showPage, google.page, { clientId, redirectUri, scopes: googleScopes });
+  const answer = await askOnPage(showPage, google.page, { ...ofGoogle, clientId, redirectUri });
   if (!answer) return undefined;
   const { accessToken } = await exchangeCodeAsync(
     { clientId, redirectUri, code: answer.code, extraParams: { code_verifier: answer.verifier } },
@@ -63,9 +73,9 @@ export const googleTokenByCode = async (showPage: ShowPage, clientId: string, re
 
 export const googleToken = async (showPage: ShowPage, clientId: string, redirectUri: string) => {
   const answer = await askOnPage(showPage, google.page, {
+    ...ofGoogle,
     clientId,
     redirectUri,
-    scopes: googleScopes,
     responseType: ResponseType.Token,
     usePKCE: false,
   });

@@ -44,6 +44,13 @@ test('the code of Google’s page is exchanged by the app that asked for it', as
   expect(asked[0][1]).toMatch(/code_verifier=\w{43,}.*code=secret/);
 });
 
+test('Google lets the user choose, although the phone knows an account already', async () => {
+  endPage();
+  await loginWithGoogle(onSuccess, onError);
+  const [[page]] = jest.mocked(openAuthSessionAsync).mock.calls;
+  expect(new URL(page).searchParams.get('prompt')).toBe('select_account');
+});
+
 test('a Facebook account without an e-mail address gets one', async () => {
   answers['facebook/me'] = { id: '42', name: 'Hiwa' };
   endPage({ nothing: '' });
