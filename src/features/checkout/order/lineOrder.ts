@@ -14,7 +14,7 @@ import {
   SERVICE_FEE_ITEM,
   TAX,
 } from '@/services/constants/products';
-import { type Cart, type CartItem, priceBeforeTax } from '../state/cart';
+import type { Cart, CartItem } from '../state/cart';
 import { ORDER_BASE, orderItem, type OrderLine, orderPrice, type ProductOrder } from '../state/orderRecords';
 import { linesOf, planDescription, simProductValue } from './cartLines';
 
@@ -130,7 +130,7 @@ export const lineOrder = ({ cart, deliveryType, journeyType, ...customer }: Give
     ...customer,
     version: 2,
     metaData: getMetaData(cart),
-    finalPrice: priceBeforeTax(cart),
+    finalPrice: Number(cart.finalPayable) - (cart.totalTax ?? 0),
     orderItems: orderLines(cart).map(orderItem),
     orderTotalPrice: totals(cart),
     orderSubType: holdsStoreSim(journeyType) ? OrderSubType.HAVE_A_SIM : handOver,

@@ -72,10 +72,6 @@ export type Cart = {
   totalTax?: number | null;
 };
 
-/** What an order for the cart costs: orders name their price before tax. */
-export const priceBeforeTax = ({ finalPayable, totalTax }: Cart) =>
-  Number(finalPayable) - Number(totalTax ?? 0);
-
 export const cartLine = ({ price, ...line }: CartItem & { price: Amount }): CartItem => {
   const now = getCurrentDate();
   return {

@@ -1,5 +1,4 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { priceBeforeTax } from '@/features/checkout/state/cart';
 import type { DeliveryMethod } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
@@ -78,14 +77,17 @@ const paymentParams = (session: UserSession) => {
   };
 };
 
-/** Otherwise the checkout orders anew: without a price, with nothing left to pay, or for a cart that has changed. */
+/**
+ * Otherwise the checkout orders anew: without a price, with nothing left to pay, or for another price than the cart's by
+ * now. It also asks for the tax, which the order's price may lack.
+ */
 const isStillToPay = async ({ cartDetails, orderDetailsDTO }: UserSession) => {
   const price = Number(orderDetailsDTO?.finalPrice);
-  // It may have changed on another phone, or for the same price.
-  const hasChanged =
-    (cartDetails?.finalPayable != null && priceBeforeTax(cartDetails) !== price) ||
-    (await AppStorage.isOrderOutdated());
-  return price > Number(orderDetailsDTO?.paidAmount ?? 0) && !hasChanged;
+  return (
+    price > Number(orderDetailsDTO?.paidAmount ?? 0) &&
+    price === Number(cartDetails?.finalPayable ?? price) &&
+    !(await AppStorage.isOrderOutdated())
+  );
 };
 
 const hasAddress = ({ deliveryDetailsDTO }: UserSession) => {

@@ -172,20 +172,14 @@ test.each<[session: UserSession, flag: string | null]>([
   expect(await AppStorage.getDeliveryCreatedFlag()).toBe(flag);
 });
 
-test.each([null, { finalPayable: 26_000, totalTax: 1000 }])(
-  'a payment goes on with what is left to pay, with the cart %j',
-  async cartDetails => {
-    const session = { orderDetailsDTO: { orderId: 77, finalPrice: '25000' }, cartDetails };
-    const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
-    expect(routes).toEqual([
-      {
-        name: 'PAYMENT_OPTIONS',
-        params: expect.objectContaining({ amount: 25_000, msisdnCategory: 'FREE' }),
-      },
-    ]);
-    expect(await AsyncStorage.getItem('orderId')).toBe('77');
-  },
-);
+test('a payment goes on with what is left to pay', async () => {
+  const session = { orderDetailsDTO: { orderId: 77, finalPrice: '25000' }, cartDetails: null };
+  const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
+  expect(routes).toEqual([
+    { name: 'PAYMENT_OPTIONS', params: expect.objectContaining({ amount: 25_000, msisdnCategory: 'FREE' }) },
+  ]);
+  expect(await AsyncStorage.getItem('orderId')).toBe('77');
+});
 
 test.each<[string, UserSession]>([
   ['has no price', { orderDetailsDTO: null }],
@@ -193,6 +187,13 @@ test.each<[string, UserSession]>([
   [
     'is not what the cart holds by now',
     { orderDetailsDTO: { finalPrice: 15_000, paidAmount: 5000 }, cartDetails: { finalPayable: 40_000 } },
+  ],
+  [
+    'lacks the tax',
+    {
+      orderDetailsDTO: { finalPrice: 25_000, paidAmount: 5000 },
+      cartDetails: { finalPayable: 26_000, totalTax: 1000 },
+    },
   ],
 ])('an order that %s is resumed at the checkout', async (_, session) => {
   const { routes } = await getNavigationState('QELO_SIM', 'PAYMENT_OPTIONS', true, session);
