@@ -42,6 +42,7 @@ test.each([
   ['a digit too many', '05/39', '015/39', '05/39'],
   ['a digit too many beside half a month', '0/399', '0/3999', '0/399'],
   ['a long year that a phone fills in', '', '12 / 2039', '12/39'],
+  ['the same without its slash', '', '122039', '12/39'],
   ['a year that a browser fills in first', '', '2039-12', '12/39'],
 ])('expiry: %s', (_, before, typed, shown) => {
   expect(expiryAfter(before, typed)).toBe(shown);

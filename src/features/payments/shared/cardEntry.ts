@@ -9,10 +9,10 @@ export const restrictKeysHandler = (text: string) => text.replace(/[^\u0621-\u06
 
 /** What the expiry field shows after a change. Deleting the slash takes a digit along, or the slash would return. */
 export const expiryAfter = (before: string, typed: string) => {
-  // Browsers and phones may fill in "2027-12" or "12/2027".
+  // Browsers and phones may fill in "2027-12", "12/2027" or "122027".
   const inOrder = typed.replace(/^(\d{4})-(\d\d)$/, '$2/$1');
   const digits = inOrder.split('/').map(digitsOf).join('/');
-  const text = digits.replace(/\/20(?=\d\d$)/, '/');
+  const text = digits.replace(/^(\d+)\/?20(?=\d\d$)/, '$1/');
   if (text.length > 5) return before;
   if (before.length === 3 && text === before.slice(0, 2)) return text[0];
   // The year stays while the month is corrected.
