@@ -99,7 +99,7 @@ const Contact = ({ phoneNumber }: { phoneNumber?: string }) => (
       <AppText style={[styles.text, styles.underlined]} testID="choosenStoreMsisdnInfoId">
         {strings('phone')}
       </AppText>
-      <AppText style={[styles.text, styles.underlined]} testID="daysInfoId">
+      <AppText style={[styles.text, styles.underlined, styles.number]} testID="daysInfoId">
         {phoneNumber}
       </AppText>
     </View>
@@ -137,6 +137,8 @@ const styles = StyleSheet.create({
   contact: { marginTop: normalize(16) },
   heading: { fontFamily: Gilroy.Bold, fontSize: normalize(15), color: COLOR_WHITE },
   phone: { marginTop: normalize(8) },
+  // An Arabic iPhone may show "+964" as "964+".
+  number: { writingDirection: 'ltr' },
   select: { width: '100%', marginBottom: normalize(16) },
   note: { flex: 1, marginStart: 4 },
 });
