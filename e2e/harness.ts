@@ -16,6 +16,7 @@ import { mkdirSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page, Request } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
+import type { Form } from '../local-backend/forms';
 import { leakOf, SecretsWatch } from './secrets';
 import { leaveSecrets } from './storage';
 
@@ -69,9 +70,10 @@ export class Phone {
     readonly backend: Backend,
   ) {}
 
-  static async create(browser: Browser, webBuild: string) {
+  static async create(browser: Browser, webBuild: string, form?: Form) {
     const backend = await startBackend({
       webBuild,
+      form,
       lag: Number(process.env.LAG),
       onRefusal: ({ method, path, refusal }) => phone.troubles.push(`refused ${method} ${path}: ${refusal}`),
     });

@@ -1,10 +1,12 @@
 // Walks the journeys side by side: npm run e2e -- signIn --headed
 // ONLY=<words of a name> picks single journeys, LANES=<n> says how many go at once.
 // To bring out a race: LAG=<ms> makes the network uneven, HESITATE=<ms> the user slow.
+// ANSWERS=<form> takes one form of the services' answers (local-backend/forms.ts) for all journeys.
 import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
+import { formFor } from '../local-backend/forms';
 import { openChromium } from '../scripts/chromium';
 import { journeys, Phone, type Journey } from './harness';
 
@@ -32,7 +34,8 @@ const tooLong = () =>
 
 const walk = async (browser: Browser, { file, name, walk }: Journey & { file: string }) => {
   const started = Date.now();
-  const phone = await Phone.create(browser, webBuild);
+  const form = formFor();
+  const phone = await Phone.create(browser, webBuild, form);
   const problems: string[] = [];
   try {
     await Promise.race([walk(phone), tooLong()]);
@@ -47,7 +50,7 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
     problems.push(
       `Last calls: ${calls.map(({ method, path, status }) => `\n  ${status ?? 'open'} ${method} ${path}`).join('')}`,
       `Picture: ${saved}`,
-      `Alone: npm run e2e -- ${file}`,
+      `Alone, with answers in the same form: ANSWERS=${form} ONLY=${JSON.stringify(name)} npm run e2e -- ${file}`,
     );
   }
   await phone.putAway();

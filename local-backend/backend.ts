@@ -5,6 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { asTimePasses } from './additions';
 import { Answer, answer, refuse } from './answers';
 import { controlRoutes, type Received, type Steering } from './control';
+import { type Form, inForm } from './forms';
 import { exportsIn } from './found';
 import { identityServer, readToken } from './identity';
 import { router, type Call, type Service } from './routes';
@@ -22,12 +23,14 @@ type Options = {
   onRefusal?: (call: Received) => void;
   /** Calls and answers are each on their way for up to so many milliseconds, and overtake one another. */
   lag?: number;
+  /** How the operator's services write their answers. */
+  form?: Form;
 };
 
 export type Backend = Awaited<ReturnType<typeof startBackend>>;
 
 /** Starts the operator's services as far as the app calls them, all in this process and in memory. */
-export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Options = {}) {
+export async function startBackend({ port = 0, webBuild, onRefusal, lag, form = 'usual' }: Options = {}) {
   const services = exportsIn('services', 'outside').filter(isService);
   let state = new State();
   let steerings: (Steering & { released?: Promise<void> })[] = [];
@@ -130,7 +133,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag }: Optio
     if (given.refusal) onRefusal?.(call);
     await travel();
     if (steering?.loseAnswer) return hangUp(response);
-    send(response, given);
+    send(response, given, url.pathname.startsWith('/gateway/') ? form : 'usual');
   };
 
   // No request, however odd, ends the process.
@@ -203,8 +206,8 @@ const allowTheApp = ({ headers }: IncomingMessage, response: ServerResponse, { h
   response.setHeader('access-control-max-age', '600');
 };
 
-const send = (response: ServerResponse, { status, body, headers }: Answer) => {
+const send = (response: ServerResponse, { status, body, headers }: Answer, form: Form = 'usual') => {
   const isReady = body === undefined || typeof body === 'string' || Buffer.isBuffer(body);
   response.writeHead(status, { 'content-type': 'application/json', ...headers });
-  response.end(isReady ? body : JSON.stringify(body));
+  response.end(isReady ? body : inForm(body, form));
 };
