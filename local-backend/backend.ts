@@ -83,6 +83,7 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag, form = 
       query: Object.fromEntries(url.searchParams),
       body: await route.body?.read(
         new Request(url, { method: 'POST', body: new Uint8Array(sent), headers: { 'content-type': type } }),
+        form,
       ),
       headers: request.headers,
       get me() {
@@ -209,5 +210,5 @@ const allowTheApp = ({ headers }: IncomingMessage, response: ServerResponse, { h
 const send = (response: ServerResponse, { status, body, headers }: Answer, form: Form = 'usual') => {
   const isReady = body === undefined || typeof body === 'string' || Buffer.isBuffer(body);
   response.writeHead(status, { 'content-type': 'application/json', ...headers });
-  response.end(isReady ? body : inForm(body, form));
+  response.end(isReady ? body : inForm(form, body));
 };

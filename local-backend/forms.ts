@@ -1,30 +1,57 @@
-type Replacer = (key: string, value: unknown) => unknown;
+/**
+ * The operator's services may write an answer in another form: what is null is left out, numbers are texts, and texts that
+ * are numbers are numbers. The app has to understand it as well as the usual one.
+ */
+export type Form = 'usual' | 'loose';
 
-/** Fields whose form is fixed, and why. */
-const FIXED: string[] = [];
+/**
+ * Fields in which another form would say something else, each behind a field by which their record is known. They always
+ * keep their own, and so do phone numbers.
+ */
+const FIXED: Record<string, string[]> = {
+  // "-1" GB is unlimited, and -1 is not. Only "1" is shown.
+  combinationId: ['data', 'display', 'suggested'],
+  // Where the plans for sale are: under "480", "2", and their days.
+  cycleOffsetType: ['catalogItemId', 'cycleOffsetType', 'cyclePeriodInterval'],
+  // The line is locked by "0" with "2" or "3".
+  balanceArray: ['result', 'status'],
+  templateId: ['templateId'],
+  // Only 0 is a success.
+  Result: ['Result'],
+  _resultCode: ['_resultCode'],
+  // "0" is a limit that is used up, and 0 is none.
+  monthlyAvailableAmount: ['monthlyAvailableAmount'],
+  // Tokens are the identity server's.
+  access_token: ['expires_in', 'refresh_expires_in'],
+};
 
-/** A text that is exactly what its number reads like: "7", but neither "07" nor "7.50". */
-const isNumeric = (text: string) => text !== '' && String(Number(text)) === text && isFinite(Number(text));
+/** Where null says something else than nothing: no courier yet, and no friends. */
+const NULLS = ['vendorAddressId', 'merchantOrderId', 'members'];
 
-/** The forms in which the operator's services may answer. The app has to understand each. */
-const FORMS = {
-  usual: (_, value) => value,
-  /** What is null is left out. */
-  sparse: (key, value) => (key ? (value ?? undefined) : value),
-  /** Numbers come as texts, and texts that are numbers as numbers. */
-  swapped: (key, value) => {
-    if (FIXED.includes(key)) return value;
-    if (typeof value === 'number') return String(value);
-    return typeof value === 'string' && isNumeric(value) ? Number(value) : value;
-  },
-} satisfies Record<string, Replacer>;
+const isFixed = (record: object, field: string) =>
+  Object.entries(FIXED).some(([mark, fields]) => mark in record && fields.includes(field));
 
-export type Form = keyof typeof FORMS;
+const PHONE_NUMBER = /^7\d{9}$/;
 
-export const inForm = (body: unknown, form: Form) => JSON.stringify(body, FORMS[form]);
+/** A text that is written like its number: "7", but neither "07" nor "7.50". */
+const isNumeric = (text: string) => text !== '' && isFinite(Number(text)) && String(Number(text)) === text;
+
+export const swapped = (value: unknown) => {
+  if (typeof value === 'number') return String(value);
+  return typeof value === 'string' && isNumeric(value) && !PHONE_NUMBER.test(value) ? Number(value) : value;
+};
+
+export const inForm = (form: Form, body: unknown) => {
+  if (form === 'usual') return JSON.stringify(body);
+  return JSON.stringify(body, function loose(this: object, field, value) {
+    if (isFixed(this, field)) return value;
+    // A list keeps its places.
+    return value === null && field && !NULLS.includes(field) ? undefined : swapped(value);
+  });
+};
 
 /** The form that a journey meets: ANSWERS=<form> takes one for all. */
 export const formFor = (wanted = process.env.ANSWERS || 'usual'): Form => {
-  if (!(wanted in FORMS)) throw new Error(`ANSWERS is one of ${Object.keys(FORMS).join(', ')}`);
-  return wanted as Form;
+  if (wanted !== 'usual' && wanted !== 'loose') throw new Error('ANSWERS is "usual" or "loose"');
+  return wanted;
 };

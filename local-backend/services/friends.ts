@@ -27,7 +27,9 @@ export const friends = gateway('myplan', [
     active: friends.active,
     availableTokens: friends.availableTokens,
   })),
-  get('/cug/members', ({ me: { friends } }) => ({ members: friends.members })),
+  get('/cug/members', ({ me: { friends } }) => ({
+    members: friends.members.length ? friends.members : null,
+  })),
 
   // Each new member costs a token; a removal is free.
   put('/cug/members', json({ memberMsisdns: listOf(text) }), ({ state, me, body: { memberMsisdns } }) => {
