@@ -96,6 +96,25 @@ export const rows = <Row>(value: unknown, ...needed: Needed<Row>): Row[] =>
 export const list = async <Row>(call: Promise<Reply>, ...needed: Needed<Row>) =>
   rows<Row>(await bodyOf(call, 'list', Array.isArray), ...needed);
 
+const withFields = <Body extends object>(
+  body: Body,
+  names: string[],
+  read: (value: any) => unknown,
+): Body => ({
+  ...body,
+  ...Object.fromEntries(
+    names.filter(name => name in body).map(name => [name, read(body[name as keyof Body])]),
+  ),
+});
+
+/** A record whose ids and names are texts. A service may send as a number whatever has nothing but digits. */
+export const withTexts = <Body extends object>(body: Body, ...names: (keyof Body & string)[]) =>
+  withFields(body, names, value => (typeof value === 'number' ? String(value) : value));
+
+/** A record whose counts are numbers. A service may send them as texts. */
+export const withNumbers = <Body extends object>(body: Body, ...names: (keyof Body & string)[]) =>
+  withFields(body, names, value => (typeof value === 'string' && value.trim() ? Number(value) : value));
+
 /** For each list of a record, what its rows need. */
 export type Lists<Body> = {
   [Name in keyof Body]?: NonNullable<Body[Name]> extends (infer Row)[]

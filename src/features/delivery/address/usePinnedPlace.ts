@@ -21,18 +21,16 @@ const firstPoint = () =>
   orDefaultCentre(getState().cityReducer.selectedCity);
 
 /** The postal address that the opener has read, if a map can show it. */
-const postalPlace = () => {
+const postalPlace = (): (PinnedPlace & { saved: UserAddress }) | undefined => {
   const saved = getState().getUserAddressReducer.isFetchingAddressResponse;
   const point = toPoint(saved);
   if (!saved || !point) return undefined;
-  // House numbers and postal codes may come as numbers.
-  const part = (name: keyof UserAddress) => String(saved[name] ?? '').trim();
+  const part = (name: keyof UserAddress) => saved[name]?.trim() ?? '';
   const [street, province, city, country] = [part('street'), part('province'), part('city'), part('country')];
-  const building = part('building');
-  const description = [building, street, province, city, country].filter(Boolean).join(', ');
+  const description = [part('building'), street, province, city, country].filter(Boolean).join(', ');
   // Without a city it was saved while the geocoder was away, and the pin is looked up.
   const address = city ? { street, province, city, zip: part('zip'), country } : undefined;
-  return { point, address, description, fields: { street, building, landMard: part('apartment') } };
+  return { point, address, description, saved };
 };
 
 /** Where a subscriber's pin stands: at first on his postal address, else the one last sent, else where he is. */
@@ -67,10 +65,15 @@ export function usePinnedPlace() {
     const postal = postalPlace();
     dispatchAction(actionUserAddressClear());
     if (!postal) return;
-    const { fields, ...pinned } = postal;
+    const { point, saved } = postal;
     // The form fills its fields from there.
-    await keepDeviceAddress(true, { ...pinned.point, ...fields, mobileNumber: '' }).catch(logError);
-    put(pinned);
+    const kept = {
+      street: saved.street?.trim() ?? '',
+      building: saved.building ?? '',
+      landMard: saved.apartment ?? '',
+    };
+    await keepDeviceAddress(true, { ...point, ...kept, mobileNumber: '' }).catch(logError);
+    put(postal);
   };
 
   useOnMount(() => void (postalPlace() || findStart()));

@@ -17,11 +17,8 @@ export type MapAnswer = {
   markerCoordinatesCurrent: Point | undefined;
 };
 
-/** A house number may come as a number. */
-const asText = (part: unknown) => String(part ?? '');
-
 export const formAddress = ({ apartment, building, street, province, city, country }: UserAddress) =>
-  [...[apartment, building, street, province].map(part => asText(part).trim()), city, country]
+  [...[apartment, building, street, province].map(part => part?.trim()), city, country]
     .filter(Boolean)
     .join(', ');
 
@@ -29,9 +26,9 @@ export const formOf = (held: UserAddress): AddressDraft => ({
   held,
   line: formAddress(held),
   point: toPoint(held),
-  street: asText(held.street),
-  building: asText(held.building),
-  apartment: asText(held.apartment),
+  street: held.street ?? '',
+  building: held.building ?? '',
+  apartment: held.apartment ?? '',
 });
 
 /**

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { ADDRESS_SETTINGS_UPDATE_ADDRESS, GET_USER_ADDRESS } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withTexts } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 
@@ -54,8 +54,12 @@ export const changeAddressReducer = slice(unchanged, on => {
 const changeAddressAsyncFn = (address: UserAddress) =>
   gateway.put(at('user', ADDRESS_SETTINGS_UPDATE_ADDRESS), address, { status: 200 });
 
-const getUserAddressAsyncFn = (userId: string) =>
-  record<UserAddress>(gateway.get(at('user', GET_USER_ADDRESS, userId), { status: 200 }));
+const getUserAddressAsyncFn = async (userId: string) =>
+  withTexts(
+    await record<UserAddress>(gateway.get(at('user', GET_USER_ADDRESS, userId), { status: 200 })),
+    ...(['apartment', 'building', 'street', 'province', 'city', 'zip', 'country'] as const),
+    ...(['latitude', 'longitude'] as const),
+  );
 
 export const changeAddressWatcherSaga = watcher(
   latest(
