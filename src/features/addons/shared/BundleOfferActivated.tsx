@@ -30,8 +30,7 @@ export const BundleOfferActivated = ({
   const offers = useMemo(() => {
     const all = allAvailableOffers.flatMap(group => group.offers ?? []);
     return activeOfferList.flatMap(
-      ({ parentCatalogItemId }) =>
-        all.findLast(offer => String(offer.catalogItemId) === String(parentCatalogItemId)) ?? [],
+      ({ parentCatalogItemId }) => all.findLast(offer => offer.catalogItemId === parentCatalogItemId) ?? [],
     );
   }, [activeOfferList, allAvailableOffers]);
 

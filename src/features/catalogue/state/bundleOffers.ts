@@ -43,7 +43,7 @@ export const createOfferSetFromOffer = (
   journeyType: Journey,
 ) => {
   const entries = (allowances ?? []).filter(Boolean);
-  const ids = entries.filter(grantsOffers).flatMap(({ catalogItemIds }) => catalogItemIds.map(String));
+  const ids = entries.filter(grantsOffers).flatMap(({ catalogItemIds }) => catalogItemIds);
   return {
     offerSet: new Set(ids.filter(id => isAllowedIn(journeyType, id))),
     groupIdArray: entries.map(({ groupId }) => String(groupId)),
@@ -57,7 +57,7 @@ export const createOfferSetFromPlan = (
 
 export const getOfferPerPlan = (offerSet?: ReadonlySet<string>, offers?: readonly BundleOffer[]) =>
   offerSet?.size && offers?.length
-    ? offers.filter(({ catalogItemId }) => offerSet.has(String(catalogItemId)))
+    ? offers.filter(({ catalogItemId }) => offerSet.has(catalogItemId))
     : undefined;
 
 /** The catalogue's offers that a plan includes. */

@@ -6,7 +6,7 @@ import {
   WEEKLY_TRIAL_PLAN_VALIDITY,
 } from '@/services/constants/products';
 import { PLAN_BUNDLED_OFFER, PLAN_SELECTION, PLAN_SELECTION_V2 } from '@/services/endpoints';
-import { at, gateway, record, withRows } from '@/services/gateway/gateway';
+import { at, gateway, record, rows, withRows, withTexts } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { lastingSlice } from '@/services/state/slice';
 import { lasting, withAnswer } from '@/services/state/tasks';
@@ -31,6 +31,16 @@ export type PlanCombination = {
   isLongTermPlan?: boolean;
   recommended?: boolean;
 };
+
+/** Ids may come as numbers. Usage, orders and offers name a plan by a text. */
+export const readPlan = (plan: PlanCombination): PlanCombination => ({
+  ...withTexts(plan, 'combinationId'),
+  ...(plan.offers && {
+    offers: plan.offers.map(group =>
+      group?.catalogItemIds ? { ...group, catalogItemIds: group.catalogItemIds.map(String) } : group,
+    ),
+  }),
+});
 
 type PlanCatalogueItem = {
   catalogItemId: string;
@@ -197,18 +207,38 @@ export const planSelectionRequestV2 = lasting.serverCall(
   (_nothing: void) =>
     record<PlanCatalogue>(gateway.get(at('productcatalogCached', PLAN_SELECTION_V2)), 'productInfoList')
       .then(withoutNulls)
-      .then(answer => withRows(answer, { productInfoList: ['catalogItemId'] })),
+      .then(answer => ({
+        productInfoList: rows<PlanCatalogueItem>(answer.productInfoList, 'catalogItemId').map(item => ({
+          ...item,
+          combinations:
+            item.combinations && rows<PlanCombination>(item.combinations, 'combinationId').map(readPlan),
+        })),
+      })),
   makeGetRequestForPlanSelectionV2,
   handleGetResponseForPlanSelectionV2,
   withAnswer(handleGetResponseErrorForPlanSelectionV2),
 );
 
+const readGroup = (group: BundleOfferGroup): BundleOfferGroup => ({
+  ...group,
+  offers: rows<BundleOffer>(group.offers, 'catalogItemId').map(offer => withTexts(offer, 'catalogItemId')),
+});
+
+const readOffers = ({ bundleOffers, ...answer }: BundleOfferCatalogue): BundleOfferCatalogue => ({
+  ...answer,
+  ...(bundleOffers && {
+    bundleOffers: Object.fromEntries(
+      Object.entries(bundleOffers).map(([id, group]) => [id, readGroup(group)]),
+    ),
+  }),
+});
+
 /** The catalogue of the partner apps. */
 export const planOfferRequest = lasting.serverCall(
   (_nothing: void) =>
-    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER))).then(
-      withoutNulls,
-    ),
+    record<BundleOfferCatalogue>(gateway.get(at('productcatalogCached', PLAN_BUNDLED_OFFER)))
+      .then(withoutNulls)
+      .then(readOffers),
   makeGetRequestForPlanOffer,
   handleGetResponseForPlanOffer,
   withAnswer(handleGetResponseErrorForPlanOffer),

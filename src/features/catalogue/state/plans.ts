@@ -8,7 +8,13 @@ import {
 } from '@/services/constants/products';
 import { getLongTermPlanDiscountedPrice } from '@/services/format/prices';
 import { logError } from '@/services/logger';
-import type { BundleOfferCatalogue, PlanCatalogue, PlanCombination, ProductCatalogueItem } from './catalogue';
+import {
+  type BundleOfferCatalogue,
+  type PlanCatalogue,
+  type PlanCombination,
+  type ProductCatalogueItem,
+  readPlan,
+} from './catalogue';
 
 export { UNLIMITED_DATA_VALUE, UNLIMITED_PLUS_DATA_VALUE };
 
@@ -23,9 +29,6 @@ export const getTotalDataUnlimitedWise = (gigabytes: number) => {
   return String(gigabytes);
 };
 
-/** An id may come as a number. The usage names the plan by a text. */
-const withTextId = (plan: PlanCombination) => ({ ...plan, combinationId: String(plan.combinationId) });
-
 /** The plans that a catalogue item carries. Nothing when it has none of the kind, or they can't be read. */
 export const readCombinations = (
   item: ProductCatalogueItem | undefined,
@@ -35,7 +38,7 @@ export const readCombinations = (
   if (!list) return undefined;
   try {
     const plans: unknown = JSON.parse(list);
-    return Array.isArray(plans) ? plans.filter(Boolean).map(withTextId) : undefined;
+    return Array.isArray(plans) ? plans.filter(Boolean).map(readPlan) : undefined;
   } catch (failure) {
     logError(name, failure);
     return undefined;

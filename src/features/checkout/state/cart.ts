@@ -10,7 +10,7 @@ import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CART_ITEM, GET_CART_DATA_API } from '@/services/endpoints';
 import { getCurrentDate } from '@/services/format/dates';
 import type { Amount } from '@/services/format/prices';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withTexts } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, untilForgotten, watcher, withBody } from '@/services/state/tasks';
@@ -159,14 +159,20 @@ export const cartServiceReducer = slice(cartData, on => {
   on(actionGetCartDataClear, cartData);
 });
 
+/** The plan is looked up in the catalogue, which names it by a text. */
+const withPlanId = (item: CartItem): CartItem =>
+  item.productDetail ? { ...item, productDetail: withTexts(item.productDetail, 'combinationId') } : item;
+
 // An answer without a body is no empty cart: whoever built on that would save the cart without its lines.
-const getCartData = (userId: string) =>
-  record<Cart>(
+const getCartData = async (userId: string) => {
+  const cart = await record<Cart>(
     gateway.get(at('cart', GET_CART_DATA_API, userId), {
       status: API_RESPONSE_SUCCESS,
       headers: { ...config.headers, Accept: '*/*' },
     }),
   );
+  return cart.items ? { ...cart, items: cart.items.map(withPlanId) } : cart;
+};
 
 const getCartDataRequest = send(getCartData, actionGetCartDataResponse, withBody(actionGetCartDataError, {}));
 

@@ -13,7 +13,13 @@ import { registrationSlice, slice } from '@/services/state/slice';
 import { asking, latest, send, watcher, withFailure } from '@/services/state/tasks';
 import { getRecipient, getRecipientId } from './identity';
 import { readJourneyTag } from './journeyTag';
-import type { DeliveryAddress, DeliveryFailure, DeliveryTrigger, DeliveryTriggerV2 } from './records';
+import {
+  type DeliveryAddress,
+  type DeliveryFailure,
+  type DeliveryTrigger,
+  type DeliveryTriggerV2,
+  readDelivery,
+} from './records';
 
 type Options = { isInAppp?: boolean; isLoader?: boolean };
 type TriggerOptions = Options & { isSimSwap?: string | boolean | null };
@@ -83,7 +89,9 @@ export const deliveryTriggerReducer = slice(trigger, on => {
 
 const fetchDeliveryDetails = async ({ isInAppp }: Options) => {
   const { email } = await getRecipient(isInAppp);
-  return record<DeliveryTrigger>(gateway.get(at('delivery', GET_DELIVERY_DETAILS, email)));
+  return readDelivery(
+    await record<DeliveryTrigger>(gateway.get(at('delivery', GET_DELIVERY_DETAILS, email))),
+  );
 };
 
 export const deliveryDetailsWatcherSaga = watcher(
@@ -99,13 +107,15 @@ const getDeliveryTriggerAsyncFn = async ({ isInAppp, isSimSwap }: TriggerOptions
     isInAppp && isSimSwap
       ? at('delivery', DELIVERY_TRIGGER_GET_SIM_SWAP, user, isSimSwap)
       : at('delivery', DELIVERY_TRIGGER_GET, user);
-  return record<DeliveryTrigger>(gateway.get(address));
+  return readDelivery(await record<DeliveryTrigger>(gateway.get(address)));
 };
 
 // An empty answer is one: there is nothing to deliver.
 const getDeliveryTriggerAsyncFnV2 = async (): Promise<DeliveryTriggerV2> => {
   const address = at('delivery', DELIVERY_TRIGGER_GET_V2, await getRecipientId(), getLocaleInitials());
-  return (await gateway.get(address)).data || {};
+  const answer = ((await gateway.get(address)).data || {}) as DeliveryTriggerV2;
+  const { deliveryDetailsDTO: delivery } = answer;
+  return delivery ? { ...answer, deliveryDetailsDTO: readDelivery(delivery) } : answer;
 };
 
 export const deliveryTriggerWatcherSaga = watcher(

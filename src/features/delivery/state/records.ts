@@ -1,4 +1,5 @@
 import type { DELIVERY_TYPE } from '@/services/constants/products';
+import { withTexts } from '@/services/gateway/gateway';
 import type { LoosePoint, Point } from '@/services/maps/points';
 
 export type Id = string | number;
@@ -71,6 +72,15 @@ export type DeliveryTrigger = Maybe<{
   estimatedArrival: string;
   receivedAt: string;
 }>;
+
+/** What has nothing but digits may come as a number, wherever the delivery comes from. */
+export const readDelivery = <Delivery extends DeliveryTrigger>(delivery: Delivery): Delivery => {
+  const { deliveryDetails: address } = delivery;
+  return {
+    ...withTexts(delivery, 'merchantOrderId'),
+    ...(address && { deliveryDetails: withTexts(address, 'street', 'building', 'apartment') }),
+  };
+};
 
 const UNDER_WAY = ['PENDING', 'ACCEPTED', 'ASSIGNED', 'PICKUP_READY', 'OUT_FOR_DELIVERY'];
 

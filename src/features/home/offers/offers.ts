@@ -34,13 +34,13 @@ export const getOffers = (
 
   const groups = withoutNulls(catalogue.bundleOffers ?? {});
   const allowances = withoutNulls(plan.offers ?? []) as PlanOfferAllowance[];
-  const activeIds = activeOfferList.map(({ parentCatalogItemId }) => String(parentCatalogItemId));
-  const isActive = ({ catalogItemId }: BundleOffer) => activeIds.includes(String(catalogItemId));
+  const activeIds = activeOfferList.map(({ parentCatalogItemId }) => parentCatalogItemId);
+  const isActive = ({ catalogItemId }: BundleOffer) => activeIds.includes(catalogItemId);
 
   const sections = allowances.map(allowance => {
     const { offers = [], metaData } = groups[allowance.groupId] ?? {};
     const isIncluded = ({ catalogItemId }: BundleOffer) =>
-      allowance.catalogItemIds?.includes(String(catalogItemId)) &&
+      allowance.catalogItemIds?.includes(catalogItemId) &&
       (catalogItemId !== VOUCHER_BUNDLE_OFFER_CATALOG_ID || isRewardEligible);
     const maxOfferAllowed = allowance.maxOfferAllowed - offers.filter(isActive).length;
     const available = offers.filter(offer => offer.active && isIncluded(offer));
@@ -58,8 +58,7 @@ export const getOffers = (
 
   // Active offers that do not belong to the plan are found in the whole catalogue.
   const planIds = allowances.flatMap(({ catalogItemIds }) => catalogItemIds);
-  const isFromOutside = (offer: BundleOffer) =>
-    isActive(offer) && !planIds.includes(String(offer.catalogItemId));
+  const isFromOutside = (offer: BundleOffer) => isActive(offer) && !planIds.includes(offer.catalogItemId);
   const outsideGroups = Object.values(groups).filter(({ offers }) => offers?.some(isFromOutside));
 
   return {

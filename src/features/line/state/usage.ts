@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { USAGE_DETAILS_API } from '@/services/endpoints';
 import type { Amount } from '@/services/format/prices';
-import { at, gateway, record, withRows } from '@/services/gateway/gateway';
+import { at, gateway, record, withRows, withTexts } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { type AppState, useAppSelector } from '@/services/state/appState';
 import { slice } from '@/services/state/slice';
@@ -96,15 +96,14 @@ export const usageReducer = slice(initial, on => {
   on(actionGetUsageDetailsClear, { isLoading: false, usageData: null, error: null });
 });
 
-/** Ids may come as numbers. Orders and the catalogue have them as texts. */
-const withTextIds = ({ combinationId, combinationIdOld, ...usage }: UsageData): UsageData => ({
-  ...usage,
-  combinationId: combinationId && String(combinationId),
-  combinationIdOld: combinationIdOld && String(combinationIdOld),
-});
+const withTextIds = (usage: UsageData) => withTexts(usage, 'combinationId', 'combinationIdOld');
 
-const withLines = (usage: UsageData): UsageData =>
-  usage.plan ? { ...usage, plan: withRows(usage.plan, { planDetails: [] }) } : usage;
+const withLines = (usage: UsageData): UsageData => {
+  if (!usage.plan) return usage;
+  const { planDetails, ...plan } = withRows(usage.plan, { planDetails: [] });
+  const lines = planDetails?.map(line => withTexts(line, 'parentCatalogItemId', 'parentResourceId'));
+  return { ...usage, plan: { ...plan, planDetails: lines } };
+};
 
 /** The bare call, which fills no slice: the way to ask for somebody else's number. */
 export const fetchUsage = (msisdn?: string) =>

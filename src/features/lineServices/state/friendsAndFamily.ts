@@ -10,7 +10,7 @@ import {
   GET_CUG_STATUS_URL,
 } from '@/services/endpoints';
 import { namedFailure } from '@/services/gateway/failure';
-import { at, gateway, record, rows } from '@/services/gateway/gateway';
+import { at, gateway, record, rows, withNumbers } from '@/services/gateway/gateway';
 import { dispatchAction } from '@/services/state/handle';
 import { slice } from '@/services/state/slice';
 import { attempt, serverCall, withFailure } from '@/services/state/tasks';
@@ -130,12 +130,15 @@ export const isOnOffer = (catalogue: readonly ProductCatalogueItem[]) =>
       MetadataList?.some(({ Name, Value }) => Name === 'OfferDisplay' && Value === 'Yes'),
   );
 
-const fetchStatus = (_nothing: void) => record<CugStatus>(gateway.get(at('myplan', GET_CUG_STATUS_URL)));
+const fetchStatus = async (_nothing: void) =>
+  withNumbers(await record<CugStatus>(gateway.get(at('myplan', GET_CUG_STATUS_URL))), 'availableTokens');
 
 type Members = { members?: unknown };
 
 const fetchMembers = async (_nothing: void) => {
-  const { members } = await record<Members>(gateway.get(at('myplan', GET_CUG_MEMBERS_URL)), 'members');
+  const { members } = await record<Members>(gateway.get(at('myplan', GET_CUG_MEMBERS_URL)));
+  // Null is a group without friends. An answer that does not name them is another one.
+  if (members === undefined) throw new Error('No members');
   return { memberList: rows<CugMember>(members, 'msisdn') };
 };
 

@@ -2,12 +2,12 @@ import { createAction } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import type { Cart } from '@/features/checkout/state/cart';
 import type { StoredOrder } from '@/features/checkout/state/orderRecords';
-import type { DeliveryTrigger, StorePickupOrder } from '@/features/delivery/state/records';
+import { type DeliveryTrigger, readDelivery, type StorePickupOrder } from '@/features/delivery/state/records';
 import type { City } from '@/features/numberChoice/state/city';
 import { whenOnline } from '@/services/device/network';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withNumbers } from '@/services/gateway/gateway';
 import type { AppState } from '@/services/state/appState';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
@@ -178,13 +178,20 @@ export const isLinePaid = (session: Ordered) =>
   (isAfterPayment(session.currentStage) && !hasFallenThrough(session));
 
 /** The SIM comes by a delivery or a pickup. The other one is null, and may be left out. */
-const withBothWays = (session: UserSession): UserSession =>
-  session.deliveryDetailsDTO || session.storePickupDetailsDTO
-    ? { deliveryDetailsDTO: null, storePickupDetailsDTO: null, ...session }
-    : session;
+const withBothWays = (session: UserSession): UserSession => {
+  const { deliveryDetailsDTO: delivery, storePickupDetailsDTO: pickup } = session;
+  if (!delivery && !pickup) return session;
+  return {
+    ...session,
+    deliveryDetailsDTO: delivery ? readDelivery(delivery) : null,
+    storePickupDetailsDTO: pickup ?? null,
+  };
+};
 
-export const fetchUserSession = async ({ userId }: Query) =>
-  withPayment(withBothWays(await record(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)))));
+export const fetchUserSession = async ({ userId }: Query) => {
+  const session = await record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
+  return withPayment(withBothWays(withNumbers(session, 'orderListSize')));
+};
 
 export const readJourney = attempt(fetchUserSession);
 

@@ -18,11 +18,10 @@ import { numberLine, numberPrice, planLine } from '../state/planCart';
 export type Wish = { number: NumberRecord; plan: PlanCombination; addOn?: FriendsFamilyAddon };
 
 export const isWeeklyTrial = (plan?: PlanCombination) =>
-  String(plan?.combinationId) === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
+  plan?.combinationId === WEEKLY_TRIAL_PLAN_COMBINATION_ID;
 
 export const isSamePlan = (one?: PlanCombination, other?: PlanCombination) =>
-  String(one?.combinationId) === String(other?.combinationId) &&
-  !one?.isLongTermPlan === !other?.isLongTermPlan;
+  one?.combinationId === other?.combinationId && !one?.isLongTermPlan === !other?.isLongTermPlan;
 
 export const planTotal = (plan?: PlanCombination) =>
   getTotalPlanAmountForMSISDNScreen(!!plan?.isLongTermPlan, plan);

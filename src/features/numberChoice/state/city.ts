@@ -8,7 +8,7 @@ import {
   UPDATE_CITY_API,
 } from '@/services/endpoints';
 import type { HttpFailure } from '@/services/gateway/failure';
-import { at, gateway, list, rows } from '@/services/gateway/gateway';
+import { at, gateway, list, rows, withNumbers } from '@/services/gateway/gateway';
 import type { LoosePoint } from '@/services/maps/points';
 import { actionUserForgotten } from '@/services/state/signOut';
 import { lastingSlice } from '@/services/state/slice';
@@ -145,7 +145,10 @@ export const cityReducer = lastingSlice(initial, on => {
 
 const fetchCityList = async ({ lang }: { lang: string }) => {
   const cities = await list<City>(gateway.get(at('masterCached', LOCATION, lang)), 'name');
-  return cities.map(city => ({ ...city, neighbourhood: rows<District>(city.neighbourhood, 'name') }));
+  return cities.map(city => ({
+    ...withNumbers(city, 'priority'),
+    neighbourhood: rows<District>(city.neighbourhood, 'name'),
+  }));
 };
 
 const updateCity = async ({ userId, cityId, cityName }: Update) =>

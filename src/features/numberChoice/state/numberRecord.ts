@@ -1,5 +1,5 @@
 import type { Reply } from '@/services/gateway/failure';
-import { list } from '@/services/gateway/gateway';
+import { list, withNumbers } from '@/services/gateway/gateway';
 
 /** One number of the pool, or a Kivo number that moves over, as the answers, the screens' params and the cart carry it. */
 export type NumberRecord = {
@@ -31,7 +31,7 @@ export const readNumbers = async (call: Promise<Reply>) => {
   return numbers
     .filter(({ category, price }) => price != null || !(Number(category) > FREE))
     .map(number => ({
-      ...number,
+      ...withNumbers(number, 'stage'),
       msisdnNumber: String(number.msisdnNumber),
       price: /^\d+$/.test(String(number.price)) ? `${number.price} IQD` : number.price,
     }));

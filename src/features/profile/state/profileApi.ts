@@ -1,6 +1,7 @@
+import { readDelivery } from '@/features/delivery/state/records';
 import { changeLocale, getLocaleInitials, languages } from '@/i18n/locale';
 import { GET_USER_DETAILS, PROFILE, USER_ALL_DETAILS, VOUCHER_ELIGIBILITY } from '@/services/endpoints';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withTexts } from '@/services/gateway/gateway';
 import { dispatchAction, getState } from '@/services/state/handle';
 import { failed, type Outcome } from '@/services/state/outcome';
 import { rememberUser } from '@/services/state/signOut';
@@ -45,9 +46,12 @@ const syncLanguage = ({ languageCode, emailId }: UserProfile) => {
 
 const isEmpty = (answer: unknown) => !answer || !Object.keys(answer).length;
 
-/** The number comes as a number at times; everybody reads and sends it as a text. */
-const withNumberAsText = (profile: UserProfile) =>
-  profile.phoneNo ? { ...profile, phoneNo: String(profile.phoneNo) } : profile;
+/** The numbers of line and order may come as numbers; everybody reads and sends them as texts. */
+const withTextNumbers = ({ order, deliveryDetailsDTO: delivery, ...profile }: UserProfile): UserProfile => ({
+  ...withTexts(profile, 'phoneNo'),
+  order: order && withTexts(order, 'orderNumber'),
+  deliveryDetailsDTO: delivery && readDelivery(delivery),
+});
 
 const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   const isSameUser = rememberUser();
@@ -64,8 +68,8 @@ const fetchProfile = async (_nothing: void): Promise<UserProfile> => {
   ]);
   // An account may have no details, and then has no record of its onboarding either.
   const details = data as UserDetails;
-  if (isEmpty(details) || !isSameUser()) return withNumberAsText(profile);
-  return withNumberAsText({ ...details, ...profile, ...(await fetchOnboardingDetails(details)) });
+  if (isEmpty(details) || !isSameUser()) return withTextNumbers(profile);
+  return withTextNumbers({ ...details, ...profile, ...(await fetchOnboardingDetails(details)) });
 };
 
 /** Reads the subscriber's whole record, in three calls. */

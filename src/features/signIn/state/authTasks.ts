@@ -4,7 +4,7 @@ import { forgetUser } from '@/features/session/state/forgetUser';
 import { LoginApiErrorCode, loginAPIErrorDescription } from '@/services/constants/resultCodes';
 import { LOGIN_API, LOGIN_STATUS_API, LOGOUT_API, USER_CLIENT } from '@/services/endpoints';
 import { type HttpFailure, unwanted } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withNumbers } from '@/services/gateway/gateway';
 import { formConfig, httpClient as identityServer } from '@/services/identity/httpClient';
 import { getAppAuthToken, getRefreshToken, rememberHolder, setUserTokens } from '@/services/identity/tokens';
 import { getState } from '@/services/state/handle';
@@ -26,8 +26,8 @@ import {
 
 type LoginStatus = { disabled?: boolean; numFailures?: number };
 
-const loginStatusRequest = ({ username }: SignInRequest) =>
-  record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username)));
+const loginStatusRequest = async ({ username }: SignInRequest) =>
+  withNumbers(await record<LoginStatus>(gateway.get(at('user', LOGIN_STATUS_API, username))), 'numFailures');
 
 /** The password grant. It stores nothing, so it also serves to check a password. No token is a failure. */
 export const loginCall = async ({ username, password }: SignInRequest) => {
