@@ -113,8 +113,7 @@ export async function saveAgreedOrder({
   const saved = await saveLineOrder(order);
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
   AppStorage.setuserCancelledFlag(false);
-  const orderId = Number(saved.answer.orderId);
-  return answered({ ...agreed, msisdn, order, orderId, earlier: earlier.answer });
+  return answered({ ...agreed, msisdn, order, orderId: saved.answer.orderId, earlier: earlier.answer });
 }
 
 /** An order that costs nothing is settled without a way of paying. */

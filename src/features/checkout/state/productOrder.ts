@@ -3,7 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { getRudderContext } from '@/services/analytics';
 import { PRODUCT_REQUEST, SAVE_PRODUCT, UPDATE_PRODUCT } from '@/services/endpoints';
 import type { Reply } from '@/services/gateway/failure';
-import { at, gateway, record } from '@/services/gateway/gateway';
+import { at, gateway, record, withNumbers, withTexts } from '@/services/gateway/gateway';
 import { slice } from '@/services/state/slice';
 import { asking, attempt, latest, send, watcher, withAnswer } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
@@ -92,7 +92,8 @@ const saveRequestHandler = async (order: ProductOrder) => {
   const body = { ...order, context: await getRudderContext() };
   const saved = await record<ProductOrderResponse>(gateway.post(at('productorder', SAVE_PRODUCT), body));
   if (saved.orderId == null) throw new Error('An order without an id cannot be paid.');
-  return saved;
+  // Payments send the id as a number. The stored order is known by its number as a text.
+  return withNumbers(withTexts(saved, 'orderNumber'), 'orderId');
 };
 
 const fetchOrder = ({ orderId }: Reference, options?: Parameters<typeof gateway.get>[1]) =>

@@ -71,7 +71,7 @@ export async function placeLineOrder(
 
   const { orderId, orderNumber } = saved.answer;
   const { start, isPaidOnDelivery } = METHODS[attempt.method];
-  const paid = await start({ ...attempt, payer, orderId: Number(orderId), orderNumber }, screen);
+  const paid = await start({ ...attempt, payer, orderId, orderNumber }, screen);
   if (paid.is !== 'error' || !paid.error?.isInDoubt) return paid;
   const stage = await checkStage(payer.email);
   if (stage?.is === 'error' && stage.error?.is === 'alreadyPaid') return answered(null);
