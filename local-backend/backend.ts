@@ -5,7 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { asTimePasses } from './additions';
 import { Answer, answer, refuse } from './answers';
 import { controlRoutes, type Received, type Steering } from './control';
-import { type Form, inForm } from './forms';
+import { type Form, inForm, written } from './forms';
 import { exportsIn } from './found';
 import { identityServer, readToken } from './identity';
 import { router, type Call, type Service } from './routes';
@@ -83,7 +83,6 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag, form = 
       query: Object.fromEntries(url.searchParams),
       body: await route.body?.read(
         new Request(url, { method: 'POST', body: new Uint8Array(sent), headers: { 'content-type': type } }),
-        form,
       ),
       headers: request.headers,
       get me() {
@@ -134,13 +133,13 @@ export async function startBackend({ port = 0, webBuild, onRefusal, lag, form = 
     if (given.refusal) onRefusal?.(call);
     await travel();
     if (steering?.loseAnswer) return hangUp(response);
-    send(response, given, url.pathname.startsWith('/gateway/') ? form : 'usual');
+    send(response, given);
   };
 
   // No request, however odd, ends the process.
   const server = createServer((request, response) =>
-    respond(request, response).catch(() =>
-      response.headersSent ? response.destroy() : send(response, answer(400)),
+    inForm(request.url!.startsWith('/gateway/') ? form : 'usual', () => respond(request, response)).catch(
+      () => (response.headersSent ? response.destroy() : send(response, answer(400))),
     ),
   );
 
@@ -207,8 +206,8 @@ const allowTheApp = ({ headers }: IncomingMessage, response: ServerResponse, { h
   response.setHeader('access-control-max-age', '600');
 };
 
-const send = (response: ServerResponse, { status, body, headers }: Answer, form: Form = 'usual') => {
+const send = (response: ServerResponse, { status, body, headers }: Answer) => {
   const isReady = body === undefined || typeof body === 'string' || Buffer.isBuffer(body);
   response.writeHead(status, { 'content-type': 'application/json', ...headers });
-  response.end(isReady ? body : inForm(form, body));
+  response.end(isReady ? body : written(body));
 };

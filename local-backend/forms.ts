@@ -1,8 +1,16 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
+
 /**
  * The operator's services may write an answer in another form: what is null is left out, numbers are texts, and texts that
  * are numbers are numbers. The app has to understand it as well as the usual one.
  */
 export type Form = 'usual' | 'loose';
+
+const formAtHand = new AsyncLocalStorage<Form>();
+
+/** Answers a call in this form. */
+export const inForm = <Answered>(form: Form, answer: () => Answered) => formAtHand.run(form, answer);
+export const isLoose = () => formAtHand.getStore() === 'loose';
 
 /**
  * Fields in which another form would say something else, each behind a field by which their record is known. They always
@@ -41,14 +49,13 @@ export const swapped = (value: unknown) => {
   return typeof value === 'string' && isNumeric(value) && !PHONE_NUMBER.test(value) ? Number(value) : value;
 };
 
-export const inForm = (form: Form, body: unknown) => {
-  if (form === 'usual') return JSON.stringify(body);
-  return JSON.stringify(body, function loose(this: object, field, value) {
-    if (isFixed(this, field)) return value;
+/** An answer's body as JSON. */
+export const written = (body: unknown) =>
+  JSON.stringify(body, function loose(this: object, field, value) {
+    if (!isLoose() || isFixed(this, field)) return value;
     // A list keeps its places.
     return value === null && field && !NULLS.includes(field) ? undefined : swapped(value);
   });
-};
 
 /** The form that a journey meets: ANSWERS=<form> takes one for all. */
 export const formFor = (wanted = process.env.ANSWERS || 'usual'): Form => {

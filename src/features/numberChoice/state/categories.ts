@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { CATEGORIES } from '@/services/endpoints';
-import { at, gateway, list } from '@/services/gateway/gateway';
+import { at, gateway, list, withNumbers } from '@/services/gateway/gateway';
 import { lastingSlice } from '@/services/state/slice';
 import { asking, lasting, send, watcher } from '@/services/state/tasks';
 
@@ -25,7 +25,8 @@ export const categoriesReducer = lastingSlice(initial, on => {
   on(categoriesError, { isFetching: false, isError: true, error: null });
 });
 
-const getCategoriesList = (_nothing: void) => list<Category>(gateway.get(at('inventory', CATEGORIES)), 'id');
+const getCategoriesList = async (_nothing: void) =>
+  (await list<Category>(gateway.get(at('inventory', CATEGORIES)), 'id')).map(row => withNumbers(row, 'id'));
 
 export const categoriesWatcherSaga = watcher(
   lasting.latest(
