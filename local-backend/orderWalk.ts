@@ -47,7 +47,7 @@ export const giveUpVisit = (person: Person, { book }: State) => {
     );
     if (isCharged) book.credit(person, order.paid, 'SIM_SWAP refund');
   }
-  Object.assign(person, { activationStatus: 'ACTIVATED', order: null });
+  person.activationStatus = 'ACTIVATED';
 };
 
 const moveCourier = (state: State, person: Person, step: Step) => {

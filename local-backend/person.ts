@@ -49,7 +49,7 @@ export type Person = {
   /** The SIM comes by courier or is picked up in a store; the other one is null. */
   delivery: Record<string, any> | null;
   pickup: Record<string, any> | null;
-  /** The SIM swap under way, as the profile names it. */
+  /** The last order for a SIM, which may be long over. */
   order: { orderNumber: string } | null;
   /** How many calls, messages and downloads the last three months had; above 1000 also as many payments. */
   usageRecords: number;

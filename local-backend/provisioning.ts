@@ -18,7 +18,7 @@ const provisionSwap = (person: Person) => {
   const wait = swapWait(person);
   wait.wasAsked = !wait.wasAsked;
   if (wait.wasAsked) return;
-  Object.assign(person, { activationStatus: 'ACTIVATED', order: null });
+  person.activationStatus = 'ACTIVATED';
 };
 
 export const provision = (state: State, person: Person) => {

@@ -66,6 +66,9 @@ export const people = () => [
     '7701000752',
     'Hala Munir Fadhil Zaki',
     'a postal address, where a new SIM would go',
+    { order: { orderNumber: '705752' } },
+    withDelivery({}, ' # JOIN_QELO # 705752'),
+    atStep('ACTIVATION'),
     livingAt('Rose Court', '12'),
   ),
 ];

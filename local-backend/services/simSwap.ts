@@ -1,5 +1,4 @@
 import { answer, refuse } from '../answers';
-import { numberOf } from '../book';
 import { oneOf } from '../fields';
 import { addToHistory } from '../history';
 import type { Person } from '../person';
@@ -35,7 +34,6 @@ export const orderSwap = ({ book }: State, person: Person, details: Record<strin
   else addToHistory(person, 'simSwapList', { amount });
 
   person.activationStatus = 'SIM_SWAP';
-  person.order = { orderNumber: numberOf(order) };
   person.kyc = { ...person.kyc, requestType: 'SIM_SWAP' };
   return order;
 };

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { isDeliveryUnderWay } from '@/features/delivery/state/records';
 import type { UserProfile } from '@/features/profile/state/profile';
 import type { LocalizedName } from '@/i18n/localizedNames';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
@@ -112,9 +113,10 @@ export const isSimSwapDeliverySchedulingInProgress = (
 ) => {
   const { vendorAddressId, merchantOrderId } = delivery ?? {};
   const orderNumber = profile?.order?.orderNumber;
+  const isActive = profile?.activationStatus === 'ACTIVATED';
+  // The order may be long over, and the slot booked and then left without one: no courier comes for either.
+  if (isActive && !(orderNumber && isDeliveryUnderWay(delivery))) return false;
   if (orderNumber) return vendorAddressId == null || merchantOrderId !== orderNumber;
-  // No courier ever comes for a slot that was booked and then left without an order.
-  if (profile?.activationStatus === 'ACTIVATED') return false;
   // Only an id that is expressly missing counts.
   return vendorAddressId === null || merchantOrderId === null;
 };
