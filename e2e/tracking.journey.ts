@@ -5,7 +5,7 @@ import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { agreeToOrder, pollUntil } from './ordering';
-import { dismissAlert } from './settings';
+import { dismissAlert, openSetting } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer } from './signedIn';
 import { stored } from './storage';
@@ -246,6 +246,23 @@ journey(
     assert.equal(phone.backend.received('/maps/api/directions/').length, 1);
   },
 );
+
+journey('a new SIM is brought and comes to life, and the next swap can begin', async phone => {
+  const person = await openAt(phone, '7701000028', 'OUT_FOR_DELIVERY');
+  await phone.press('HomeSimSwapDetailsButtonID');
+  await phone.shows('ripTextId');
+  holdAt(phone, person, 'DELIVERED');
+  await pollUntil(phone, 'PollingScreenOnHoldTextID');
+  await phone.back();
+  await phone.press('HomeSimSwapDetailsButtonID');
+  await phone.shows('PollingScreenOnHoldTextID');
+  holdAt(phone, person, 'ACTIVATION');
+  await pollUntil(phone, 'onActivationCompletedHomeButton');
+  await phone.press('onActivationCompletedHomeButton');
+  await phone.hides('HomeSimSwapDetailsButtonID');
+  await openSetting(phone, 'SIM_SWAP');
+  await phone.shows('SimSwapNextPressID');
+});
 
 journey('a visit for the documents fails, is ordered anew, and is called off', async phone => {
   const person = await openAt(phone, '7701000705');

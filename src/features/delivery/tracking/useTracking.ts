@@ -33,8 +33,9 @@ export function useTracking(order: TrackedOrder, isCancelling: boolean) {
 
   const moveToNextStep = () => {
     if (!isInAppp) return later(() => navigation.navigate(POLLING_SCREEN), BEFORE_ACTIVATION);
-    if (isSimSwap) return navigation.navigate(POLLING_SCREEN, { isInAppp, orderType: SIM_SWAP_ORDER_TYPE });
-    navigation.navigate(POLLING_SCREEN, { isInAppp, isWorkingOnRequest: true });
+    // Beneath the wait this screen would lead back to it.
+    if (isSimSwap) return navigation.replace(POLLING_SCREEN, { isInAppp, orderType: SIM_SWAP_ORDER_TYPE });
+    navigation.replace(POLLING_SCREEN, { isInAppp, isWorkingOnRequest: true });
     getProfileData();
   };
 
