@@ -139,6 +139,11 @@ for (const loseAnswer of [false, true]) {
       await openAs(phone, '7701000001');
       await phone.press('bundleOfferPopupDismissBtn');
       const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
+      // One that is active already, and one that is no longer offered, are none to choose.
+      assert.deepEqual(
+        [await social.getByRole('checkbox').count(), await fun.getByRole('radio').count()],
+        [4, 3],
+      );
       for (const app of ['WhatsApp', 'TikTok', 'Facebook', 'TikTok']) await social.getByText(app).click();
       await fun.getByText('Shahid').click();
       await phone.press('bundleOfferSubmitBtn');

@@ -24,8 +24,12 @@ const FUN = 9;
 const EXTRAS = 10;
 
 const offersFor = (price: number): Combination['offers'] => [
-  { groupId: SOCIAL, catalogItemIds: ['574', '575', '576', '577'], maxOfferAllowed: price < 15_000 ? 1 : 2 },
-  { groupId: FUN, catalogItemIds: ['580', '581', '582'], maxOfferAllowed: price < 15_000 ? 0 : 1 },
+  {
+    groupId: SOCIAL,
+    catalogItemIds: ['574', '575', '576', '577', '578'],
+    maxOfferAllowed: price < 15_000 ? 1 : 2,
+  },
+  { groupId: FUN, catalogItemIds: ['580', '581', '582', '583'], maxOfferAllowed: price < 15_000 ? 0 : 1 },
   { groupId: EXTRAS, catalogItemIds: ['001'], maxOfferAllowed: price < 20_000 ? 0 : 1 },
 ];
 
@@ -125,6 +129,7 @@ export const bundleOffers = {
       offer('575', 'facebook', ['Facebook', 'فيسبوك', 'فەیسبووک']),
       offer('576', 'instagram', ['Instagram', 'إنستغرام', 'ئینستاگرام']),
       offer('577', 'tiktok', ['TikTok', 'تيك توك', 'تیک تۆک']),
+      { ...offer('578', 'telegram', ['Telegram', 'تيليغرام', 'تێلیگرام']), preActivated: true },
     ],
   ),
   [FUN]: group(
@@ -134,6 +139,7 @@ export const bundleOffers = {
       offer('580', 'youtube', ['YouTube', 'يوتيوب', 'یوتیوب']),
       offer('581', 'anghami', ['Anghami', 'أنغامي', 'ئەنغامی']),
       offer('582', 'shahid', ['Shahid', 'شاهد', 'شاهید']),
+      { ...offer('583', 'spotify', ['Spotify', 'سبوتيفاي', 'سپۆتیفای']), active: false },
     ],
   ),
   [EXTRAS]: group(
