@@ -196,6 +196,7 @@ export const subscriber = (
       friends: { active: true, availableTokens: 3, members: [{ msisdn: '7701000005', name: 'Nour' }] },
       kyc: { kyc1Status: 'ACCEPTED', kyc2Status: 'ACCEPTED' },
       usageRecords: 360,
+      order: { orderNumber: phoneNo.slice(-6) },
     },
     ...differences,
   ],

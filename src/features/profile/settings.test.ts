@@ -40,6 +40,7 @@ describe('the menu', () => {
   test.each([
     ['NEW', 'SIM_SWAP', 'PENDING', '7', undefined],
     ['NEW', 'ACTIVATED', 'PENDING', '8', 'PENDING_SIM_SWAP_DELIVERY_ACCEPTANCE_SCREEN'],
+    ['NEW', 'ACTIVATED', 'DELIVERED', '8', undefined],
     ['SIM_SWAP', 'ACTIVATED', 'DELIVERED', '7', undefined],
     ['SIM_SWAP', 'KYC_FAILED_SIM_SWAP', 'DELIVERED', '7', 'ACTIVATION_ERROR_SCREEN'],
     ['SIM_SWAP', 'SIM_SWAP', 'OUT_FOR_DELIVERY', '7', 'DELIVERY_TRACKING_ROUTE'],
