@@ -9,7 +9,7 @@ for (const [start, kut, tikrit] of [
   [rightToLeft, 'الكوت', 'تكريت'],
 ] as const) {
   journey(`a newcomer votes for his city, once (${start.language})`, async phone => {
-    const { emailId } = await openAsNewcomer(phone, { stage: 'SELECT_DELIVERY_TYPE' }, start);
+    const { emailId } = await openAsNewcomer(phone, { stage: 'SUGGESTED_TIME' }, start);
     const pick = async (list: string, name: string) => {
       await phone.press(list);
       await phone.page.getByRole('radio', { name, exact: true }).click();

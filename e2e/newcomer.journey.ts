@@ -177,7 +177,7 @@ journey('"Log-out" asks first, and only "Yes" forgets the user', async phone => 
 });
 
 for (const { where, stage, control } of [
-  { where: 'before the delivery', stage: 'SELECT_DELIVERY_TYPE', control: 'homeDeliveryBtnId' },
+  { where: 'before the delivery', stage: 'CONFIRM_DELIVERY', control: 'homeDeliveryBtnId' },
   { where: 'at the checkout', stage: 'CHECKOUT', control: 'checkoutTotalAmtTextId' },
 ] as const) {
   journey(`a newcomer with an account signs out ${where}, and leaves nothing behind`, async phone => {

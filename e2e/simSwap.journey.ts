@@ -5,7 +5,7 @@ import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pollUntil } from './ordering';
 import { dismissAlert } from './settings';
-import { openAs, PASSWORD } from './signedIn';
+import { openAs, PASSWORD, signInAs } from './signedIn';
 import { bookDelivery, openSwap, reachPayment, social } from './swapping';
 
 const WITH_ADDRESS = '7701000752';
@@ -104,10 +104,10 @@ journey('without a price nothing goes on, and a swap that was left begins anew',
   assert.equal(await phone.find('SimSwapEnterPasswordID').inputValue(), '');
 });
 
-journey('a swap whose papers were refused at first ends at home once the new SIM works', async phone => {
+journey('a swap whose papers were refused at first is told on a new phone, and ends at home', async phone => {
   const person = phone.backend.state.find('7701000028')!;
   person.activationStatus = 'KYC_FAILED_SIM_SWAP';
-  await openAs(phone, person.phoneNo);
+  await signInAs(phone, person.phoneNo);
   await phone.press('HomeSimSwapDetailsButtonID');
   await phone.sees(/There is an issue with your documents/);
   person.activationStatus = 'ACTIVATED';

@@ -33,8 +33,11 @@ type NewPayment = Pick<Payment, 'method' | 'reference'> & Partial<Pick<Payment, 
 
 const FIRST_ORDER = 5001;
 
+/** Whether an order still takes money. After a payment that failed there may be another one. */
+export const isOpen = ({ state }: Order) => state === 'PENDING' || state === 'FAILED';
+
 /** Whether an order is more than saved for its payment: until then it may still be changed in every way. */
-export const isPlaced = ({ state, paid }: Order) => state !== 'PENDING' || paid > 0;
+export const isPlaced = (order: Order) => !isOpen(order) || order.paid > 0;
 
 /** Payments name an order by its id. Users, couriers and whoever reads the stored order know it by this number. */
 export const numberOf = ({ id }: Order) => String(id + 700_000);
@@ -83,8 +86,7 @@ export class Book {
   pay(order: Order, { method, reference, amount = dueOf(order) }: NewPayment) {
     if (reference && this.payments.some(known => known.orderId === order.id && known.reference === reference))
       return;
-    if (order.state !== 'PENDING')
-      refuse(409, `the order ${order.id} is ${order.state} and takes no payment`);
+    if (!isOpen(order)) refuse(409, `the order ${order.id} is ${order.state} and takes no payment`);
     checkAmount(amount);
     this.payments.push({
       orderId: order.id,

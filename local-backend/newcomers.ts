@@ -31,7 +31,8 @@ export const activateLine = (person: Person) => {
 const BEFORE_THE_ACCOUNT = ['SELECT_MSISDN', 'SELECT_PLAN', 'ADDON_SELECTION', 'REGISTRATION'] as const;
 const PAID = ['CONFIRM_PAYMENT', 'PAYMENT_ACKNOWLEDGE', 'ORDER_TRACKING', 'ACTIVATION_IN_PROGRESS'] as const;
 
-type WithAccountButUnpaid = 'SELECT_DELIVERY_TYPE' | 'SUGGESTED_TIME' | 'STORE_PICKUP' | 'CHECKOUT';
+type WithAccountButUnpaid =
+  'SELECT_DELIVERY_TYPE' | 'SUGGESTED_TIME' | 'STORE_PICKUP' | 'CONFIRM_DELIVERY' | 'CHECKOUT';
 
 export type Progress = {
   /** Decides whether there is an account, and whether the order is paid. */

@@ -1,7 +1,7 @@
 // What every way of paying has in common.
 import { whenPaid } from './additions';
 import { answer, refuse } from './answers';
-import { dueOf, type Order } from './book';
+import { dueOf, isOpen, type Order } from './book';
 import { addToHistory } from './history';
 import { rejectedCode } from './promoCodes';
 import { rechargeBonus } from './rechargeBonus';
@@ -15,7 +15,7 @@ export const orderOf = ({ book }: State, id: unknown) =>
 
 /** A payment is for an open order, and for just what that lacks. */
 export const checkAmount = (order: Order, amount: unknown) => {
-  if (order.state !== 'PENDING') throw answer(409, { message: `ORDER_${order.state}` });
+  if (!isOpen(order)) throw answer(409, { message: `ORDER_${order.state}` });
   const due = dueOf(order);
   // The app may not have heard of a voucher that was taken.
   if (Number(amount) !== due && order.paid) throw answer(409, { message: 'ORDER_PARTLY_PAID' });
@@ -42,7 +42,7 @@ export const takeMoney = (
   if (book.payments.some(known => known.reference === reference)) return;
   const person = state.customer(order.user);
   const isTopUp = order.type === 'TOP_UP';
-  const due = order.state === 'PENDING' ? dueOf(order) : 0;
+  const due = isOpen(order) ? dueOf(order) : 0;
   const credit = isTopUp ? amount : Math.max(0, amount - due);
   const bonus = earnsBonus && (isTopUp || method === 'VOUCHER') ? rechargeBonus(amount, method) : 0;
 

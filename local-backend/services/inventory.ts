@@ -1,6 +1,6 @@
 import { answer, refuse } from '../answers';
 import { anyText, json, number, oneOf, optional, text } from '../fields';
-import { journeyType } from '../newcomers';
+import { journeyType, lineOrderOf } from '../newcomers';
 import {
   categories,
   describe,
@@ -117,9 +117,10 @@ export const inventory = gateway('inventory', [
     } = call;
     const entry = pool(state).find(({ msisdnNumber }) => msisdnNumber === msisdn);
     // A newcomer names himself in a header until he has signed in.
-    const isOwn = (state.byUserId(String(headers['x-user-context'])) ?? call.me).phoneNo === msisdn;
+    const person = state.byUserId(String(headers['x-user-context'])) ?? call.me;
     const isAvailable = entry && isFree(entry) && !isSnatched(entry);
-    const statusName = isAvailable ? 'Available' : isOwn ? 'Picked1' : 'NotAvailable';
+    const held = lineOrderOf(state, person) ? 'Ordered' : person.registration ? 'Picked2' : 'Picked1';
+    const statusName = isAvailable ? 'Available' : person.phoneNo === msisdn ? held : 'NotAvailable';
     return { msisdnNumber: msisdn, status: { statusName } };
   }),
 ]);

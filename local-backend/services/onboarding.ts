@@ -9,6 +9,8 @@ import type { State } from '../state';
 const userDetails = (person: Person) => {
   const { user, firstName, name2, name3, lastName, emailId, dob, phoneNo, externalID, activationStatus } =
     person;
+  // While a line waits for another SIM card, its registration is told as if it had never come to life.
+  const isSwapping = activationStatus.endsWith('SIM_SWAP');
   return {
     user,
     firstName,
@@ -20,7 +22,7 @@ const userDetails = (person: Person) => {
     phoneNo,
     externalID,
     activationStatus,
-    userRegistrationStage: person.registration,
+    userRegistrationStage: isSwapping ? 'OTP_VERIFIED' : person.registration,
     deliveryType: person.journey.deliveryType,
   };
 };
@@ -45,7 +47,8 @@ export const sessionOf = (state: State, person: Person) =>
     {
       userDetails: person.phoneNo || person.registration ? userDetails(person) : null,
       cartDetails: person.cart,
-      deliveryDetailsDTO: person.delivery,
+      // Where a store hands the SIM over, the answer has no delivery, not even an empty one.
+      ...(!person.pickup && { deliveryDetailsDTO: person.delivery }),
       storePickupDetailsDTO: person.pickup,
       orderDetailsDTO: orderDetails(state, person),
       kycDTO: person.kyc,

@@ -66,8 +66,11 @@ export const paymentManagement = gateway('paymentmanagement', [
 
   post('/wallet/update/provider', placeOrder, ({ state, body }) => {
     const order = ownOrder(state, body);
-    // The report of a failed card payment is taken, and moves no money.
-    if (body.status) return { status: 'success', msg: '' };
+    // The report of a failed card payment moves no money. It may come late.
+    if (body.status) {
+      if (order.state === 'PENDING' && !order.paid) order.state = 'FAILED';
+      return { status: 'success', msg: '' };
+    }
 
     const { transactionId: reference = '', token } = body;
     const { orderId, amount } = walletPayments(state).get(reference) ?? refuse(404, 'no such transaction');

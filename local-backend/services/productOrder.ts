@@ -1,6 +1,6 @@
 import { sessionAnswer, whenPaid } from '../additions';
 import { answer, refuse } from '../answers';
-import { isPlaced, numberOf, type Order } from '../book';
+import { isOpen, isPlaced, numberOf, type Order } from '../book';
 import { anything, json, listOf, oneOf, record, text } from '../fields';
 import { lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
@@ -43,9 +43,9 @@ const orderLine = (state: State, sent: Sent) => {
 
   const known = lineOrderOf(state, person);
   if (known?.state === 'PAID') throw answer(409, { error: 'ORDER_ALREADY_PAID', status: 'CONFLICT' });
-  if (known?.state === 'PENDING')
-    return Object.assign(known, { type: sent.orderType, amount, details: sent });
-  if (!known || !isStillPaid(state, person, known))
+  if (known && isOpen(known))
+    return Object.assign(known, { state: 'PENDING', type: sent.orderType, amount, details: sent });
+  if (!known || !sent.userCancelled || !isStillPaid(state, person, known))
     return state.book.place(person, { type: sent.orderType, amount, details: sent });
 
   Object.assign(known, { state: 'PAID', details: sent });
@@ -87,8 +87,12 @@ export const productOrder = gateway('productorder', [
 const SERVICE_TYPES: Record<string, string> = { CASH: 'COD', FREE: 'ZERO_PAY' };
 
 sessionAnswer.add((person, state) => {
-  const method = methodOf(state, lineOrderOf(state, person));
+  const order = lineOrderOf(state, person);
+  const method = methodOf(state, order);
+  const isCancelled = order?.state === 'CANCELLED';
   return {
+    ...(order && { orderType: isCancelled ? 'CANCEL_ORDER' : order.type }),
+    ...(isCancelled && { state: 'CANCELLED' }),
     orderListSize: state.book.orders.filter(
       order => order.user === person.user && /NEW_CONNECTION|KIVO_MNP/.test(order.type) && isPlaced(order),
     ).length,
