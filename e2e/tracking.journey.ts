@@ -4,10 +4,10 @@ import { dispatch } from '../local-backend/deliveries';
 import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { agreeToOrder, pollUntil } from './ordering';
+import { agreeToOrder, fillAddress, pick, pollUntil } from './ordering';
 import { dismissAlert, openSetting } from './settings';
 import { tapBesideSheet } from './sheets';
-import { openAs, openAsNewcomer } from './signedIn';
+import { openAs, openAsNewcomer, signInFromStart } from './signedIn';
 import { stored } from './storage';
 
 const WAITING = '7701000701';
@@ -176,7 +176,7 @@ journey('an order is cancelled with a reason, although the first answers go wron
   assert.equal(asked(phone), atTheEnd);
 });
 
-journey('a pickup shows the stores and is cancelled, in Arabic', async phone => {
+journey('a pickup is cancelled, and a courier brings what was paid for it, in Arabic', async phone => {
   const person = await openAt(phone, '7701000704', undefined, rightToLeft);
   await phone.press('regStoreListBtnId');
   await phone.find('cityDropDownListId').click({ trial: true });
@@ -187,7 +187,24 @@ journey('a pickup shows the stores and is cancelled, in Arabic', async phone => 
   await phone.find('cancelOrderIWantToCancel').dblclick();
   await phone.shows(HOME_BUTTON);
   assert.equal(phone.backend.received('/productorder/cancel').length, 1);
-  assert.equal(phone.backend.book.of(person.user).orders[0].state, 'CANCELLED');
+  const { orders, payments } = phone.backend.book.of(person.user);
+  assert.equal(orders[0].state, 'CANCELLED');
+
+  await phone.press(HOME_BUTTON);
+  await signInFromStart(phone, person.phoneNo);
+  await phone.shows('homeDeliveryBtnId');
+  // His number and plan are paid for.
+  assert.equal(await phone.page.getByRole('button', { name: 'رجوع', exact: true }).count(), 0);
+  await phone.press('homeDeliveryBtnId');
+  await pick(phone, 'city', 'بغداد');
+  await phone.press('deliverySelectConfirmButtonID');
+  await fillAddress(phone);
+  await phone.press('deliveryDetailsConfirmId');
+  await phone.press('selectTimeId');
+  await phone.press('confirmTimeSlotButtonId');
+  await agreeToOrder(phone);
+  await phone.shows('ripSubTextId');
+  assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);
 });
 
 journey('a SIM swap can be left while it loads, outlasts the network, and is cancelled', async phone => {
