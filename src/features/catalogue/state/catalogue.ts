@@ -32,9 +32,9 @@ export type PlanCombination = {
   recommended?: boolean;
 };
 
-/** Ids may come as numbers. Usage, orders and offers name a plan by a text. */
-export const readPlan = (plan: PlanCombination): PlanCombination => ({
-  ...withTexts(plan, 'combinationId'),
+/** What has nothing but digits may come as a number. Whoever looks for a plan, a length or an offer has a text. */
+export const readPlan = <Plan extends Partial<PlanCombination>>(plan: Plan): Plan => ({
+  ...withTexts(plan, 'combinationId', 'duration', 'voice', 'sms'),
   ...(plan.offers && {
     offers: plan.offers.map(group =>
       group?.catalogItemIds ? { ...group, catalogItemIds: group.catalogItemIds.map(String) } : group,

@@ -4,13 +4,14 @@ import {
   planSelectionRequest,
   planSelectionRequestV2,
   type PlanCombination,
+  readPlan,
 } from '@/features/catalogue/state/catalogue';
 import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
 import { CART_ITEM, GET_CART_DATA_API } from '@/services/endpoints';
 import { getCurrentDate } from '@/services/format/dates';
 import type { Amount } from '@/services/format/prices';
-import { at, gateway, record, withTexts } from '@/services/gateway/gateway';
+import { at, gateway, record } from '@/services/gateway/gateway';
 import { config } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, untilForgotten, watcher, withBody } from '@/services/state/tasks';
@@ -159,9 +160,8 @@ export const cartServiceReducer = slice(cartData, on => {
   on(actionGetCartDataClear, cartData);
 });
 
-/** The plan is looked up in the catalogue, which names it by a text. */
-const withPlanId = (item: CartItem): CartItem =>
-  item.productDetail ? { ...item, productDetail: withTexts(item.productDetail, 'combinationId') } : item;
+const readLine = (item: CartItem): CartItem =>
+  item.productDetail ? { ...item, productDetail: readPlan(item.productDetail) } : item;
 
 // An answer without a body is no empty cart: whoever built on that would save the cart without its lines.
 const getCartData = async (userId: string) => {
@@ -171,7 +171,7 @@ const getCartData = async (userId: string) => {
       headers: { ...config.headers, Accept: '*/*' },
     }),
   );
-  return cart.items ? { ...cart, items: cart.items.map(withPlanId) } : cart;
+  return cart.items ? { ...cart, items: cart.items.map(readLine) } : cart;
 };
 
 const getCartDataRequest = send(getCartData, actionGetCartDataResponse, withBody(actionGetCartDataError, {}));
