@@ -2,7 +2,7 @@ import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
 import { setToken } from '../identity/tokens';
 import type { Reply } from './failure';
-import { at, gateway, list, record } from './gateway';
+import { at, gateway, list, record, withNumbers, withTexts } from './gateway';
 
 const address = at('user', '/things');
 
@@ -32,6 +32,15 @@ test('an odd row is left out of a list', async () => {
   const sound = { id: 0, name: '' };
   servers.gateway = () => [200, [null, 'text', [], { id: 1 }, { id: 1, name: null }, sound]];
   expect(await list<Thing>(gateway.get(address), 'id', 'name')).toEqual([sound]);
+});
+
+test('ids are texts and counts are numbers, and what is missing stays so', () => {
+  const read = { id: 7 as string | number, name: '07', left: '2' as string | number, none: null, odd: '' };
+  expect(withNumbers(withTexts(read, 'id', 'name', 'none'), 'left', 'none', 'odd')).toEqual({
+    ...read,
+    id: '7',
+    left: 2,
+  });
 });
 
 test.each<[string, (call: Promise<Reply>) => unknown, number, unknown]>([
