@@ -104,6 +104,8 @@ test('whole days drop their fraction', () => {
   expect(getDaysDiffFromCurrentDate('Jan 03 2024')).toBe(-2);
   expect(getDaysDiffFromTwoDates('2024-01-01', '2024-01-04')).toBe(3);
   expect(getDaysDiffFromTwoDates(null, '2024-01-04')).toBe(0);
+  // In between, Iraq's clocks went back, as those of many travellers still do.
+  expect(getDaysDiffFromTwoDates('2006-08-15T10:00:00Z', '2006-11-13T10:00:00Z')).toBe(90);
   expect(isLessThan3DaysToExpiry(Date.now() + 4 * DAY - HOUR)).toBe(true);
   expect(isLessThan3DaysToExpiry(Date.now() + 4 * DAY + MINUTE)).toBe(false);
 });

@@ -92,8 +92,9 @@ export const slotTimeToUnixTime = (date?: string | null, time?: string | null) =
 
 // Durations, in whole units
 
+/** By the hours in between: `diff` takes a day less where the phone's clocks went back meanwhile. */
 export const getDaysDiffFromTwoDates = (from: ConfigType, to: ConfigType) =>
-  from && to ? dayjs(to).diff(from, 'day') : 0;
+  from && to ? Math.trunc(dayjs(to).diff(from, 'hour') / 24) : 0;
 
 export const getDaysDiffFromCurrentDate = (text?: string | null) =>
   text ? readEnglishDate(text).diff(dayjs(), 'day') : 0;
