@@ -86,6 +86,8 @@ journey('the renewal is switched off only when that is confirmed, and on again',
 });
 
 journey('three months are bought now, with the discount, and the screen leaves by itself', async phone => {
+  // The start does not learn of the discount.
+  phone.backend.steer({ path: '/user/subscription/', status: 500 });
   await openAs(phone, '7701000105');
   await phone.press('YourPreviousPlanChooseAnotherPlanBtn');
   await phone.press('BuyNewPlan3MonthTbn');

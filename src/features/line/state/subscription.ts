@@ -5,7 +5,7 @@ import type { PurchasedOffer } from '@/services/format/prices';
 import { at, gateway, record, withRows } from '@/services/gateway/gateway';
 import { withoutNulls } from '@/services/gateway/withoutNulls';
 import { slice } from '@/services/state/slice';
-import { latest, send, watcher, withBody } from '@/services/state/tasks';
+import { asking, latest, send, watcher, withBody } from '@/services/state/tasks';
 
 /** The charging system's record of the line. */
 type Subscription = {
@@ -83,3 +83,6 @@ const getSubscriptionRequestSaga = send(
 );
 
 export const subscriptionWatcherSaga = watcher(latest(getSubscriptionRequest, getSubscriptionRequestSaga));
+
+/** For whoever needs the record now. */
+export const readSubscription = asking(getSubscriptionRequest, getSubscriptionResponse, getSubscriptionError);

@@ -4,6 +4,7 @@ import { getLongTermPrice } from '@/features/catalogue/state/plans';
 import { goHomeAfterPurchase } from '@/features/home/shared/afterPurchase';
 import { selectPlanInForce } from '@/features/line/state/planValidity';
 import { reloadLine } from '@/features/line/state/reloadLine';
+import { readSubscription } from '@/features/line/state/subscription';
 import {
   getSpendable,
   isUserPlanValidBasedOnUsageData as hasPlan,
@@ -12,16 +13,19 @@ import {
   type UsageData,
   useSpendable,
 } from '@/features/line/state/usage';
+import { getOwnNumber } from '@/features/profile/state/profile';
 import { useBalanceOrder } from '@/features/topUp/shared/useBalanceOrder';
 import { registerAttributes } from '@/services/analytics';
 import { getDiscountedProductAmount, getUserDiscount } from '@/services/format/prices';
 import { useAppNavigation } from '@/services/navigation';
 import { getState } from '@/services/state/handle';
 import { failed } from '@/services/state/outcome';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { buyNowOrder, NEVER } from '../state/orderBodies';
 import { isRefused, type Purchase, subscribeToPlan } from '../state/planPurchase';
 
 type Terms = { isLongTerm: boolean; renewsByItself?: boolean };
+type Wish = { plan: PlanCombination; terms: Terms };
 type Order = { purchase: Purchase; amountDue: number; combinationId: string };
 
 type Host = {
@@ -83,7 +87,7 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
     },
   });
 
-  const confirmHandler = (plan: PlanCombination, terms: Terms) => {
+  const askForPrice = ({ plan, terms }: Wish) => {
     // The last one has been renewed since the page was opened, or another was bought elsewhere: Home shows it.
     if (hasPlan(selectLastUsage(getState()))) return goHomeAfterPurchase(navigation);
     const confirmed = orderOf(plan, terms);
@@ -92,12 +96,22 @@ export function useBuyNow({ askToPay, tellSuccess, tellFailure, onBought }: Host
     if (hasFailed && lackingFor(price, spendable)) sell({ order: confirmed, price, suits: hasNoPlan });
     else askToPay();
   };
+  // Home reads the discount with the line's record. That may have failed, or not be there yet.
+  const discount = useRequest((_wish: Wish) => readSubscription({ msisdn: getOwnNumber() }), {
+    onAnswer: (_, wish) => askForPrice(wish),
+    // Most people have none, and need their plan.
+    onError: (_, wish) => askForPrice(wish),
+  });
 
   return {
-    confirmHandler,
+    confirmHandler: (plan: PlanCombination, terms: Terms) => {
+      const wish = { plan, terms };
+      if (getState().subscriptionReducer.subscriptionData) askForPrice(wish);
+      else discount.send(wish);
+    },
     onPayHandler: () => order && sell({ order, price: 0, suits: hasNoPlan }),
     amountDue,
     hasFailed,
-    isBusy,
+    isBusy: isBusy || discount.isBusy,
   };
 }
