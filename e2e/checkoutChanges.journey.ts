@@ -1,15 +1,16 @@
 // Something changes between the checkout and the payment: what is ordered is what the newcomer saw.
 import assert from 'node:assert/strict';
 import { cartLine, priced } from '../local-backend/carts';
+import { withDelivery } from '../local-backend/deliveries';
 import { lineOrderOf } from '../local-backend/newcomers';
-import type { Person } from '../local-backend/person';
+import type { Difference, Person } from '../local-backend/person';
 import { lastCheck } from '../local-backend/services/checkout';
 import type { State } from '../local-backend/state';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
-import { agreeToOrder, costs, fillAddress } from './ordering';
-import { addVoucher, payElsewhere, PLACE } from './paying';
+import { agreeToOrder, costs, fillAddress, pick } from './ordering';
+import { addVoucher, answerBank, CARDS, payElsewhere, PLACE, typeCard } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
@@ -148,6 +149,54 @@ journey('whose number was sold before his payment arrived takes another one for 
   await phone.sees('Thank you for your order!');
   assert.equal(person.phoneNo, number);
   assert.equal(phone.backend.book.of(person.user).payments.length, 1);
+});
+
+/** Starts the app again of somebody who has paid by card and then cancelled his order. */
+const openCancelled = (phone: Phone, ...differences: Difference[]) =>
+  openAsNewcomer(
+    phone,
+    { stage: 'PAYMENT_ACKNOWLEDGE', plan: '1' },
+    // He has looked at his journey before.
+    { stored: { USER_CANCELLED_FLAG: 'true' } },
+    withDelivery({ status: 'CANCELLED', userCancelled: true }),
+    (person, { book }) => void (book.lastOrder(person, 'NEW_CONNECTION')!.state = 'CANCELLED'),
+    ...differences,
+  );
+
+const orderToStore = async (phone: Phone) => {
+  await phone.press('storePickupBtnId');
+  await pick(phone, 'city', 'Baghdad');
+  await pick(phone, 'district', 'Karrada');
+  await phone.press('dropdownarrowBtnId0');
+  await phone.press('selectStoreBtnId');
+  await agreeToOrder(phone);
+};
+
+journey('a cancelled order is placed again without a second payment', async phone => {
+  const person = await openCancelled(phone);
+  await orderToStore(phone);
+  await phone.shows('docTxtMsg');
+  assert.deepEqual([ordered(phone, person).length, person.pickup!.status], [1, 'PENDING']);
+});
+
+journey('whoever has lost the number of a cancelled order pays for the next one', async phone => {
+  const person = await openCancelled(phone, { phoneNo: '' });
+  const number = (await pickNumber(phone)).slice(1);
+  await phone.press('byopNextId');
+  await orderToStore(phone);
+  await phone.press('poPayWithCardContainerId');
+  await typeCard(phone, CARDS.visa);
+  await phone.press(PLACE);
+  await answerBank(phone);
+  await phone.press('paymentSuccessNextBtnId');
+  await phone.shows('docTxtMsg');
+  assert.deepEqual(
+    ordered(phone, person).map(order => [order.state, order.amount, order.number]),
+    [
+      ['CANCELLED', 10_000, undefined],
+      ['PAID', 260_000, number],
+    ],
+  );
 });
 
 journey('what is paid beyond an order that has become cheaper goes to the balance', async phone => {

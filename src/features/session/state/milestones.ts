@@ -137,7 +137,11 @@ export const getScreenNameFromMilestone = async (session: UserSession): Promise<
     if (kind && holdsStoreSim(journeyType)) await AppStorage.setVendorRef(kind);
   }
 
-  if (!user.phoneNo) return MSISDN_PLAN_SELECTION;
+  if (!user.phoneNo) {
+    // What was cancelled cannot be placed again without its number: the next order is a new one.
+    await AppStorage.setuserCancelledFlag(false);
+    return MSISDN_PLAN_SELECTION;
+  }
   if (user.activationStatus === 'INACTIVE') return POLLING_SCREEN;
   if (isLineThere(user.activationStatus)) return ACTIVATION_COMPLETED;
   if (holdsStoreSim(journeyType) && earlyStages.includes(currentStage)) {
