@@ -209,6 +209,21 @@ journey('a cart that comes late replaces no plan that was pressed meanwhile', as
   assert.deepEqual(savedCart(phone).lines, ['PLAN 1', 'MSISDN']);
 });
 
+journey('a plan that was saved long ago has its price of today, until it is sold no more', async phone => {
+  const person = await openAsNewcomer(phone, { stage: 'SELECT_MSISDN' }, { stored: seenHint });
+  const saved = person.cart!.items.find(({ productType }) => productType === 'PLAN')!.productDetail!;
+  saved.price = '9000';
+  await phone.restart();
+  await phone.shows('changePlanBtnId');
+  await phone.until(async () => (await total(phone)) === 15_000);
+
+  saved.combinationId = '77';
+  await phone.restart();
+  await phone.find('planCarouselId').getByText('10,000').waitFor();
+  await phone.settle();
+  assert.ok(await phone.find('byopNextId').isDisabled());
+});
+
 journey('a plan outlasts the choice of a number, and is in sight among the suggested ones', async phone => {
   const release = phone.backend.hold({ path: CART });
   await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '7' }, { stored: seenHint });

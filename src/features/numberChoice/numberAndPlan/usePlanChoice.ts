@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import type { PlanCombination } from '@/features/catalogue/state/catalogue';
+import { getMonthlyPlans } from '@/features/catalogue/state/plans';
 import { type Cart, readCart } from '@/features/checkout/state/cart';
-import { FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT } from '@/services/constants/products';
+import { DAYS_PER_MONTH, FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT } from '@/services/constants/products';
 import { readRemoteVariables } from '@/services/remoteVariables';
 import { useSlice } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
@@ -9,10 +10,24 @@ import { VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnChange, useOnFocus } from '@/ui/hooks/timing';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { isSamePlan, planTotal } from './firstCart';
+import { isSamePlan, isWeeklyTrial, planTotal } from './firstCart';
 
 /** A plan that was not picked in the carousel is custom: its own card takes the carousel's place. */
 type Chosen = { plan?: PlanCombination; isCustom: boolean };
+
+/** The chosen plan at today's price. Nothing when it is no longer sold: the saved cart may be a year old. */
+const useOnSale = (plan: PlanCombination | undefined) => {
+  const { planCatalogueResponse, longTermPlan } = useSlice('planSelectionReducer');
+  return useMemo(() => {
+    const isLong = Number(plan?.duration) > DAYS_PER_MONTH;
+    const plans = isLong ? longTermPlan?.combinations : getMonthlyPlans(planCatalogueResponse);
+    // The page itself knows whether the trial is on offer.
+    if (!plan || !plans || isWeeklyTrial(plan)) return plan;
+    const sold = plans.find(({ combinationId }) => String(combinationId) === String(plan.combinationId));
+    if (!sold || Number(sold.price) === Number(plan.price)) return sold && plan;
+    return { ...plan, price: sold.price, longTermPlanDiscount: sold.longTermPlanDiscount };
+  }, [plan, planCatalogueResponse, longTermPlan]);
+};
 
 const readOwnCart = async (_choicesSoFar: number) => {
   const userId = await AppStorage.getUserId();
@@ -32,6 +47,7 @@ const planOf = ({ items }: Cart) => {
 export const usePlanChoice = (built: { productDetail: PlanCombination } | undefined) => {
   const { friendsFamilyAddon } = useSlice('onboardingAddonReducer');
   const [chosen, setChosen] = useState<Chosen>({ plan: built?.productDetail, isCustom: !!built });
+  const plan = useOnSale(chosen.plan);
   const [isAddOnWanted, setIsAddOnWanted] = useState<boolean>();
   const [firstCart, setFirstCart] = useState<Cart>();
   const choices = useRef(0);
@@ -41,10 +57,10 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
     choices.current += 1;
     setIsAddOnWanted(isWanted);
   };
-  const choose = (plan: PlanCombination | undefined, isCustom = false) => {
-    setChosen({ plan, isCustom });
+  const choose = (next: PlanCombination | undefined, isCustom = false) => {
+    setChosen({ plan: next, isCustom });
     choices.current += 1;
-    if (!isSamePlan(plan, chosen.plan)) setIsAddOnWanted(false);
+    if (!isSamePlan(next, chosen.plan)) setIsAddOnWanted(false);
   };
 
   useOnChange(built, () => {
@@ -57,8 +73,8 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
     newestWins: true,
     onAnswer: (cart, choicesThen) => {
       if (skipsRestore.current || choicesThen !== choices.current) return;
-      const plan = planOf(cart);
-      if (plan) setChosen({ plan, isCustom: true });
+      const saved = planOf(cart);
+      if (saved) setChosen({ plan: saved, isCustom: true });
       setFirstCart(firstCart ?? cart);
     },
     // A newcomer need not have a cart yet.
@@ -67,14 +83,15 @@ export const usePlanChoice = (built: { productDetail: PlanCombination } | undefi
   useOnFocus(() => savedCart.send(choices.current));
 
   const offeredAddOn =
-    planTotal(chosen.plan) >= FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT ? friendsFamilyAddon : undefined;
+    planTotal(plan) >= FRIENDS_AND_FAMILY_ELIGIBILITY_LIMIT ? friendsFamilyAddon : undefined;
   const wasInCart = firstCart?.items?.some(
     ({ productType, productId }) =>
       productType === 'ADD_ON' && String(productId) === String(offeredAddOn?.catalogItemId),
   );
 
   return {
-    ...chosen,
+    plan,
+    isCustom: chosen.isCustom,
     choose,
     /** The add-on, while the plan is large enough for it. */
     offeredAddOn: offeredAddOn ?? undefined,
