@@ -9,7 +9,7 @@ import type { State } from '../local-backend/state';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
-import { agreeToOrder, costs, fillAddress, pick } from './ordering';
+import { agreeToOrder, bookCourier, costs, fillAddress, pick } from './ordering';
 import { addVoucher, answerBank, CARDS, payElsewhere, PLACE, typeCard } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
@@ -155,15 +155,16 @@ journey('whose number was sold before his payment arrived takes another one for 
 const openCancelled = (phone: Phone, ...differences: Difference[]) =>
   openAsNewcomer(
     phone,
-    { stage: 'PAYMENT_ACKNOWLEDGE', plan: '1' },
+    { stage: 'PAYMENT_ACKNOWLEDGE', plan: '1', lines: [normalSim] },
     // He has looked at his journey before.
-    { stored: { USER_CANCELLED_FLAG: 'true' } },
+    { stored: { USER_CANCELLED_FLAG: 'true', ...offerEsims(phone) } },
     withDelivery({ status: 'CANCELLED', userCancelled: true }),
     (person, { book }) => void (book.lastOrder(person, 'NEW_CONNECTION')!.state = 'CANCELLED'),
     ...differences,
   );
 
 const orderToStore = async (phone: Phone) => {
+  await phone.press('chooseYourSimTypeNextButtonTestId');
   await phone.press('storePickupBtnId');
   await pick(phone, 'city', 'Baghdad');
   await pick(phone, 'district', 'Karrada');
@@ -179,17 +180,36 @@ journey('a cancelled order is placed again without a second payment', async phon
   assert.deepEqual([ordered(phone, person).length, person.pickup!.status], [1, 'PENDING']);
 });
 
-journey('whoever has lost the number of a cancelled order pays for the next one', async phone => {
-  const person = await openCancelled(phone, { phoneNo: '' });
-  const number = (await pickNumber(phone)).slice(1);
-  await phone.press('byopNextId');
-  await orderToStore(phone);
+const payByCard = async (phone: Phone) => {
   await phone.press('poPayWithCardContainerId');
   await typeCard(phone, CARDS.visa);
   await phone.press(PLACE);
   await answerBank(phone);
   await phone.press('paymentSuccessNextBtnId');
   await phone.shows('docTxtMsg');
+};
+
+journey('a cancelled order that is placed again with an eSIM lacks only the price of that', async phone => {
+  const person = await openCancelled(phone);
+  await phone.press('radioButtonOptionESimTestId');
+  await phone.press('chooseYourSimTypeNextButtonTestId');
+  await bookCourier(phone, 'Baghdad');
+  await costs(phone, '20,000');
+  await agreeToOrder(phone);
+  await payByCard(phone);
+  const { orders, payments } = phone.backend.book.of(person.user);
+  assert.deepEqual(
+    [orders.map(({ state }) => state), payments.map(({ amount }) => amount)],
+    [['PAID'], [10_000, 10_000]],
+  );
+});
+
+journey('whoever has lost the number of a cancelled order pays for the next one', async phone => {
+  const person = await openCancelled(phone, { phoneNo: '' });
+  const number = (await pickNumber(phone)).slice(1);
+  await phone.press('byopNextId');
+  await orderToStore(phone);
+  await payByCard(phone);
   assert.deepEqual(
     ordered(phone, person).map(order => [order.state, order.amount, order.number]),
     [

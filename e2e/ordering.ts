@@ -12,6 +12,22 @@ export const fillAddress = async (phone: Phone, number = '7901112233') => {
   await phone.type('AddrContactInputId', number);
 };
 
+/** From the choice of the way of delivery to the time slots. */
+export const giveAddress = async (phone: Phone, city: string) => {
+  await phone.press('homeDeliveryBtnId');
+  await pick(phone, 'city', city);
+  await phone.press('deliverySelectConfirmButtonID');
+  await fillAddress(phone);
+  await phone.press('deliveryDetailsConfirmId');
+};
+
+export const bookCourier = async (phone: Phone, city: string) => {
+  await giveAddress(phone, city);
+  await phone.page.getByTestId('selectDateId').nth(2).click();
+  await phone.page.getByTestId('selectTimeId').nth(1).click();
+  await phone.press('confirmTimeSlotButtonId');
+};
+
 export const costs = (phone: Phone, amount: string) =>
   phone
     .find('checkoutTotalAmtTextId')

@@ -7,7 +7,7 @@ import { holdBeforeCamera } from './camera';
 import { journey, type Phone, rightToLeft } from './harness';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { agree, enterCode, enterNumber } from './movingNumber';
-import { agreeToOrder, costs, fillAddress, pick, pollUntil } from './ordering';
+import { agreeToOrder, bookCourier, costs, giveAddress, pollUntil } from './ordering';
 import { addVoucher, answerBank, answerWallet, CARDS, PLACE, typeCard } from './paying';
 import { tapBesideSheet } from './sheets';
 import { fillForm, pickBirthDate, typePassword } from './signUp';
@@ -58,21 +58,6 @@ const signUpAsOwner = async (phone: Phone) => {
   await phone.press('acCompletedNextId');
 };
 
-const giveAddress = async (phone: Phone, city: string) => {
-  await phone.press('homeDeliveryBtnId');
-  await pick(phone, 'city', city);
-  await phone.press('deliverySelectConfirmButtonID');
-  await fillAddress(phone);
-  await phone.press('deliveryDetailsConfirmId');
-};
-
-const bookDelivery = async (phone: Phone, city: string) => {
-  await giveAddress(phone, city);
-  await phone.page.getByTestId('selectDateId').nth(2).click();
-  await phone.page.getByTestId('selectTimeId').nth(1).click();
-  await phone.press('confirmTimeSlotButtonId');
-};
-
 const agreeToPay = async (phone: Phone, amount: string) => {
   await costs(phone, amount);
   await agreeToOrder(phone);
@@ -117,7 +102,7 @@ journey('a new number comes by courier and is paid in cash, in Arabic', async ph
   await phone.page.clock.install();
   const number = await takePlan(phone, '10,000');
   await signUp(phone);
-  await bookDelivery(phone, 'بغداد');
+  await bookCourier(phone, 'بغداد');
   await agreeToPay(phone, '10,000');
   await phone.press('poPayWithCODContainerId');
   await phone.press(PLACE);
@@ -221,7 +206,7 @@ journey('the app is started anew at every stage, and number, plan, price and slo
   await phone.shows('confirmTimeSlotButtonId');
   await resumeAt(phone, 'SELECT_DELIVERY_TYPE', 'homeDeliveryBtnId');
 
-  await bookDelivery(phone, 'Baghdad');
+  await bookCourier(phone, 'Baghdad');
   await costs(phone, '10,000');
   const reviewed = await review(phone);
   await resumeAt(phone, 'CHECKOUT', 'checkoutTotalAmtTextId');

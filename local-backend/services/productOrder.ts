@@ -48,8 +48,11 @@ const orderLine = (state: State, sent: Sent) => {
   if (!known || !sent.userCancelled || !isStillPaid(state, person, known))
     return state.book.place(person, { type: sent.orderType, amount, details: sent });
 
-  Object.assign(known, { state: 'PAID', details: sent });
-  for (const follow of whenPaid) follow(known, person, state);
+  // The courier takes whatever it costs by now. Other money counts for what it has paid.
+  if (methodOf(state, known) === 'CASH') known.paid = amount;
+  const isPaid = known.paid >= amount;
+  Object.assign(known, { state: isPaid ? 'PAID' : 'PENDING', amount, details: sent });
+  if (isPaid) for (const follow of whenPaid) follow(known, person, state);
   return known;
 };
 

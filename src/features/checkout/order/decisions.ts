@@ -17,10 +17,20 @@ export const resumeInfoOf = (session: UserSession | null) => {
       (session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED'),
     paymentMode: (handOver?.paymentMode || 'CASH') === 'CASH' ? PAYMENT_OPTIONS.cod : PAYMENT_OPTIONS.card,
     lastPaymentMode: session?.paymentDetails?.serviceType,
+    formerPrice: session?.orderDetailsDTO?.finalPrice,
   };
 };
 
 type ResumeInfo = ReturnType<typeof resumeInfoOf>;
+
+/** A cancelled order that is placed again is open again: what was paid for it counts, but for a promise of cash. */
+export const reopened = (
+  earlier: CheckoutStatusResponse['orderDetailsDTO'],
+  { userCancelled, lastPaymentMode }: ResumeInfo,
+) =>
+  earlier && userCancelled && lastPaymentMode !== PAYMENT_SERVICE_TYPES.COD
+    ? { ...earlier, state: 'PENDING' }
+    : earlier;
 
 /** Why an order is not saved. */
 export type OrderObstacle = Obstacle | 'alreadyPaid' | 'promoExpired' | 'referralExpired' | 'failure';
@@ -64,7 +74,7 @@ export const hasPendingPickupOrder = (status: CheckoutStatusResponse) =>
 type Saved = Priced & {
   deliveryType?: string | null;
   journeyType: string;
-  resumeInfo: Pick<ResumeInfo, 'userCancelled' | 'lastPaymentMode'>;
+  resumeInfo: Partial<ResumeInfo>;
   isIdentityAccepted: boolean;
 };
 
@@ -77,9 +87,11 @@ export const stepAfterSaving = ({
   ...order
 }: Saved) => {
   if (resumeInfo.userCancelled) {
-    // What was paid for the cancelled order counts, but a store takes no cash on delivery.
+    // The courier takes whatever it costs by now, but a store takes no cash. Whoever has paid otherwise pays the rest.
     const isUnpaid =
-      resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD && deliveryType === DeliveryType.STORE_PICKUP;
+      resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD
+        ? deliveryType === DeliveryType.STORE_PICKUP
+        : Number(order.cart.finalPayable) > Number(resumeInfo.formerPrice ?? Infinity);
     return isUnpaid ? 'payment' : 'acknowledgement';
   }
   if (journeyType === JOURNEY_TYPE.KIVO_MNP && !isIdentityAccepted) return 'identityCheck';

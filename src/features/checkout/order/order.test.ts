@@ -176,6 +176,8 @@ test.each([
   [{ journeyType: 'KIVO_MNP', isIdentityAccepted: true }, 'payment'],
   [{ journeyType: 'KIVO_MNP_QELO_SIM' }, 'payment'],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD' } }, 'acknowledgement'],
+  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: 15_000 } }, 'acknowledgement'],
+  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: '5000' } }, 'payment'],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' } }, 'payment'],
   [
     { resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' }, deliveryType: 'HOME_DELIVERY' },

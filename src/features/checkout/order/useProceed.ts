@@ -9,7 +9,7 @@ import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { CheckoutSummaryResponse } from '../state/summary';
 import { isNothingToPay } from './cartLines';
-import { type OrderObstacle, resumeInfoOf, stepAfterSaving } from './decisions';
+import { type OrderObstacle, reopened, resumeInfoOf, stepAfterSaving } from './decisions';
 import { completeFreeOrder, moveToPaymentOption } from './handOff';
 import { initiatePayWithFullDiscount, type SavedOrder, saveAgreedOrder } from './saveAgreedOrder';
 
@@ -67,7 +67,8 @@ export function useProceed({ session, onObstacle, onHandOff }: Given) {
   });
 
   const order = useRequest(saveAgreedOrder, {
-    onAnswer: saved => {
+    onAnswer: answer => {
+      const saved = { ...answer, earlier: reopened(answer.earlier, resumeInfo) };
       const isIdentityAccepted = [getState().kycReducer.kycResponse, session?.kycDTO].some(
         check => check?.personalDetailsVerificationStatus === KycStatus.ACCEPTED,
       );
