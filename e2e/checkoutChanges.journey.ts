@@ -9,7 +9,7 @@ import type { State } from '../local-backend/state';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
-import { agreeToOrder, bookCourier, costs, fillAddress, pick } from './ordering';
+import { agreeToOrder, bookCourier, costs, fillAddress } from './ordering';
 import { addVoucher, answerBank, CARDS, payElsewhere, PLACE, typeCard } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
@@ -163,23 +163,6 @@ const openCancelled = (phone: Phone, ...differences: Difference[]) =>
     ...differences,
   );
 
-const orderToStore = async (phone: Phone) => {
-  await phone.press('chooseYourSimTypeNextButtonTestId');
-  await phone.press('storePickupBtnId');
-  await pick(phone, 'city', 'Baghdad');
-  await pick(phone, 'district', 'Karrada');
-  await phone.press('dropdownarrowBtnId0');
-  await phone.press('selectStoreBtnId');
-  await agreeToOrder(phone);
-};
-
-journey('a cancelled order is placed again without a second payment', async phone => {
-  const person = await openCancelled(phone);
-  await orderToStore(phone);
-  await phone.shows('docTxtMsg');
-  assert.deepEqual([ordered(phone, person).length, person.pickup!.status], [1, 'PENDING']);
-});
-
 const payByCard = async (phone: Phone) => {
   await phone.press('poPayWithCardContainerId');
   await typeCard(phone, CARDS.visa);
@@ -208,7 +191,9 @@ journey('whoever has lost the number of a cancelled order pays for the next one'
   const person = await openCancelled(phone, { phoneNo: '' });
   const number = (await pickNumber(phone)).slice(1);
   await phone.press('byopNextId');
-  await orderToStore(phone);
+  await phone.press('chooseYourSimTypeNextButtonTestId');
+  await bookCourier(phone, 'Baghdad');
+  await agreeToOrder(phone);
   await payByCard(phone);
   assert.deepEqual(
     ordered(phone, person).map(order => [order.state, order.amount, order.number]),

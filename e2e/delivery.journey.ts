@@ -230,6 +230,16 @@ journey('a number that somebody else has begun to bring along ends the journey',
   await phone.until(() => phone.page.evaluate(() => !localStorage.getItem('accountCreationDetails')));
 });
 
+journey(
+  'whoever has lost the number that he was bringing along is told so at the next start',
+  async phone => {
+    await openAsNewcomer(phone, { stage: 'CHECKOUT', journeyType: 'KIVO_MNP_QELO_SIM' }, {}, { phoneNo: '' });
+    await phone.sees('You have already started bringing this number');
+    await tapBesideSheet(phone);
+    await phone.shows('onboardingloginBtnId');
+  },
+);
+
 journey('a subscriber has the courier come again: a searched place and the suggested slot', async phone => {
   const person = await openAs(phone, '7701000751');
   await phone.sees('Your photo is not clear');

@@ -11,7 +11,7 @@ import type { Obstacle } from '../state/obstacles';
 import { TimeSlotSheet } from './TimeSlotSheet';
 
 /** Tells why a new line can be neither ordered nor paid. Closing the sheet leads to where that can be mended. */
-export function useObstacleSheets(chooseAnotherSlot: () => void) {
+export function useObstacleSheets(chooseAnotherSlot = () => {}) {
   const navigation = useAppNavigation();
   const slotSheet = useRef<SheetHandle>(null);
   const numberSheet = useRef<SheetHandle>(null);

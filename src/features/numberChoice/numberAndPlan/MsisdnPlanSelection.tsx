@@ -2,7 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PlanCombination } from '@/features/catalogue/state/catalogue';
-import { holdsStoreSim } from '@/features/newLine/state/journey';
+import { useObstacleSheets } from '@/features/checkout/shared/useObstacleSheets';
+import { holdsStoreSim, isPortIn } from '@/features/newLine/state/journey';
 import { heldSession } from '@/features/newLine/state/userSession';
 import { usePaidOrder } from '@/features/payments/shared/usePaidOrder';
 import { GadgetPopup } from '@/features/rewards/shared/GadgetPopup';
@@ -11,6 +12,7 @@ import type { ScreenProps } from '@/services/navigation';
 import { useAppSelector, useSlice } from '@/services/state/appState';
 import { ITEM_BG_COLOR, VIOLET_COLOR_V2 } from '@/theme/colors';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
+import { useOnMount } from '@/ui/hooks/timing';
 import { useNoBackKey } from '@/ui/hooks/useBackKey';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { LoaderV2 } from '@/ui/loaders/LoaderV2';
@@ -52,9 +54,17 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
   const gift = useOpening();
   const offer = useOfferedNumber(msisdnData, () => errorSheet.current?.open());
   const choice = usePlanChoice(planData);
-  const paidOrder = usePaidOrder(useAppSelector(heldSession)?.userDetails?.deliveryType);
+  const { userDetails } = useAppSelector(heldSession) ?? {};
+  const paidOrder = usePaidOrder(userDetails?.deliveryType);
+  const obstacles = useObstacleSheets();
   const isAccountCreated = useBackLock(hasRegistered);
   useNoBackKey(isComingFromJourneySwitch);
+
+  useOnMount(() => {
+    // An account keeps the number that it brings along, unless somebody else has begun with that.
+    const hasLostNumber = userDetails?.userRegistrationStage === 'OTP_VERIFIED' && !userDetails.phoneNo;
+    if (hasLostNumber && isPortIn(journeyType) && !msisdnData) obstacles.show('numberClaimed');
+  });
 
   const order = useRequest(takeWish, {
     onAnswer: nextScreen => {
@@ -100,6 +110,7 @@ export function MsisdnPlanSelection({ navigation, route }: ScreenProps<'MSISDN_P
         onClose={offer.askAgainIfMissing}
       />
       {paidOrder.sheet}
+      {obstacles.sheets}
       {holdsStoreSim(journeyType) && <StoreSim />}
       <GadgetPopup {...gift} />
       <LoaderV2 loading={order.isBusy && isFocused} />
