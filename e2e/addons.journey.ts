@@ -51,7 +51,7 @@ for (const { start, data, country, roaming, bought } of purchases) {
       await phone.sees(roaming);
 
       assert.equal(phone.backend.book.of('7701000201').balance, 39_500);
-      assert.deepEqual(orderedItems(phone), [[600, 612]]);
+      assert.deepEqual(orderedItems(phone), [['600', '612']]);
       const [atHome, abroad] = orders(phone)[0].OfferRequestArray;
       assert.equal(atHome.endTime, expiryOf(plan!));
       assert.equal(Math.round((Date.parse(abroad.endTime) - Date.now()) / 86_400_000), 7);
@@ -77,7 +77,7 @@ journey('of an order that fails in part only the rest is bought again', async ph
   await phone.waitForButtons();
   await pay(phone);
   await phone.sees(BOUGHT);
-  assert.deepEqual(orderedItems(phone), [[600, 601], [601]]);
+  assert.deepEqual(orderedItems(phone), [['600', '601'], ['601']]);
   assert.equal(person.balance, 0);
 });
 
@@ -89,7 +89,7 @@ journey('an add-on order whose answer is lost is sent once, and told as bought',
   await phone.sees(BOUGHT);
   await tapBesideSheet(phone);
   await phone.sees('Your balance is 49,000 IQD');
-  assert.deepEqual(orderedItems(phone), [[602]]);
+  assert.deepEqual(orderedItems(phone), [['602']]);
 });
 
 journey('add-ons that renew count as active', async phone => {

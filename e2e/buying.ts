@@ -11,7 +11,9 @@ export const orders = (phone: Phone) =>
     .map(({ body }) => JSON.parse(body));
 
 export const orderedItems = (phone: Phone) =>
-  orders(phone).map(({ OfferRequestArray }) => OfferRequestArray.map((line: any) => line.CatalogItemId));
+  orders(phone).map(({ OfferRequestArray }) =>
+    OfferRequestArray.map((line: any) => String(line.CatalogItemId)),
+  );
 
 export const step = (phone: Phone, picker: 'Data' | 'Voice', way: 'Up' | 'Down') =>
   phone.page.getByRole('group', { name: picker }).getByTestId(`itemScroller${way}ID`).click();

@@ -4,7 +4,6 @@ import { samplePoints } from '../local-backend/iraq/addresses';
 import { metresBetween, type Point } from '../local-backend/iraq/ground';
 import { setStep } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
-import { postal } from '../local-backend/services/userAddress';
 import { offerEsims } from './esims';
 import { journey, rightToLeft, type Phone } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
@@ -278,7 +277,6 @@ journey('a subscriber has the courier come again: a searched place and the sugge
 
 journey('a new SIM goes to the postal address on another day, and no slot is booked offline', async phone => {
   const person = await openAs(phone, '7701000752', {});
-  Object.assign(postal(person).address!, { apartment: 12, zip: 10013 });
   await openSetting(phone, 'SIM_SWAP');
   await phone.press('SimSwapNextPressID');
   await phone.type('SimSwapEnterPasswordID', PASSWORD);

@@ -1,7 +1,7 @@
 // Walks the journeys side by side: npm run e2e -- signIn --headed
 // ONLY=<words of a name> picks single journeys, LANES=<n> says how many go at once.
 // To bring out a race: LAG=<ms> makes the network uneven, HESITATE=<ms> the user slow.
-// ANSWERS=<form> takes one form of the services' answers (local-backend/forms.ts) for all journeys.
+// Each journey meets the services' answers in one form; ANSWERS=usual or ANSWERS=loose takes that one for all.
 import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
@@ -34,7 +34,7 @@ const tooLong = () =>
 
 const walk = async (browser: Browser, { file, name, walk }: Journey & { file: string }) => {
   const started = Date.now();
-  const form = formFor();
+  const form = formFor(name);
   const phone = await Phone.create(browser, webBuild, form);
   const problems: string[] = [];
   try {

@@ -75,7 +75,7 @@ type Case = {
   open?: (phone: Phone, number: string) => Promise<Person>;
   walk: (phone: Phone, person: Person) => Promise<unknown>;
   /** The catalogue items of each order that the my-plan service got. */
-  ordered: (string | number)[][];
+  ordered: string[][];
   /** Each order of the book that was paid, with its payments. */
   paid: string[];
   /** Balance and bonus. */
@@ -234,7 +234,7 @@ const cases: Case[] = [
       await phone.sees('Your balance is 300 IQD');
       assert.equal(person.boosters.data?.total, 10_240);
     },
-    ordered: [[703]],
+    ordered: [['703']],
     paid: ['TOP_UP 2500: WALLET 2500', 'BOOSTER 15000: BALANCE 15000'],
     left: 300,
   },
@@ -258,7 +258,7 @@ const cases: Case[] = [
       await confirmBooster(phone);
       await closeResult(phone, BOUGHT);
     },
-    ordered: [[703]],
+    ordered: [['703']],
     paid: ['TOP_UP 15000: VOUCHER 10000, VOUCHER 5000', 'BOOSTER 15000: BALANCE 15000'],
     left: 750,
   },
@@ -317,7 +317,7 @@ const cases: Case[] = [
       await closeResult(phone, REDEEMED);
       await closeResult(phone, BOUGHT);
     },
-    ordered: [[702], [702]],
+    ordered: [['702'], ['702']],
     paid: ['TOP_UP 1000: VOUCHER 5000', 'BOOSTER 1250: BALANCE 1250'],
     left: 4250,
   },
@@ -409,7 +409,7 @@ const cases: Case[] = [
       await topUpByCard(phone, '6,250');
       await phone.sees(BOUGHT);
     },
-    ordered: [[702]],
+    ordered: [['702']],
     paid: ['TOP_UP 6250: CARD 6250', 'BOOSTER 1250: BALANCE 1250'],
     left: 800,
   },
@@ -424,7 +424,7 @@ const cases: Case[] = [
       await topUpByCard(phone, '17,000');
       await phone.sees(BOUGHT);
     },
-    ordered: [[603]],
+    ordered: [['603']],
     paid: ['TOP_UP 17000: CARD 17000', 'ADD_ON 12000: BALANCE 12000'],
     left: 2000,
   },
@@ -444,7 +444,7 @@ const cases: Case[] = [
       await phone.sees('A week abroad');
       assert.equal(phone.backend.received('/promotion/eligibility/').length, 1);
     },
-    ordered: [[603, 620, 612]],
+    ordered: [['603', '620', '612']],
     paid: [
       'TOP_UP 5500: CARD 5500',
       'ADD_ON 12000: BALANCE 12000',

@@ -29,8 +29,9 @@ const FIXED: Record<string, string[]> = {
   _resultCode: ['_resultCode'],
   // "0" is a limit that is used up, and 0 is none.
   monthlyAvailableAmount: ['monthlyAvailableAmount'],
-  // Tokens are the identity server's.
+  // The identity server and the card gateway have formats of their own.
   access_token: ['expires_in', 'refresh_expires_in'],
+  apiVersion: ['apiVersion'],
 };
 
 /** Where null says something else than nothing: no courier yet, and no friends. */
@@ -49,16 +50,25 @@ export const swapped = (value: unknown) => {
   return typeof value === 'string' && isNumeric(value) && !PHONE_NUMBER.test(value) ? Number(value) : value;
 };
 
+/** The plans of a product stand in a text of their own. */
+const isList = (value: unknown): value is string => typeof value === 'string' && value.startsWith('[{');
+
 /** An answer's body as JSON. */
-export const written = (body: unknown) =>
+export const written = (body: unknown): string =>
   JSON.stringify(body, function loose(this: object, field, value) {
     if (!isLoose() || isFixed(this, field)) return value;
+    if (isList(value)) return written(JSON.parse(value));
     // A list keeps its places.
     return value === null && field && !NULLS.includes(field) ? undefined : swapped(value);
   });
 
-/** The form that a journey meets: ANSWERS=<form> takes one for all. */
-export const formFor = (wanted = process.env.ANSWERS || 'usual'): Form => {
-  if (wanted !== 'usual' && wanted !== 'loose') throw new Error('ANSWERS is "usual" or "loose"');
-  return wanted;
+/**
+ * The form that a journey meets: always the same one, so that about half of all journeys meet each. ANSWERS=<form> takes
+ * that one for all.
+ */
+export const formFor = (journey: string, wanted = process.env.ANSWERS): Form => {
+  if (wanted === 'usual' || wanted === 'loose') return wanted;
+  if (wanted) throw new Error(`ANSWERS is "usual" or "loose", not "${wanted}"`);
+  const letters = [...journey].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
+  return letters % 2 ? 'loose' : 'usual';
 };
