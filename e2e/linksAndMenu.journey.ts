@@ -66,6 +66,20 @@ journey('a link that starts the app is followed although the document check open
   await phone.sees('How would you like to pay?');
 });
 
+journey('at a desk, too, a link is followed once, however often the page is loaded', async phone => {
+  await openAs(phone, '7701000001');
+  await phone.page.setViewportSize({ width: 1280, height: 800 });
+  await phone.restart();
+  const app = phone.page.frameLocator('iframe');
+  await phone.page.evaluate(() => void (location.hash = 'topup'));
+  await phone.restart();
+  await app.getByText('How would you like to pay?').waitFor();
+  await phone.restart();
+  await app.getByText(/^Your balance is/).waitFor();
+  await phone.settle();
+  assert.equal(await app.getByText('How would you like to pay?').count(), 0);
+});
+
 journey('a suspended line is not invited to what it may not open', async phone => {
   const person = phone.backend.state.find('7701000204')!;
   Object.assign(person, { line: 'barred', promotions: ['cinema', 'friends'] });
