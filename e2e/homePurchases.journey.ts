@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { daysFromNow, plan } from '../local-backend/person';
 import { orders } from './buying';
 import { journey } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
@@ -130,35 +131,37 @@ journey('every invitation comes in its turn', async phone => {
   await phone.page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-for (const loseAnswer of [false, true]) {
-  journey(
-    `the apps of a plan are chosen and activated${loseAnswer ? ', though the answer is lost' : ''}`,
-    async phone => {
-      phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer });
-      Object.assign(phone.backend.state.find('7701000001')!, { promotions: ['apps'] });
-      await openAs(phone, '7701000001');
-      await phone.press('bundleOfferPopupDismissBtn');
-      const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
-      // One that is active already, and one that is no longer offered, are none to choose.
-      assert.deepEqual(
-        [await social.getByRole('checkbox').count(), await fun.getByRole('radio').count()],
-        [4, 3],
-      );
-      for (const app of ['WhatsApp', 'TikTok', 'Facebook', 'TikTok']) await social.getByText(app).click();
-      await fun.getByText('Shahid').click();
-      await phone.press('bundleOfferSubmitBtn');
-      await phone.press('ConfirmButtonID');
-      await phone.sees('Apps successfully redeemed');
-      await phone.sees('My Active Apps');
-      // One app is left to choose, and those that were redeemed are no longer picked.
-      await phone.until(() => phone.find('bundleOfferSubmitBtn').isDisabled());
+const threeMonths = plan('102', { boughtAt: daysFromNow(-40), endsAt: daysFromNow(50), ends: true });
 
-      const [{ planType, OfferRequestArray }] = orders(phone);
-      assert.equal(planType, 'OFFER');
-      assert.deepEqual(
-        OfferRequestArray.map(({ CatalogItemId }: { CatalogItemId: string }) => CatalogItemId),
-        ['574', '582'],
-      );
-    },
-  );
+for (const [name, changes, loseAnswer] of [
+  ['the apps of a plan are chosen and activated', {}, false],
+  ['the apps of three months are, too, though the answer is lost', { plan: threeMonths }, true],
+] as const) {
+  journey(name, async phone => {
+    phone.backend.steer({ path: '/my-plan/user/', method: 'POST', loseAnswer });
+    Object.assign(phone.backend.state.find('7701000001')!, { promotions: ['apps'], ...changes });
+    await openAs(phone, '7701000001');
+    await phone.press('bundleOfferPopupDismissBtn');
+    const [social, fun] = ['bundleOfferSection0', 'bundleOfferSection1'].map(phone.find);
+    // One that is active already, and one that is no longer offered, are none to choose.
+    assert.deepEqual(
+      [await social.getByRole('checkbox').count(), await fun.getByRole('radio').count()],
+      [4, 3],
+    );
+    for (const app of ['WhatsApp', 'TikTok', 'Facebook', 'TikTok']) await social.getByText(app).click();
+    await fun.getByText('Shahid').click();
+    await phone.press('bundleOfferSubmitBtn');
+    await phone.press('ConfirmButtonID');
+    await phone.sees('Apps successfully redeemed');
+    await phone.sees('My Active Apps');
+    // One app is left to choose, and those that were redeemed are no longer picked.
+    await phone.until(() => phone.find('bundleOfferSubmitBtn').isDisabled());
+
+    const [{ planType, OfferRequestArray }] = orders(phone);
+    assert.equal(planType, 'OFFER');
+    assert.deepEqual(
+      OfferRequestArray.map(({ CatalogItemId }: { CatalogItemId: string }) => CatalogItemId),
+      ['574', '582'],
+    );
+  });
 }

@@ -10,8 +10,11 @@ export const planning = trait(() => ({
 }));
 
 /** When the running month ends: a plan of three months is renewed month by month. */
-export const expiryOf = ({ boughtAt, endsAt }: Plan) =>
-  new Date(Math.min(endsAt.getTime(), boughtAt.getTime() + 30 * 24 * 60 * 60 * 1000)).toISOString();
+export const expiryOf = ({ boughtAt, endsAt }: Plan) => {
+  const month = 30 * 24 * 60 * 60 * 1000;
+  const begun = Math.floor((Date.now() - boughtAt.getTime()) / month) + 1;
+  return new Date(Math.min(endsAt.getTime(), boughtAt.getTime() + begun * month)).toISOString();
+};
 
 /** The answer to an order. A refusal has status 200 too. */
 export const verdict = (item: string | number, isDone: boolean) => ({

@@ -1,5 +1,9 @@
 import type { BundleOfferSection, PlanOfferAllowance } from '@/features/catalogue/state/bundleOffers';
-import type { BundleOffer, BundleOfferCatalogue } from '@/features/catalogue/state/catalogue';
+import type {
+  BundleOffer,
+  BundleOfferCatalogue,
+  PlanCombination,
+} from '@/features/catalogue/state/catalogue';
 import {
   findBaseItem,
   isPlanUnlimitedBasedOnDataValue,
@@ -22,14 +26,18 @@ type Offers = {
 
 const noOffers: Offers = { offersSectionList: [], totalOffersAllowed: 0, allAvailableOffers: [] };
 
+const readLongTermPlans = (catalogue: HomeContent['productCatalogList']) =>
+  readCombinations(findBaseItem(catalogue), 'LongTermCombinations') ?? [];
+
 /** The partner apps that come with the current plan. */
 export const getOffers = (
-  { usageData, planCombinations, activeOfferList }: HomeContent,
+  { usageData, planCombinations, productCatalogList, activeOfferList }: HomeContent,
   catalogue: BundleOfferCatalogue | undefined,
   isRewardEligible: boolean,
 ): Offers => {
   const currentId = getCurrentCombinationId(usageData);
-  const plan = planCombinations?.find(({ combinationId }) => combinationId === currentId);
+  const isCurrent = ({ combinationId }: PlanCombination) => combinationId === currentId;
+  const plan = planCombinations?.find(isCurrent) ?? readLongTermPlans(productCatalogList).find(isCurrent);
   if (!catalogue || !usageData || !plan) return noOffers;
 
   const groups = withoutNulls(catalogue.bundleOffers ?? {});
@@ -95,10 +103,9 @@ export const isEligibleForCinema = (
   );
   if (!isOnDisplay) return false;
 
-  const base = findBaseItem(productCatalogList);
   const allPlanCombinations = [
-    ...(readCombinations(base, 'LongTermCombinations') ?? []),
-    ...(readCombinations(base, 'ByobCombinations') ?? []),
+    ...readLongTermPlans(productCatalogList),
+    ...(readCombinations(findBaseItem(productCatalogList), 'ByobCombinations') ?? []),
   ];
   const currentId = getCurrentCombinationId(usageData);
   const plan = allPlanCombinations.find(({ combinationId }) => combinationId === currentId);
