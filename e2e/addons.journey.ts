@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { cinema } from '../local-backend/addons';
 import { expiryOf } from '../local-backend/planning';
-import { addonCard, orderedItems, orders, pickCountry, pickRoaming, tick } from './buying';
+import { addonCard, orderedItems, orders, pickCountry, pickRoaming, tick, topUpByVouchers } from './buying';
 import { journey, type Phone, rightToLeft } from './harness';
 import { tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
@@ -58,6 +58,20 @@ for (const { start, data, country, roaming, bought } of purchases) {
     },
   );
 }
+
+journey('whoever tops up by the tab in between finds all that he had chosen', async phone => {
+  phone.backend.state.find('7701000201')!.balance = 1000;
+  await openAddons(phone, '7701000201');
+  await tick(phone, 'Extra data 2GB');
+  await pickRoaming(phone, 'Turkey');
+  await totalIs(phone, '10,500');
+  await phone.press('TopUpTabRouteID');
+  await topUpByVouchers(phone, '5000');
+  await phone.sees(/added to your wallet/);
+  await tapBesideSheet(phone);
+  await phone.sees('Your balance is 6,250 IQD');
+  await totalIs(phone, '10,500');
+});
 
 journey('of an order that fails in part only the rest is bought again', async phone => {
   const person = await openAddons(phone, '7701000201');

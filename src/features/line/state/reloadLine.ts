@@ -6,7 +6,7 @@ import { slice } from '@/services/state/slice';
 import { getSubscriptionRequest } from './subscription';
 import { getUsageDetails } from './usage';
 
-/** Forgets the add-ons that were picked for abroad, as every change of the line does. */
+/** Forgets the add-ons that were picked for abroad, as every change of the line does but a top-up. */
 export const clearSavedAddon = createAction('ACTION_CLEAR_SAVED_ADDON');
 
 type Reading = {
@@ -65,8 +65,11 @@ export const readLine = async (msisdn?: string, hasChanged = false) => {
   if (isNewest()) dispatchAction(lineReading(null));
 };
 
+/** Reads the line anew after a top-up. What was chosen to be paid with it stays chosen. */
+export const reloadAfterTopUp = () => readLine(getState().profileReducer.profile?.phoneNo, true);
+
 /** Reads the line anew after a change of money, plan or allowance. */
 export const reloadLine = () => {
   dispatchAction(clearSavedAddon());
-  return readLine(getState().profileReducer.profile?.phoneNo, true);
+  return reloadAfterTopUp();
 };

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { reloadLine } from '@/features/line/state/reloadLine';
+import { reloadAfterTopUp } from '@/features/line/state/reloadLine';
 import { getUsageDetails } from '@/features/line/state/usage';
 import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import { VoucherBottomSheet, type VoucherSheetHandle } from '@/features/payments/shared/VoucherBottomSheet';
@@ -106,7 +106,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
 
   const goHome = () => {
     navigation.navigate(HOME_TAB_ROUTE);
-    reloadLine();
+    reloadAfterTopUp();
   };
 
   /** Whichever sheet closes first lets the purchase go on. The screen that asked for a plan shows the result itself. */

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { reloadLine } from '@/features/line/state/reloadLine';
+import { reloadAfterTopUp } from '@/features/line/state/reloadLine';
 import { closeEarlierPayments } from '@/features/payments/state/unconfirmed';
 import { strings } from '@/i18n/locale';
 import { logError } from '@/services/logger';
@@ -28,7 +28,7 @@ export function useTopUpResult(usualFailure: string, onFailureClosed?: () => voi
     setPaid(topUp);
     closeEarlierPayments().catch(logError);
     if (purchase.handBack()) return false;
-    reloadLine();
+    reloadAfterTopUp();
     dispatchAction(actionResetTopupAmount());
     dispatchAction(actionTopAndPayClearReducer());
     successSheet.current?.open();
