@@ -98,14 +98,12 @@ export const list = async <Row>(call: Promise<Reply>, ...needed: Needed<Row>) =>
 
 const withFields = <Body extends object>(
   body: Body,
-  names: string[],
-  read: (value: any) => unknown,
-): Body => ({
-  ...body,
-  ...Object.fromEntries(
-    names.filter(name => name in body).map(name => [name, read(body[name as keyof Body])]),
-  ),
-});
+  names: (keyof Body & string)[],
+  read: (value: unknown) => unknown,
+): Body => {
+  const known = names.filter(name => body[name] != null);
+  return { ...body, ...Object.fromEntries(known.map(name => [name, read(body[name])])) };
+};
 
 /** A record whose ids and names are texts. A service may send as a number whatever has nothing but digits. */
 export const withTexts = <Body extends object>(body: Body, ...names: (keyof Body & string)[]) =>
