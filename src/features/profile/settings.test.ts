@@ -55,6 +55,12 @@ describe('the menu', () => {
       expect(simSwapTarget(profile, { requestType })?.screen).toBe(screen);
     },
   );
+
+  test('lets a new SIM be ordered while a courier comes for the documents', () => {
+    const visit = { orderType: 'KYC', status: 'PENDING', merchantOrderId: '8', vendorAddressId: '1' };
+    const profile = { activationStatus: 'ACTIVATED', deliveryDetailsDTO: visit, order: { orderNumber: '7' } };
+    expect(simSwapTarget(profile, { requestType: 'NEW' })).toBeUndefined();
+  });
 });
 
 test.each([

@@ -114,8 +114,9 @@ export const isSimSwapDeliverySchedulingInProgress = (
   const { vendorAddressId, merchantOrderId } = delivery ?? {};
   const orderNumber = profile?.order?.orderNumber;
   const isActive = profile?.activationStatus === 'ACTIVATED';
+  const isForNewSim = isDeliveryUnderWay(delivery) && delivery?.orderType !== 'KYC';
   // The order may be long over, and the slot booked and then left without one: no courier comes for either.
-  if (isActive && !(orderNumber && isDeliveryUnderWay(delivery))) return false;
+  if (isActive && !(orderNumber && isForNewSim)) return false;
   if (orderNumber) return vendorAddressId == null || merchantOrderId !== orderNumber;
   // Only an id that is expressly missing counts.
   return vendorAddressId === null || merchantOrderId === null;
