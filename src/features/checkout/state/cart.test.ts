@@ -11,6 +11,16 @@ test('a summary without a cart is a failure, and no order', async () => {
   expect((await checkoutSummaryRequest({ userId: 'user' })).is).toBe('error');
 });
 
+test('the plan of a summary names its offers as their catalogue does', async () => {
+  startStore();
+  servers.identity = ({ client_id }) => [200, tokensFor(client_id)];
+  const cartWith = (catalogItemIds: unknown[]) => ({
+    cartDTO: { items: [{ productType: 'PLAN', productDetail: { offers: [{ catalogItemIds }] } }] },
+  });
+  servers.gateway = () => [200, cartWith([574])];
+  expect(await checkoutSummaryRequest({ userId: 'user' })).toMatchObject({ answer: cartWith(['574']) });
+});
+
 test('a cart that comes after its journey was left is dropped', async () => {
   const store = startStore();
   servers.identity = ({ client_id }) => [200, tokensFor(client_id)];

@@ -4,7 +4,6 @@ import {
   planSelectionRequest,
   planSelectionRequestV2,
   type PlanCombination,
-  readPlan,
 } from '@/features/catalogue/state/catalogue';
 import type { NumberRecord } from '@/features/numberChoice/state/numberRecord';
 import { API_RESPONSE_SUCCESS } from '@/services/constants/resultCodes';
@@ -16,7 +15,7 @@ import { config } from '@/services/gateway/httpClient';
 import { slice } from '@/services/state/slice';
 import { asking, lasting, send, untilForgotten, watcher, withBody } from '@/services/state/tasks';
 import { AppStorage } from '@/services/storage/AppStorage';
-import { checkoutStatusRequest, checkoutSummaryRequest } from './summary';
+import { checkoutStatusRequest, checkoutSummaryRequest, withReadLines } from './summary';
 
 /** What a line orders: a plan, a number, an add-on, a SIM or credit. */
 type ProductDetail = Partial<PlanCombination & NumberRecord> & {
@@ -160,9 +159,6 @@ export const cartServiceReducer = slice(cartData, on => {
   on(actionGetCartDataClear, cartData);
 });
 
-const readLine = (item: CartItem): CartItem =>
-  item.productDetail ? { ...item, productDetail: readPlan(item.productDetail) } : item;
-
 // An answer without a body is no empty cart: whoever built on that would save the cart without its lines.
 const getCartData = async (userId: string) => {
   const cart = await record<Cart>(
@@ -171,7 +167,7 @@ const getCartData = async (userId: string) => {
       headers: { ...config.headers, Accept: '*/*' },
     }),
   );
-  return cart.items ? { ...cart, items: cart.items.map(readLine) } : cart;
+  return withReadLines(cart);
 };
 
 const getCartDataRequest = send(getCartData, actionGetCartDataResponse, withBody(actionGetCartDataError, {}));

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { readPlan } from '@/features/catalogue/state/catalogue';
 import type { DeliveryMethod, PickupStore } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
@@ -80,12 +81,25 @@ export const checkoutStatusReducer = slice<Read<CheckoutStatusResponse, StatusFa
   on(checkoutStatusClearRequest, unread);
 });
 
+/** The plan of a saved cart is found in the catalogue, and so are its offers. */
+export const withReadLines = (cart: Cart): Cart =>
+  cart.items
+    ? {
+        ...cart,
+        items: cart.items.map(item =>
+          item?.productDetail ? { ...item, productDetail: readPlan(item.productDetail) } : item,
+        ),
+      }
+    : cart;
+
 export const checkoutSummaryRequest = lasting.serverCall(
-  ({ userId, preferredLang = getLocale() }: Query) =>
-    record<CheckoutSummaryResponse>(
+  async ({ userId, preferredLang = getLocale() }: Query) => {
+    const summary = await record<CheckoutSummaryResponse>(
       gateway.get(at('cart', CHECKOUT_SUMMARY, userId, preferredLang)),
       'cartDTO',
-    ),
+    );
+    return { ...summary, cartDTO: summary.cartDTO && withReadLines(summary.cartDTO) };
+  },
   () => makeGetRequestForCheckoutSummary(),
   handleGetResponseForCheckoutSummary,
   withAnswer(handleGetResponseErrorForCheckoutSummary),
