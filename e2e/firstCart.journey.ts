@@ -210,12 +210,12 @@ journey('a cart that comes late replaces no plan that was pressed meanwhile', as
 });
 
 journey('a plan that was saved long ago has its price of today, until it is sold no more', async phone => {
-  const person = await openAsNewcomer(phone, { stage: 'SELECT_MSISDN' }, { stored: seenHint });
+  const person = await openAsNewcomer(phone, { stage: 'SELECT_MSISDN', plan: '102' }, { stored: seenHint });
   const saved = person.cart!.items.find(({ productType }) => productType === 'PLAN')!.productDetail!;
-  saved.price = '9000';
+  saved.longTermPlanDiscount = 1000;
   await phone.restart();
   await phone.shows('changePlanBtnId');
-  await phone.until(async () => (await total(phone)) === 15_000);
+  await phone.until(async () => (await total(phone)) === 39_000);
 
   saved.combinationId = '77';
   await phone.restart();

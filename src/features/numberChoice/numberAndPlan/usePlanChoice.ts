@@ -24,8 +24,9 @@ const useOnSale = (plan: PlanCombination | undefined) => {
     // The page itself knows whether the trial is on offer.
     if (!plan || !plans || isWeeklyTrial(plan)) return plan;
     const sold = plans.find(({ combinationId }) => String(combinationId) === String(plan.combinationId));
-    if (!sold || Number(sold.price) === Number(plan.price)) return sold && plan;
-    return { ...plan, price: sold.price, longTermPlanDiscount: sold.longTermPlanDiscount };
+    if (!sold) return undefined;
+    const today = { ...plan, price: sold.price, longTermPlanDiscount: sold.longTermPlanDiscount };
+    return planTotal(today) === planTotal(plan) ? plan : today;
   }, [plan, planCatalogueResponse, longTermPlan]);
 };
 
