@@ -156,8 +156,7 @@ const openCancelled = (phone: Phone, ...differences: Difference[]) =>
   openAsNewcomer(
     phone,
     { stage: 'PAYMENT_ACKNOWLEDGE', plan: '1', lines: [normalSim] },
-    // He has looked at his journey before.
-    { stored: { USER_CANCELLED_FLAG: 'true', ...offerEsims(phone) } },
+    { stored: offerEsims(phone) },
     withDelivery({ status: 'CANCELLED', userCancelled: true }),
     (person, { book }) => void (book.lastOrder(person, 'NEW_CONNECTION')!.state = 'CANCELLED'),
     ...differences,
@@ -187,7 +186,7 @@ journey('a cancelled order that is placed again with an eSIM lacks only the pric
   );
 });
 
-journey('whoever has lost the number of a cancelled order pays for the next one', async phone => {
+journey('whoever has lost the number of a cancelled order pays only what the next one lacks', async phone => {
   const person = await openCancelled(phone, { phoneNo: '' });
   const number = (await pickNumber(phone)).slice(1);
   await phone.press('byopNextId');
@@ -197,10 +196,11 @@ journey('whoever has lost the number of a cancelled order pays for the next one'
   await payByCard(phone);
   assert.deepEqual(
     ordered(phone, person).map(order => [order.state, order.amount, order.number]),
-    [
-      ['CANCELLED', 10_000, undefined],
-      ['PAID', 260_000, number],
-    ],
+    [['PAID', 260_000, number]],
+  );
+  assert.deepEqual(
+    phone.backend.book.of(person.user).payments.map(({ amount }) => amount),
+    [10_000, 250_000],
   );
 });
 

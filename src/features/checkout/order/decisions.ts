@@ -11,10 +11,8 @@ import { isNothingToPay, type Priced } from './cartLines';
 export const resumeInfoOf = (session: UserSession | null) => {
   const handOver = session?.deliveryDetailsDTO ?? session?.storePickupDetailsDTO;
   return {
-    // Without its number that order is over: what follows is a new one, which nobody has paid.
     userCancelled:
-      Boolean(session?.userDetails?.phoneNo) &&
-      (session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED'),
+      session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED',
     paymentMode: (handOver?.paymentMode || 'CASH') === 'CASH' ? PAYMENT_OPTIONS.cod : PAYMENT_OPTIONS.card,
     lastPaymentMode: session?.paymentDetails?.serviceType,
     formerPrice: session?.orderDetailsDTO?.finalPrice,

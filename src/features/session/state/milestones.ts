@@ -138,8 +138,8 @@ export const getScreenNameFromMilestone = async (session: UserSession): Promise<
   }
 
   if (!user.phoneNo) {
-    // What was cancelled cannot be placed again without its number: the next order is a new one.
-    await AppStorage.setuserCancelledFlag(false);
+    // A cancelled order is placed again with another number.
+    await AppStorage.setuserCancelledFlag(session.state === 'CANCELLED');
     return MSISDN_PLAN_SELECTION;
   }
   if (user.activationStatus === 'INACTIVE') return POLLING_SCREEN;
