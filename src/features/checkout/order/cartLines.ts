@@ -32,6 +32,9 @@ export const simProductValue = (simItem: CartItem | undefined) => {
   return isEsim === 'true' ? 'eSIM' : isEsim === 'false' ? 'SIM' : '';
 };
 
+/** What an order for the cart costs: orders name their price before tax. */
+export const priceBeforeTax = (cart: Cart) => Number(cart.finalPayable) - Number(cart.totalTax ?? 0);
+
 export type Priced = { cart: Cart; earlier?: CheckoutStatusResponse['orderDetailsDTO'] };
 
 /** Whether what was paid for an earlier order still counts. */

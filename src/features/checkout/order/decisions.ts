@@ -5,7 +5,7 @@ import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/pro
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { type Obstacle, obstacleInJourney } from '../state/obstacles';
 import type { CheckoutStatusResponse, StatusFailure } from '../state/summary';
-import { isNothingToPay, type Priced } from './cartLines';
+import { isNothingToPay, priceBeforeTax, type Priced } from './cartLines';
 
 /** What the saved session says of an earlier order. */
 export const resumeInfoOf = (session: UserSession | null) => {
@@ -89,7 +89,7 @@ export const stepAfterSaving = ({
     const isUnpaid =
       resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD
         ? deliveryType === DeliveryType.STORE_PICKUP
-        : Number(order.cart.finalPayable) > Number(resumeInfo.formerPrice ?? Infinity);
+        : priceBeforeTax(order.cart) > Number(resumeInfo.formerPrice ?? Infinity);
     return isUnpaid ? 'payment' : 'acknowledgement';
   }
   if (journeyType === JOURNEY_TYPE.KIVO_MNP && !isIdentityAccepted) return 'identityCheck';

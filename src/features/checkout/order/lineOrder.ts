@@ -16,7 +16,7 @@ import {
 } from '@/services/constants/products';
 import type { Cart, CartItem } from '../state/cart';
 import { ORDER_BASE, orderItem, type OrderLine, orderPrice, type ProductOrder } from '../state/orderRecords';
-import { linesOf, planDescription, simProductValue } from './cartLines';
+import { linesOf, planDescription, priceBeforeTax, simProductValue } from './cartLines';
 
 const CHANNEL = { ChannelId: 'MobileApp' };
 
@@ -130,7 +130,7 @@ export const lineOrder = ({ cart, deliveryType, journeyType, ...customer }: Give
     ...customer,
     version: 2,
     metaData: getMetaData(cart),
-    finalPrice: Number(cart.finalPayable) - (cart.totalTax ?? 0),
+    finalPrice: priceBeforeTax(cart),
     orderItems: orderLines(cart).map(orderItem),
     orderTotalPrice: totals(cart),
     orderSubType: holdsStoreSim(journeyType) ? OrderSubType.HAVE_A_SIM : handOver,

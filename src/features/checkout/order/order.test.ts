@@ -178,6 +178,13 @@ test.each([
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD' } }, 'acknowledgement'],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: 15_000 } }, 'acknowledgement'],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: '5000' } }, 'payment'],
+  [
+    {
+      resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: 14_000 },
+      cart: { finalPayable: 15_000, totalTax: 1000 },
+    },
+    'acknowledgement',
+  ],
   [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' } }, 'payment'],
   [
     { resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' }, deliveryType: 'HOME_DELIVERY' },
