@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
+import { topUpByVouchers } from './buying';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
 import { dismissAlert } from './settings';
-import { tapBesideSheet } from './sheets';
+import { closeResult, tapBesideSheet } from './sheets';
 import { openAs } from './signedIn';
 
 const SENDER = '7701000801';
@@ -129,6 +130,15 @@ journey('data can be sent though the home screen could not read the plan', async
   phone.backend.steer({ path: '/usagedetails/', status: 500 });
   await openTransfer(phone, 'Data');
   await phone.sees(/You have [1-9].*GB available to send/);
+});
+
+journey('whoever tops up on the way to a transfer can send the new money at once', async phone => {
+  await openTransfer(phone, 'Credit');
+  await phone.sees(/23,750/);
+  await phone.press('TopUpTabRouteID');
+  await topUpByVouchers(phone, '5000');
+  await closeResult(phone, 'added to your wallet');
+  await phone.sees('You have up to 28,750 IQD to share');
 });
 
 journey('nothing goes to whoever cannot take it', async phone => {

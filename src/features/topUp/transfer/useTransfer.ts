@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { UsageData } from '@/features/line/state/usage';
+import { type UsageData, useLastUsage } from '@/features/line/state/usage';
 import { getDisplayDate } from '@/services/format/dates';
 import type { HttpFailure } from '@/services/gateway/failure';
+import { useOnChange } from '@/ui/hooks/timing';
 import { useLoad, useRequest } from '@/ui/hooks/useRequest';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import type { Gift } from '../state/giftBodies';
@@ -64,6 +65,8 @@ export function useTransfer({ mode, msisdn, readAllowance, onReceiverFound }: Op
     },
     onError: () => show('wentWrong'),
   });
+  // The form may lie under a top-up, and show again once that is paid.
+  useOnChange(useLastUsage(), usage => usage && setAllowance(readAllowance(usage)));
 
   const check = useRequest((gift: Submitted) => readUsageOf(gift.target), {
     onAnswer: (theirs, gift) => onReceiverFound(gift, theirs),
