@@ -10,7 +10,7 @@ import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
 import { agreeToOrder, bookCourier, costs, fillAddress } from './ordering';
-import { addVoucher, answerBank, CARDS, payElsewhere, PLACE, typeCard } from './paying';
+import { addVoucher, payElsewhere, payOrderByCard, PLACE } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAsNewcomer } from './signedIn';
@@ -162,15 +162,6 @@ const openCancelled = (phone: Phone, ...differences: Difference[]) =>
     ...differences,
   );
 
-const payByCard = async (phone: Phone) => {
-  await phone.press('poPayWithCardContainerId');
-  await typeCard(phone, CARDS.visa);
-  await phone.press(PLACE);
-  await answerBank(phone);
-  await phone.press('paymentSuccessNextBtnId');
-  await phone.shows('docTxtMsg');
-};
-
 journey('a cancelled order that is placed again with an eSIM lacks only the price of that', async phone => {
   const person = await openCancelled(phone);
   await phone.press('radioButtonOptionESimTestId');
@@ -178,7 +169,8 @@ journey('a cancelled order that is placed again with an eSIM lacks only the pric
   await bookCourier(phone, 'Baghdad');
   await costs(phone, '20,000');
   await agreeToOrder(phone);
-  await payByCard(phone);
+  await payOrderByCard(phone);
+  await phone.shows('docTxtMsg');
   const { orders, payments } = phone.backend.book.of(person.user);
   assert.deepEqual(
     [orders.map(({ state }) => state), payments.map(({ amount }) => amount)],
@@ -193,7 +185,8 @@ journey('whoever has lost the number of a cancelled order pays only what the nex
   await phone.press('chooseYourSimTypeNextButtonTestId');
   await bookCourier(phone, 'Baghdad');
   await agreeToOrder(phone);
-  await payByCard(phone);
+  await payOrderByCard(phone);
+  await phone.shows('docTxtMsg');
   assert.deepEqual(
     ordered(phone, person).map(order => [order.state, order.amount, order.number]),
     [['PAID', 260_000, number]],

@@ -27,6 +27,15 @@ export async function answerBank(phone: Phone, code = CODE) {
   await outsidePage(phone).getByRole('button').click();
 }
 
+/** On the payment page of a new line, up to what follows on its success. */
+export async function payOrderByCard(phone: Phone) {
+  await phone.press('poPayWithCardContainerId');
+  await typeCard(phone, CARDS.visa);
+  await phone.press(PLACE);
+  await answerBank(phone);
+  await phone.press('paymentSuccessNextBtnId');
+}
+
 /** From the choice of a way to top up, pays with a new card what a purchase lacks. */
 export async function topUpByCard(phone: Phone, lacking: string) {
   await phone.sees(`You need to top-up at least ${lacking} IQD`);

@@ -8,7 +8,7 @@ import { journey, type Phone, rightToLeft } from './harness';
 import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { agree, enterCode, enterNumber } from './movingNumber';
 import { agreeToOrder, bookCourier, costs, giveAddress, pollUntil } from './ordering';
-import { addVoucher, answerBank, answerWallet, CARDS, PLACE, typeCard } from './paying';
+import { addVoucher, answerWallet, payOrderByCard, PLACE } from './paying';
 import { tapBesideSheet } from './sheets';
 import { fillForm, pickBirthDate, typePassword } from './signUp';
 
@@ -61,14 +61,6 @@ const signUpAsOwner = async (phone: Phone) => {
 const agreeToPay = async (phone: Phone, amount: string) => {
   await costs(phone, amount);
   await agreeToOrder(phone);
-};
-
-const payByCard = async (phone: Phone) => {
-  await phone.press('poPayWithCardContainerId');
-  await typeCard(phone, CARDS.visa);
-  await phone.press(PLACE);
-  await answerBank(phone);
-  await phone.press('paymentSuccessNextBtnId');
 };
 
 const orderReaches = async (phone: Phone, step: Step, testId: string) => {
@@ -172,7 +164,7 @@ journey('a Kivo number moves to a scanned SIM from a store, with an add-on, paid
   await phone.press('byopNextId');
   await signUpAsOwner(phone);
   await agreeToPay(phone, '20,000');
-  await payByCard(phone);
+  await payOrderByCard(phone);
   const paid: Line['paid'] = [['CARD', 20_000]];
   await comesHomeWith(phone, { journeyType: 'KIVO_MNP_QELO_SIM', number: KIVO_NUMBER, gigabytes: 15, paid });
   await phone.sees('your Pendra add-on is now active');
@@ -215,7 +207,7 @@ journey('the app is started anew at every stage, and number, plan, price and slo
   await phone.shows(PLACE);
   await resumeAt(phone, 'CHECKOUT', 'checkoutTotalAmtTextId');
   await agreeToOrder(phone);
-  await payByCard(phone);
+  await payOrderByCard(phone);
 
   await resumeAt(phone, 'PAYMENT_ACKNOWLEDGE', 'docTxtMsg');
   await phone.sees(new RegExp(`^0${[...number].join('\\s?')}$`));

@@ -4,7 +4,7 @@ import { dispatch } from '../local-backend/deliveries';
 import { setStep, type Step } from '../local-backend/orderWalk';
 import type { Person } from '../local-backend/person';
 import { journey, type Phone, rightToLeft, type Start } from './harness';
-import { agreeToOrder, fillAddress, pick, pollUntil } from './ordering';
+import { agreeToOrder, bookCourier, pollUntil } from './ordering';
 import { dismissAlert, openSetting } from './settings';
 import { tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer, signInFromStart } from './signedIn';
@@ -195,13 +195,7 @@ journey('a pickup is cancelled, and a courier brings what was paid for it, in Ar
   await phone.shows('homeDeliveryBtnId');
   // His number and plan are paid for.
   assert.equal(await phone.page.getByRole('button', { name: 'رجوع', exact: true }).count(), 0);
-  await phone.press('homeDeliveryBtnId');
-  await pick(phone, 'city', 'بغداد');
-  await phone.press('deliverySelectConfirmButtonID');
-  await fillAddress(phone);
-  await phone.press('deliveryDetailsConfirmId');
-  await phone.press('selectTimeId');
-  await phone.press('confirmTimeSlotButtonId');
+  await bookCourier(phone, 'بغداد');
   await agreeToOrder(phone);
   await phone.shows('ripSubTextId');
   assert.deepEqual([orders.map(({ state }) => state), payments.length], [['PAID'], 1]);

@@ -23,7 +23,7 @@ const useOnSale = (plan: PlanCombination | undefined) => {
     const plans = isLong ? longTermPlan?.combinations : getMonthlyPlans(planCatalogueResponse);
     // The page itself knows whether the trial is on offer.
     if (!plan || !plans || isWeeklyTrial(plan)) return plan;
-    const sold = plans.find(({ combinationId }) => String(combinationId) === String(plan.combinationId));
+    const sold = plans.find(({ combinationId }) => combinationId === plan.combinationId);
     if (!sold) return undefined;
     const today = { ...plan, price: sold.price, longTermPlanDiscount: sold.longTermPlanDiscount };
     return planTotal(today) === planTotal(plan) ? plan : today;
