@@ -14,7 +14,7 @@
  */
 import { mkdirSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Browser, BrowserContext, Page, Request } from 'playwright-core';
+import type { Browser, BrowserContext, CDPSession, Page, Request } from 'playwright-core';
 import { startBackend, type Backend } from '../local-backend/backend';
 import type { Form } from '../local-backend/forms';
 import { leakOf, SecretsWatch } from './secrets';
@@ -58,6 +58,7 @@ const tellOfConnection = () => {
 export class Phone {
   page!: Page;
   private context?: BrowserContext;
+  private debugger?: CDPSession;
   private troubles: string[] = [];
   private allowed: RegExp[] = [];
   private allowedLeaks: string[] = [];
@@ -124,6 +125,9 @@ export class Phone {
         this.troubles.push(`console error: ${message.text()}`);
       }
     });
+    // A page that is held up lets nobody in any more.
+    this.debugger = await this.context.newCDPSession(this.page);
+    await this.debugger.send('Debugger.enable');
     if (secrets) await leaveSecrets(this.page, secrets);
     if (hasClock) await this.page.clock.install();
     await this.page.goto(address);
@@ -195,6 +199,22 @@ export class Phone {
     const path = `${folder}/${name}.png`;
     await this.page.screenshot({ path });
     return path;
+  }
+
+  /** The functions in which the app's script is right now, for a page that is held up and gives no picture. */
+  async callStack() {
+    const stack = new Promise<string>(resolve => {
+      this.debugger?.once('Debugger.paused', ({ callFrames }) => {
+        const places = callFrames.map(
+          ({ functionName, location: { lineNumber, columnNumber = 0 } }) =>
+            `${functionName} (${lineNumber + 1}:${columnNumber + 1})`,
+        );
+        resolve(places.join(' < '));
+      });
+    });
+    // A page that has crashed answers neither.
+    this.debugger?.send('Debugger.pause').catch(() => {});
+    return Promise.race([stack, wait(5000).then(() => 'no function')]);
   }
 
   /** Lets a refused call, an error or an error message pass whose text fits. */

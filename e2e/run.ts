@@ -45,7 +45,9 @@ const walk = async (browser: Browser, { file, name, walk }: Journey & { file: st
   problems.push(...phone.unforeseen());
   if (problems.length) {
     const picture = `${file}-${name}`.replace(/[^\w]+/g, '-').slice(0, 80);
-    const saved = await phone.picture(picture, 'build/failures').catch(() => 'none');
+    const saved = await phone
+      .picture(picture, 'build/failures')
+      .catch(async () => `none. The page's script is in ${await phone.callStack()}`);
     const calls = phone.backend.received().slice(-5);
     problems.push(
       `Last calls: ${calls.map(({ method, path, status }) => `\n  ${status ?? 'open'} ${method} ${path}`).join('')}`,
