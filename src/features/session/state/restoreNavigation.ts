@@ -90,18 +90,23 @@ const isStillToPay = async ({ cartDetails, orderDetailsDTO }: UserSession) => {
   );
 };
 
-const hasAddress = ({ deliveryDetailsDTO }: UserSession) => {
-  const { street, building } = deliveryDetailsDTO?.deliveryDetails ?? {};
-  return Boolean(street && building);
+/**
+ * How the SIM comes, once that is settled: by a store, or by an address and a time. An address alone is no delivery yet,
+ * and one that was cancelled is none any more.
+ */
+const arrangedMethod = (session: UserSession): DeliveryMethod | undefined => {
+  const { deliveryDetailsDTO: delivery, storePickupDetailsDTO: pickup } = session;
+  if ((delivery ?? pickup)?.status === 'CANCELLED') return undefined;
+  if (!delivery) return pickup?.storeDetails ? 'STORE_PICKUP' : undefined;
+  const { street, building } = delivery.deliveryDetails ?? {};
+  return street && building && delivery.deliverOn ? 'HOME_DELIVERY' : undefined;
 };
 
 /** The way of delivery that the order still has, when a change to the other one was cut short. */
-const formerMethod = (session: UserSession): DeliveryMethod | undefined => {
-  const { deliveryDetailsDTO: delivery, storePickupDetailsDTO: pickup, userDetails } = session;
-  const chosen = userDetails?.deliveryType;
-  if (!chosen || (delivery ?? pickup)?.status === 'CANCELLED') return undefined;
-  const arranged = hasAddress(session) ? 'HOME_DELIVERY' : pickup?.storeDetails ? 'STORE_PICKUP' : undefined;
-  return arranged === chosen ? undefined : arranged;
+const formerMethod = (session: UserSession) => {
+  const chosen = session.userDetails?.deliveryType;
+  const arranged = arrangedMethod(session);
+  return chosen && arranged !== chosen ? arranged : undefined;
 };
 
 const getParamsForScreen = (screen: RouteName, journeyType: string, session: UserSession) => {
@@ -131,16 +136,10 @@ const saveOrderId = (session: UserSession) => {
   return orderId ? AsyncStorage.setItem('orderId', String(orderId)) : AsyncStorage.removeItem('orderId');
 };
 
-/**
- * Whether it is settled how the SIM comes: by a store, or by an address and a time. An address alone is no delivery yet,
- * and one that was cancelled is none any more.
- */
 const saveDeliveryFlags = async (session: UserSession) => {
-  const { deliveryDetailsDTO: delivery, storePickupDetailsDTO: pickup } = session;
-  const isArranged = delivery ? hasAddress(session) && delivery.deliverOn : pickup?.storeDetails;
-  if (isArranged && (delivery ?? pickup)?.status !== 'CANCELLED') {
+  if (arrangedMethod(session)) {
     await AppStorage.setDeliveryCreatedFlag();
-    await AppStorage.setStoreId(delivery?.storeId);
+    await AppStorage.setStoreId(session.deliveryDetailsDTO?.storeId);
   } else {
     await AppStorage.clearDeliveryCreatedFlag();
     await AppStorage.clearStoreId();

@@ -141,24 +141,24 @@ test.each(stacks)(
 );
 
 const toHouse = { deliveryDetailsDTO: { deliveryDetails: { street: 'Palm Street', building: '7' } } };
+const booked = {
+  ...toHouse.deliveryDetailsDTO,
+  deliverOn: { date: '2030-01-01', slot: { start: '08:00:00', end: '10:00:00' } },
+};
 const toStore = { deliveryDetailsDTO: null, storePickupDetailsDTO: { storeDetails: { name: 'Karrada' } } };
+const cancelled = { status: 'CANCELLED' };
 
 test.each<[deliveryType: string, session: UserSession, former: string | undefined]>([
-  ['STORE_PICKUP', toHouse, 'HOME_DELIVERY'],
+  ['STORE_PICKUP', { deliveryDetailsDTO: booked }, 'HOME_DELIVERY'],
+  ['STORE_PICKUP', toHouse, undefined],
   ['HOME_DELIVERY', toStore, 'STORE_PICKUP'],
   ['STORE_PICKUP', toStore, undefined],
-  ['STORE_PICKUP', { deliveryDetailsDTO: { ...toHouse.deliveryDetailsDTO, status: 'CANCELLED' } }, undefined],
+  ['STORE_PICKUP', { deliveryDetailsDTO: { ...booked, ...cancelled } }, undefined],
 ])('whoever had chosen %s with %j goes back to %s', async (deliveryType, arranged, former) => {
   const session = { ...arranged, userDetails: { deliveryType } };
   const { routes } = await getNavigationState('JOIN_QELO', 'DELIVERY_SELECT', true, session);
   expect(routes.at(-1)!.params.prevDeliveryType).toBe(former);
 });
-
-const cancelled = { status: 'CANCELLED' };
-const booked = {
-  ...toHouse.deliveryDetailsDTO,
-  deliverOn: { date: '2030-01-01', slot: { start: '08:00:00', end: '10:00:00' } },
-};
 
 test.each<[session: UserSession, flag: string | null]>([
   [toHouse, null],
