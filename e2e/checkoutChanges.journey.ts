@@ -283,6 +283,38 @@ for (const [what, failure, leave] of [
   });
 }
 
+journey('whoever looks at an eSIM and goes back to the checkout pays for his normal SIM', async phone => {
+  const person = await openAsNewcomer(
+    phone,
+    { stage: 'CHECKOUT', plan: '1', lines: [normalSim] },
+    { stored: offerEsims(phone) },
+  );
+  const chooseEsim = async () => {
+    await phone.press('changeDeliveryMethod');
+    await phone.press('radioButtonOptionESimTestId');
+    await phone.press('chooseYourSimTypeNextButtonTestId');
+    await phone.hides('chooseYourSimTypeNextButtonTestId');
+  };
+  await chooseEsim();
+  await phone.back();
+  await phone.hides('homeDeliveryBtnId');
+  assert.equal(lineOf(person, 'SIM').productId, '901');
+
+  await chooseEsim();
+  await phone.press('storePickupBtnId');
+  await phone.shows('selectStoreLocTxtMsg');
+  await phone.back();
+  await phone.press('chooseYourSimTypeNextButtonTestId');
+  await phone.hides('chooseYourSimTypeNextButtonTestId');
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).click();
+  await phone.hides('homeDeliveryBtnId');
+  await agreeToOrder(phone);
+  await payCash(phone);
+  await phone.shows('docTxtMsg');
+  const [{ amount, sim }] = ordered(phone, person);
+  assert.deepEqual([amount, sim, person.journey.deliveryType], [10_000, 'SIM', 'HOME_DELIVERY']);
+});
+
 journey('an eSIM that comes home keeps its price when a restart cuts a pickup short', async phone => {
   const eSim = cartLine('SIM', '902', 10_000, { eSIM: 'true' });
   const person = await openAsNewcomer(

@@ -33,7 +33,7 @@ const isOpen = (record?: { status?: string | null } | null) =>
 const allowsBack = ({ orderListSize, deliveryDetailsDTO, storePickupDetailsDTO }: UserSession) =>
   (orderListSize ?? 0) <= 1 && (isOpen(deliveryDetailsDTO) || isOpen(storePickupDetailsDTO));
 
-/** Saves the choice and leads on. Whoever came to change his choice and goes back gets the old one again. */
+/** Saves the choice and leads on. Whoever came to change his choice and goes back gets the old one again, with its SIM. */
 export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SELECT'>) {
   const { prevDeliveryType: previous, isFromSession } = route.params ?? {};
   const session = useAppSelector(heldSession);
@@ -48,11 +48,12 @@ export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SEL
   }, [previous, navigation]);
 
   const saving = useRequest(
-    async ({ method }: { method: DeliveryMethod; isRestoring?: boolean }) => {
+    async ({ method, isRestoring }: { method: DeliveryMethod; isRestoring?: boolean }) => {
       const { event, deliveryMethod } = reports[method];
       trackEvent(event);
       registerAttributes(await getRecipientId(), { deliveryMethod });
-      return saveMethod(method, { former: previous, sim: simChoice.option });
+      const sim = isRestoring ? simChoice.formerOption.current : simChoice.option;
+      return saveMethod(method, { former: previous, sim });
     },
     {
       onAnswer: (_, { method, isRestoring }) => {

@@ -7,6 +7,7 @@ import { AppStorage } from '@/services/storage/AppStorage';
 import { useOnMount } from '@/ui/hooks/timing';
 import type { SheetHandle } from '@/ui/sheets/Sheet';
 import {
+  type ChosenSim,
   fetchSim,
   setChooseYourSimTypeSelectedSimOption,
   SimCode,
@@ -32,6 +33,7 @@ export function useDeliverySelectChooseYourSimType() {
   const { isSimDataLoading } = useSlice('productSimReducer');
   const chosen = useSlice('chooseYourSimTypeReducer').chooseYourSimTypeSelectedSimOption;
   const sheet = useRef<SheetHandle>(null);
+  const formerOption = useRef<ChosenSim>(null);
   const [isEsimOffered, setIsEsimOffered] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
   const isFocused = useIsFocused();
@@ -39,10 +41,12 @@ export function useDeliverySelectChooseYourSimType() {
   useOnMount(() => {
     fetchSim();
     dispatchAction(setChooseYourSimTypeSelectedSimOption(null));
-    // A row that was pressed meanwhile stays.
-    readOwnCart().then(
-      cart => chosenOption() ?? dispatchAction(setChooseYourSimTypeSelectedSimOption(simOptionOf(cart))),
-    );
+    readOwnCart().then(cart => {
+      const former = simOptionOf(cart);
+      formerOption.current = former;
+      // A row that was pressed meanwhile stays.
+      if (!chosenOption()) dispatchAction(setChooseYourSimTypeSelectedSimOption(former));
+    });
   });
 
   useEffect(() => {
@@ -61,6 +65,8 @@ export function useDeliverySelectChooseYourSimType() {
     isEsimOffered,
     /** Null while the choice is still to be made. */
     option: isEsimOffered ? chosen : ('SIM' as const),
+    /** What the cart held when the screen opened. */
+    formerOption,
     controlsDisabled: isSimDataLoading || isAsking,
     chooseYourSimTypeSheetRef: sheet,
     openChooseYourSimTypeSheet: () => sheet.current?.open(),
