@@ -218,6 +218,28 @@ journey('vouchers are not taken for a purchase that the wallet has paid for afte
   assert.deepEqual(paymentsOf(phone, ONE_CARD), ['WALLET 1250', 'BALANCE 1250']);
 });
 
+journey('whoever pays by wallet again for a purchase does so with another order', async phone => {
+  await askForBooster(phone, ONE_CARD);
+  await phone.page.clock.install();
+  const outage = { path: '/wallet/update/provider', status: 503, always: true };
+  phone.backend.steer(outage);
+  await phone.press('AddCreditCardPaymentChangeID');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await answerWallet(phone);
+  await seesUnconfirmed(phone);
+  await dismissAlert(phone);
+  await phone.press('backButton');
+  await phone.press('TopUpHomeScreenOption2ID');
+  await phone.press('MovraTopupButtonID');
+  await decide(phone, 'Pay again');
+  await outsidePage(phone).getByRole('link').first().waitFor();
+  outage.path = 'is over';
+  await answerWallet(phone);
+  await closeResult(phone, /processed successfully/);
+  assert.equal(new Set(sent(phone, '/wallet/update/provider').map(({ orderId }) => orderId)).size, 2);
+});
+
 journey('a small shortfall is paid by wallet in place of the card, at its minimum', async phone => {
   await askForBooster(phone, ONE_CARD, 1150);
   await phone.press('AddCreditCardPaymentChangeID');

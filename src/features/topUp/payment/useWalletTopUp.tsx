@@ -3,6 +3,7 @@ import { saveOrder } from '@/features/checkout/state/productOrder';
 import { mayTopUp } from '@/features/payments/shared/earlierPayments';
 import { usePayingScreen } from '@/features/payments/shared/usePayingScreen';
 import { getSubscriber } from '@/features/payments/state/subscriber';
+import { isOrderInDoubt } from '@/features/payments/state/unconfirmed';
 import { payByWallet, type WalletFailure } from '@/features/payments/state/walletChain';
 import { strings } from '@/i18n/locale';
 import { trackEvent } from '@/services/analytics';
@@ -42,8 +43,8 @@ export function useWalletTopUp({
     if (!(await mayTopUp())) return VOID;
     const { msisdn, userId } = getSubscriber();
 
-    // Under the minimum, the caller's order is for too little.
-    if (!order.current || isMinimum) {
+    // Under the minimum, the caller's order is for too little. One that may be paid already is not paid again.
+    if (!order.current || isMinimum || isOrderInDoubt(order.current.orderNumber)) {
       const saved = await saveOrder(topUpOrder(charged));
       if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
       order.current = saved.answer;
