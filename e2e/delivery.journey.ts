@@ -7,7 +7,7 @@ import type { Person } from '../local-backend/person';
 import { offerEsims } from './esims';
 import { journey, rightToLeft, type Phone } from './harness';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
-import { fillAddress, pick } from './ordering';
+import { fillAddress, giveAddress, pick } from './ordering';
 import { dismissAlert, openSetting } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
 import { openAs, openAsNewcomer, PASSWORD } from './signedIn';
@@ -163,6 +163,22 @@ journey('a change of method that is given up restores the method and its SIM', a
   await phone.back();
   await phone.hides('homeDeliveryBtnId');
   await phone.shows('joinTazuMsgTextID');
+  assert.deepEqual([person.journey.deliveryType, simsOf(person)[0].productId], ['STORE_PICKUP', '903']);
+});
+
+journey('a pickup is still there after a restart among the times of a home delivery', async phone => {
+  const atCheckout = { stage: 'CHECKOUT', deliveryType: 'STORE_PICKUP', plan: '1' } as const;
+  const person = await openAsNewcomer(phone, atCheckout);
+  await phone.press('changeDeliveryMethod');
+  await giveAddress(phone, 'Baghdad');
+  await phone.shows('confirmTimeSlotButtonId');
+  await phone.restart();
+  await phone.until(() => phone.find('storePickupBtnId').isDisabled());
+  await phone.back();
+  await phone.hides('storePickupBtnId');
+  await phone.settle();
+  await phone.press('byopNextId');
+  await phone.shows('checkoutStoreNameTxtMsg');
   assert.deepEqual([person.journey.deliveryType, simsOf(person)[0].productId], ['STORE_PICKUP', '903']);
 });
 

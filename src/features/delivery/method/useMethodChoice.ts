@@ -57,8 +57,11 @@ export function useMethodChoice({ navigation, route }: ScreenProps<'DELIVERY_SEL
     },
     {
       onAnswer: (_, { method, isRestoring }) => {
-        if (isRestoring) navigation.goBack();
-        else if (method === 'STORE_PICKUP') navigation.navigate(STORE_LISTING);
+        if (isRestoring) {
+          // A restart may have found only the address of the other way, and no time.
+          AppStorage.setDeliveryCreatedFlag();
+          navigation.goBack();
+        } else if (method === 'STORE_PICKUP') navigation.navigate(STORE_LISTING);
         else navigation.navigate(DELIVERY_CITY_SELECT, { fromChangeDeliveryType: Boolean(previous) });
       },
       onError: alertUnsaved,
