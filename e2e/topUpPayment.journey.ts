@@ -193,7 +193,8 @@ for (const end of ['the next start', 'the sign-in after a refused refresh'])
     assert.deepEqual(paymentsOf(phone, NO_CARD), ['WALLET 5000']);
   });
 
-journey('vouchers are not taken for a purchase that the wallet has paid for after all', async phone => {
+/** Up to the choice of a way to pay once more, while the service still confirms nothing. */
+const payBoosterUnconfirmed = async (phone: Phone) => {
   await askForBooster(phone, ONE_CARD);
   await phone.page.clock.install();
   const outage = { path: '/wallet/update/provider', status: 503, always: true };
@@ -205,6 +206,11 @@ journey('vouchers are not taken for a purchase that the wallet has paid for afte
   await seesUnconfirmed(phone);
   await dismissAlert(phone);
   await phone.press('backButton');
+  return outage;
+};
+
+journey('vouchers are not taken for a purchase that the wallet has paid for after all', async phone => {
+  const outage = await payBoosterUnconfirmed(phone);
   outage.path = 'is over';
   await phone.press('TopUpHomeScreenOption3ID');
   await addVoucher(phone, '5000000000000001');
@@ -219,17 +225,7 @@ journey('vouchers are not taken for a purchase that the wallet has paid for afte
 });
 
 journey('whoever pays by wallet again for a purchase does so with another order', async phone => {
-  await askForBooster(phone, ONE_CARD);
-  await phone.page.clock.install();
-  const outage = { path: '/wallet/update/provider', status: 503, always: true };
-  phone.backend.steer(outage);
-  await phone.press('AddCreditCardPaymentChangeID');
-  await phone.press('TopUpHomeScreenOption2ID');
-  await phone.press('MovraTopupButtonID');
-  await answerWallet(phone);
-  await seesUnconfirmed(phone);
-  await dismissAlert(phone);
-  await phone.press('backButton');
+  const outage = await payBoosterUnconfirmed(phone);
   await phone.press('TopUpHomeScreenOption2ID');
   await phone.press('MovraTopupButtonID');
   await decide(phone, 'Pay again');
