@@ -9,7 +9,7 @@ import type { State } from '../local-backend/state';
 import { offerEsims } from './esims';
 import { journey, type Phone, rightToLeft } from './harness';
 import { pickNumber, shownNumber } from './joining';
-import { agreeToOrder, bookCourier, costs, fillAddress } from './ordering';
+import { agreeToOrder, bookCourier, costs, fillAddress, pick } from './ordering';
 import { addVoucher, payElsewhere, payOrderByCard, PLACE } from './paying';
 import { dismissAlert } from './settings';
 import { closeResult, tapBesideSheet } from './sheets';
@@ -162,40 +162,104 @@ const openCancelled = (phone: Phone, ...differences: Difference[]) =>
     ...differences,
   );
 
-journey('a cancelled order that is placed again with an eSIM lacks only the price of that', async phone => {
-  const person = await openCancelled(phone);
-  await phone.press('radioButtonOptionESimTestId');
-  await phone.press('chooseYourSimTypeNextButtonTestId');
-  await bookCourier(phone, 'Baghdad');
-  await costs(phone, '20,000');
-  await agreeToOrder(phone);
-  await payOrderByCard(phone);
-  await phone.shows('docTxtMsg');
-  const { orders, payments } = phone.backend.book.of(person.user);
-  assert.deepEqual(
-    [orders.map(({ state }) => state), payments.map(({ amount }) => amount)],
-    [['PAID'], [10_000, 10_000]],
-  );
-});
+/** The last look before an order is saved may not know yet that the former one was cancelled. */
+const keepCancellationFromLastLook = ({ backend }: Phone) =>
+  backend.steer({
+    path: '/checkout/stage',
+    body: {
+      currentStage: 'CHECKOUT',
+      deliveryDetailsDTO: { storeId: 1, deliveryAllowed: true },
+      orderDetailsDTO: { state: 'PENDING' },
+    },
+  });
 
-journey('whoever has lost the number of a cancelled order pays only what the next one lacks', async phone => {
+journey('whoever has lost the number of a cancelled order pays nothing for a free one', async phone => {
   const person = await openCancelled(phone, { phoneNo: '' });
-  const number = (await pickNumber(phone)).slice(1);
+  await phone.until(() => shownNumber(phone));
+  const number = (await shownNumber(phone)).slice(1);
   await phone.press('byopNextId');
   await phone.press('chooseYourSimTypeNextButtonTestId');
   await bookCourier(phone, 'Baghdad');
+  await costs(phone, '10,000');
+  keepCancellationFromLastLook(phone);
   await agreeToOrder(phone);
-  await payOrderByCard(phone);
-  await phone.shows('docTxtMsg');
+  await phone.sees('Thank you for your order!');
   assert.deepEqual(
     ordered(phone, person).map(order => [order.state, order.amount, order.number]),
-    [['PAID', 260_000, number]],
-  );
-  assert.deepEqual(
-    phone.backend.book.of(person.user).payments.map(({ amount }) => amount),
-    [10_000, 250_000],
+    [['PAID', 10_000, number]],
   );
 });
+
+journey(
+  'a number that costs more than the cancelled order is a new order, also after a restart',
+  async phone => {
+    // Vouchers that have begun to pay an order must pay the rest of it, but not of a new one.
+    const paidByVoucher: Difference = (_, { book }) => void (book.payments.at(-1)!.method = 'VOUCHER');
+    const person = await openCancelled(phone, { phoneNo: '' }, paidByVoucher);
+    await pickNumber(phone);
+    await phone.press('byopNextId');
+    await phone.press('chooseYourSimTypeNextButtonTestId');
+    await bookCourier(phone, 'Baghdad');
+    await costs(phone, '260,000');
+    await phone.restart();
+    await agreeToOrder(phone);
+    await phone.find('poTotalAmountTxtId').getByText('260,000').waitFor();
+    await phone.restart();
+    // Nobody has to keep what he finds too dear.
+    await phone.shows('csChangePlanAndNumberButton');
+    await agreeToOrder(phone);
+    await payOrderByCard(phone);
+    await phone.shows('docTxtMsg');
+    assert.deepEqual(
+      ordered(phone, person).map(({ state, amount }) => [state, amount]),
+      [
+        ['CANCELLED', 10_000],
+        ['PAID', 260_000],
+      ],
+    );
+  },
+);
+
+for (const [where, isAtPayment, states] of [
+  ['at the checkout', false, ['PAID']],
+  // By then there is a new order.
+  ['on the payment page, and pays for it', true, ['CANCELLED', 'PAID']],
+] as const)
+  journey(`whoever finds an eSIM too dear for his cancelled order takes a SIM ${where}`, async phone => {
+    const person = await openCancelled(phone);
+    await phone.press('radioButtonOptionESimTestId');
+    await phone.press('chooseYourSimTypeNextButtonTestId');
+    await bookCourier(phone, 'Baghdad');
+    await costs(phone, '20,000');
+    if (isAtPayment) {
+      keepCancellationFromLastLook(phone);
+      await agreeToOrder(phone);
+      assert.match((await phone.find('poTotalAmountTxtId').textContent())!, /^20,000/);
+      await phone.back();
+    }
+    await phone.press('changeDeliveryMethod');
+    await phone.press('radioButtonOptionSimTestId');
+    await phone.press('chooseYourSimTypeNextButtonTestId');
+    await phone.press('storePickupBtnId');
+    await pick(phone, 'city', 'Baghdad');
+    await pick(phone, 'district', 'Karrada');
+    await phone.press('dropdownarrowBtnId0');
+    await phone.press('selectStoreBtnId');
+    await costs(phone, '10,000');
+    if (!isAtPayment) await agreeToOrder(phone);
+    else {
+      // It is no longer the cancelled order, whose number and plan stay.
+      await phone.shows('csChangePlanAndNumberButton');
+      await phone.settle();
+      await phone.press('checkoutNextBtnId');
+      await payOrderByCard(phone);
+    }
+    await phone.sees('Thank you for your order!');
+    assert.deepEqual(
+      ordered(phone, person).map(({ state }) => state),
+      states,
+    );
+  });
 
 journey('what is paid beyond an order that has become cheaper goes to the balance', async phone => {
   const partlyPaid = (person: Person, { book }: State) =>

@@ -36,9 +36,6 @@ const FIRST_ORDER = 5001;
 /** Whether an order still takes money. After a payment that failed there may be another one. */
 export const isOpen = ({ state }: Order) => state === 'PENDING' || state === 'FAILED';
 
-/** Whether an order is more than saved for its payment: until then it may still be changed in every way. */
-export const isPlaced = (order: Order) => !isOpen(order) || order.paid > 0;
-
 /** Payments name an order by its id. Users, couriers and whoever reads the stored order know it by this number. */
 export const numberOf = ({ id }: Order) => String(id + 700_000);
 

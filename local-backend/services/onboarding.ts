@@ -1,5 +1,4 @@
 import { accountAnswer, sessionAnswer } from '../additions';
-import { isPlaced } from '../book';
 import { json, oneOf, optional, text } from '../fields';
 import { journeyType, lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
@@ -37,7 +36,7 @@ const orderDetails = (state: State, person: Person) => {
     paidAmount: order.paid,
     state: order.state,
     voucherUsed: payments.some(({ orderId, method }) => orderId === order.id && method === 'VOUCHER'),
-    size: orders.filter(placed => placed.type === order.type && isPlaced(placed)).length,
+    size: orders.filter(({ type }) => type === order.type).length,
   };
 };
 

@@ -1,6 +1,6 @@
 import { sessionAnswer, whenPaid } from '../additions';
 import { answer, refuse } from '../answers';
-import { isOpen, isPlaced, numberOf, type Order } from '../book';
+import { isOpen, numberOf, type Order } from '../book';
 import { anything, json, listOf, oneOf, record, text } from '../fields';
 import { lineOrderOf } from '../newcomers';
 import { mine, type Person } from '../person';
@@ -48,11 +48,11 @@ const orderLine = (state: State, sent: Sent) => {
   if (!known || !sent.userCancelled || !isStillPaid(state, person, known))
     return state.book.place(person, { type: sent.orderType, amount, details: sent });
 
-  // The courier takes whatever it costs by now. Other money counts for what it has paid.
+  if (amount > known.amount) refuse(400, `nobody has paid ${amount} for the cancelled order`);
+  // A courier takes what it costs by now.
   if (methodOf(state, known) === 'CASH') known.paid = amount;
-  const isPaid = known.paid >= amount;
-  Object.assign(known, { state: isPaid ? 'PAID' : 'PENDING', amount, details: sent });
-  if (isPaid) for (const follow of whenPaid) follow(known, person, state);
+  Object.assign(known, { state: 'PAID', amount, details: sent });
+  for (const follow of whenPaid) follow(known, person, state);
   return known;
 };
 
@@ -95,9 +95,8 @@ sessionAnswer.add((person, state) => {
   const isCancelled = order?.state === 'CANCELLED';
   return {
     ...(order && { orderType: isCancelled ? 'CANCEL_ORDER' : order.type }),
-    ...(isCancelled && { state: 'CANCELLED' }),
     orderListSize: state.book.orders.filter(
-      order => order.user === person.user && /NEW_CONNECTION|KIVO_MNP/.test(order.type) && isPlaced(order),
+      order => order.user === person.user && /NEW_CONNECTION|KIVO_MNP/.test(order.type),
     ).length,
     paymentDetails: method && { serviceType: SERVICE_TYPES[method] ?? method },
   };

@@ -145,8 +145,6 @@ export const AppStorage = {
   setStoreId: storeJson('STORE_ID'),
   getStoreId: readJson<string | number>('STORE_ID'),
   clearStoreId: remove('STORE_ID'),
-  setuserCancelledFlag: storeJson<boolean>('USER_CANCELLED_FLAG'),
-  getuserCancelledFlag: readJson<boolean>('USER_CANCELLED_FLAG'),
   /** The cart was saved after its order, which may name another number or plan. */
   setIsOrderOutdated: storeJson<boolean>('IS_ORDER_OUTDATED'),
   isOrderOutdated: readFlag('IS_ORDER_OUTDATED'),

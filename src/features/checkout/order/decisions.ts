@@ -3,6 +3,7 @@ import { isPortIn, JOURNEY_TYPE } from '@/features/newLine/state/journey';
 import type { UserSession } from '@/features/newLine/state/userSession';
 import { PAYMENT_OPTIONS, PAYMENT_SERVICE_TYPES } from '@/services/constants/products';
 import { INVALID_COUPON_CODE, INVALID_REFERRAL_CODE, USER_NOT_FOUND } from '@/services/constants/resultCodes';
+import type { Cart } from '../state/cart';
 import { type Obstacle, obstacleInJourney } from '../state/obstacles';
 import type { CheckoutStatusResponse, StatusFailure } from '../state/summary';
 import { isNothingToPay, priceBeforeTax, type Priced } from './cartLines';
@@ -15,20 +16,22 @@ export const resumeInfoOf = (session: UserSession | null) => {
       session?.orderType === OrderType.CANCEL_ORDER || session?.orderDetailsDTO?.state === 'CANCELLED',
     paymentMode: (handOver?.paymentMode || 'CASH') === 'CASH' ? PAYMENT_OPTIONS.cod : PAYMENT_OPTIONS.card,
     lastPaymentMode: session?.paymentDetails?.serviceType,
-    formerPrice: session?.orderDetailsDTO?.finalPrice,
   };
 };
 
-type ResumeInfo = ReturnType<typeof resumeInfoOf>;
-
-/** A cancelled order that is placed again is open again: what was paid for it counts, but for a promise of cash. */
-export const reopened = (
-  earlier: CheckoutStatusResponse['orderDetailsDTO'],
-  { userCancelled, lastPaymentMode }: ResumeInfo,
-) =>
-  earlier && userCancelled && lastPaymentMode !== PAYMENT_SERVICE_TYPES.COD
-    ? { ...earlier, state: 'PENDING' }
-    : earlier;
+/**
+ * The saved journey, without a cancelled order that does not count for this cart. It is placed again without another
+ * payment, but only for its price or less: whatever costs more, such as an eSIM or another number, is a new order.
+ */
+export const journeyWith = (
+  cart: Cart | null | undefined,
+  session: UserSession | null,
+): UserSession | null => {
+  const formerPrice = Number(session?.orderDetailsDTO?.finalPrice ?? Infinity);
+  // Less than a dinar is the noise of fractions.
+  const isNewOrder = resumeInfoOf(session).userCancelled && cart && priceBeforeTax(cart) - formerPrice >= 1;
+  return isNewOrder ? { ...session, orderType: undefined, orderDetailsDTO: null, orderListSize: 0 } : session;
+};
 
 /** Why an order is not saved. */
 export type OrderObstacle = Obstacle | 'alreadyPaid' | 'promoExpired' | 'referralExpired' | 'failure';
@@ -66,13 +69,11 @@ export const obstacleOf = (failure: StatusFailure | undefined): OrderObstacle =>
     ? 'accountGone'
     : 'failure';
 
-export const hasPendingPickupOrder = (status: CheckoutStatusResponse) =>
-  isPickup(status) && status.orderDetailsDTO?.state === 'PENDING';
-
 type Saved = Priced & {
   deliveryType?: string | null;
   journeyType: string;
-  resumeInfo: Partial<ResumeInfo>;
+  isPlacedAgain: boolean;
+  lastPaymentMode?: string;
   isIdentityAccepted: boolean;
 };
 
@@ -80,16 +81,15 @@ type Saved = Priced & {
 export const stepAfterSaving = ({
   deliveryType,
   journeyType,
-  resumeInfo,
+  isPlacedAgain,
+  lastPaymentMode,
   isIdentityAccepted,
   ...order
 }: Saved) => {
-  if (resumeInfo.userCancelled) {
-    // The courier takes whatever it costs by now, but a store takes no cash. Whoever has paid otherwise pays the rest.
+  if (isPlacedAgain) {
+    // What was paid for the cancelled order counts, but a store takes no cash on delivery.
     const isUnpaid =
-      resumeInfo.lastPaymentMode === PAYMENT_SERVICE_TYPES.COD
-        ? deliveryType === DeliveryType.STORE_PICKUP
-        : priceBeforeTax(order.cart) > Number(resumeInfo.formerPrice ?? Infinity);
+      lastPaymentMode === PAYMENT_SERVICE_TYPES.COD && deliveryType === DeliveryType.STORE_PICKUP;
     return isUnpaid ? 'payment' : 'acknowledgement';
   }
   if (journeyType === JOURNEY_TYPE.KIVO_MNP && !isIdentityAccepted) return 'identityCheck';

@@ -1,13 +1,15 @@
 import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
 import { deliveryConfirmedTrackEventAndRegisterAttributes } from '@/features/delivery/state/deliveryConfirmed';
 import { holdsStoreSim } from '@/features/newLine/state/journey';
+import { heldSession, readSavedSession } from '@/features/newLine/state/userSession';
 import { strings } from '@/i18n/locale';
 import { registerAttributes, trackEvent } from '@/services/analytics';
 import type { Navigation } from '@/services/navigation';
 import { PAYMENT_OPTIONS, POLLING_SCREEN, REGISTRATION_COMPLETED_ACKNOWLEDGEMENT } from '@/services/routes';
-import { dispatchAction } from '@/services/state/handle';
+import { dispatchAction, getState } from '@/services/state/handle';
 import { actionUpdatePromotionCartClear } from '../state/promotionCart';
 import { isNothingToPay, isStillOpen, leftToPay, linesOf } from './cartLines';
+import { resumeInfoOf } from './decisions';
 import type { SavedOrder } from './saveAgreedOrder';
 
 export const completeFreeOrder = (
@@ -44,4 +46,6 @@ export const moveToPaymentOption = (navigation: Navigation, saved: SavedOrder) =
     orderDetailsDTO: isStillOpen(earlier) ? earlier : undefined,
   });
   dispatchAction(clearDeliveryDetails());
+  // What was held of a cancelled order is out of date: whoever comes back from the payment can change his new one.
+  if (resumeInfoOf(heldSession(getState())).userCancelled) readSavedSession({ userId });
 };

@@ -1,7 +1,8 @@
+import type { UserSession } from '@/features/newLine/state/userSession';
 import { amountDue, simTexts } from '../review/amounts';
 import type { Cart, CartItem } from '../state/cart';
 import type { CheckoutStatusResponse } from '../state/summary';
-import { hasPendingPickupOrder, obstacleIn, obstacleOf, stepAfterSaving } from './decisions';
+import { journeyWith, obstacleIn, obstacleOf, stepAfterSaving } from './decisions';
 import { lineOrder } from './lineOrder';
 
 describe('the status answer', () => {
@@ -47,14 +48,6 @@ describe('the status answer', () => {
       'accountGone',
       'failure',
       'failure',
-    ]);
-  });
-
-  test('a pending order counts only for a pickup', () => {
-    const pending = { orderDetailsDTO: { state: 'PENDING' } };
-    expect([pickup, fine].map(status => hasPendingPickupOrder({ ...status, ...pending }))).toEqual([
-      true,
-      false,
     ]);
   });
 });
@@ -175,30 +168,29 @@ test.each([
   [{ journeyType: 'KIVO_MNP', cart: { finalPayable: 0 } }, 'identityCheck'],
   [{ journeyType: 'KIVO_MNP', isIdentityAccepted: true }, 'payment'],
   [{ journeyType: 'KIVO_MNP_QELO_SIM' }, 'payment'],
-  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD' } }, 'acknowledgement'],
-  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: 15_000 } }, 'acknowledgement'],
-  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: '5000' } }, 'payment'],
-  [
-    {
-      resumeInfo: { userCancelled: true, lastPaymentMode: 'CARD', formerPrice: 14_000 },
-      cart: { finalPayable: 15_000, totalTax: 1000 },
-    },
-    'acknowledgement',
-  ],
-  [{ resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' } }, 'payment'],
-  [
-    { resumeInfo: { userCancelled: true, lastPaymentMode: 'COD' }, deliveryType: 'HOME_DELIVERY' },
-    'acknowledgement',
-  ],
+  [{ isPlacedAgain: true, lastPaymentMode: 'CARD' }, 'acknowledgement'],
+  [{ isPlacedAgain: true, lastPaymentMode: 'COD' }, 'payment'],
+  [{ isPlacedAgain: true, lastPaymentMode: 'COD', deliveryType: 'HOME_DELIVERY' }, 'acknowledgement'],
 ])('a saved order with %j leads to %s', (change, step) => {
   const usual = {
     cart: { finalPayable: 15_000 },
     deliveryType: 'STORE_PICKUP',
     journeyType: 'JOIN_QELO',
-    resumeInfo: { userCancelled: false, lastPaymentMode: undefined },
+    isPlacedAgain: false,
     isIdentityAccepted: false,
   };
   expect(stepAfterSaving({ ...usual, ...change })).toBe(step);
+});
+
+test.each<[order: UserSession['orderDetailsDTO'], cart: Cart, counts: boolean]>([
+  [{ state: 'CANCELLED', finalPrice: 15_000 }, { finalPayable: 15_000 }, true],
+  [{ state: 'CANCELLED', finalPrice: 15_000 }, { finalPayable: 16_000, totalTax: 1000 }, true],
+  [{ state: 'CANCELLED', finalPrice: '5000' }, { finalPayable: 15_000 }, false],
+  [{ state: 'CANCELLED' }, { finalPayable: 15_000 }, true],
+  [{ state: 'CANCELLED', finalPrice: 10_008.8 }, { finalPayable: 11_009.68, totalTax: 1000.88 }, true],
+])('that there was an order, %j, counts for a cart of %j: %s', (orderDetailsDTO, cart, counts) => {
+  const session = { orderDetailsDTO, orderListSize: 1 };
+  expect(journeyWith(cart, session)?.orderListSize).toBe(counts ? 1 : 0);
 });
 
 const inStore = 'eSIM (10,000 IQD to be paid at Kivo main centre)';

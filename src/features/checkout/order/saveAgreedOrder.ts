@@ -19,7 +19,7 @@ import {
   type CheckoutStatusResponse,
   type CheckoutSummaryResponse,
 } from '../state/summary';
-import { hasPendingPickupOrder, type OrderObstacle, obstacleIn, obstacleOf } from './decisions';
+import { type OrderObstacle, obstacleIn, obstacleOf, resumeInfoOf } from './decisions';
 import { lineOrder } from './lineOrder';
 
 type Agreed = { summary: CheckoutSummaryResponse; journeyType: JourneyType | ''; userCancelled: boolean };
@@ -35,6 +35,8 @@ export type SavedOrder = {
   orderId: number;
   /** The order as the server knew it before. */
   earlier: CheckoutStatusResponse['orderDetailsDTO'];
+  /** It is the cancelled order, for which nobody pays again. */
+  isPlacedAgain: boolean;
 };
 
 type Stop = { obstacle: OrderObstacle; storeId?: Id | null };
@@ -67,17 +69,26 @@ const cartToCheck = (
   version: 2,
 });
 
-type EarlierOrder = SavedOrder['earlier'];
+type Earlier = Pick<SavedOrder, 'earlier' | 'isPlacedAgain'>;
 
-/** The server's last look may tell no more of an earlier order than its state. What is paid of it stands in the journey. */
-const withPaidAmount = async (
-  order: EarlierOrder,
+/**
+ * The server's last look may tell no more of an earlier order than its state. What is paid of it stands in the journey,
+ * and whether it is still the cancelled one: since the start of the app there may be a new order, which is to be paid.
+ */
+const lookAtEarlier = async (
+  order: SavedOrder['earlier'],
   userId: string,
-): Promise<Outcome<EarlierOrder, unknown>> => {
-  if (!order || order.paidAmount != null) return answered(order);
+  userCancelled: boolean,
+): Promise<Outcome<Earlier, unknown>> => {
+  if (!userCancelled && !order) return answered({ earlier: order, isPlacedAgain: false });
   const journey = await readJourney({ userId });
   if (journey.is !== 'answer') return journey;
-  return answered({ ...journey.answer.orderDetailsDTO, state: order.state });
+  const isCancelled = resumeInfoOf(journey.answer).userCancelled;
+  return answered({
+    // What was paid for a cancelled order, also by vouchers, counts for no new one.
+    earlier: order && !isCancelled ? { ...journey.answer.orderDetailsDTO, state: order.state } : null,
+    isPlacedAgain: userCancelled && isCancelled,
+  });
 };
 
 /** Has the server look at everything once more, and saves the order unless something stands in its way. */
@@ -100,20 +111,15 @@ export async function saveAgreedOrder({
   dispatchAction(clearDeliveryDetails());
   const obstacle = obstacleIn(status.answer, journeyType, userCancelled);
   if (obstacle) return failed({ obstacle, storeId: status.answer.deliveryDetailsDTO?.storeId });
-  const earlier = await withPaidAmount(status.answer.orderDetailsDTO, userId);
+  const earlier = await lookAtEarlier(status.answer.orderDetailsDTO, userId, userCancelled);
   if (earlier.is !== 'answer') return earlier.is === 'void' ? earlier : failed();
 
   AppStorage.saveAddressDetails(deliveryText(summary));
   const agreed = { cart, deliveryType: summary.deliveryType ?? undefined, journeyType, userId };
-  const order = lineOrder({
-    ...agreed,
-    email,
-    userCancelled: (await AppStorage.getuserCancelledFlag()) && !hasPendingPickupOrder(status.answer),
-  });
+  const order = lineOrder({ ...agreed, email, userCancelled: earlier.answer.isPlacedAgain });
   const saved = await saveLineOrder(order);
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
-  AppStorage.setuserCancelledFlag(false);
-  return answered({ ...agreed, msisdn, order, orderId: saved.answer.orderId, earlier: earlier.answer });
+  return answered({ ...agreed, ...earlier.answer, msisdn, order, orderId: saved.answer.orderId });
 }
 
 /** An order that costs nothing is settled without a way of paying. */

@@ -9,7 +9,7 @@ import { useAppEvent } from '@/ui/hooks/events';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { CheckoutSummaryResponse } from '../state/summary';
 import { isNothingToPay } from './cartLines';
-import { type OrderObstacle, reopened, resumeInfoOf, stepAfterSaving } from './decisions';
+import { type OrderObstacle, resumeInfoOf, stepAfterSaving } from './decisions';
 import { completeFreeOrder, moveToPaymentOption } from './handOff';
 import { initiatePayWithFullDiscount, type SavedOrder, saveAgreedOrder } from './saveAgreedOrder';
 
@@ -67,12 +67,12 @@ export function useProceed({ session, onObstacle, onHandOff }: Given) {
   });
 
   const order = useRequest(saveAgreedOrder, {
-    onAnswer: answer => {
-      const saved = { ...answer, earlier: reopened(answer.earlier, resumeInfo) };
+    onAnswer: saved => {
       const isIdentityAccepted = [getState().kycReducer.kycResponse, session?.kycDTO].some(
         check => check?.personalDetailsVerificationStatus === KycStatus.ACCEPTED,
       );
-      steps[stepAfterSaving({ ...saved, resumeInfo, isIdentityAccepted })](saved);
+      const { lastPaymentMode } = resumeInfo;
+      steps[stepAfterSaving({ ...saved, lastPaymentMode, isIdentityAccepted })](saved);
     },
     onError: stop => {
       if (stop?.obstacle === 'alreadyPaid' && unsettled.current) complete(unsettled.current);

@@ -23,7 +23,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { CodeRows } from '../codes/CodeRows';
 import { CodeSheets } from '../codes/CodeSheets';
 import { useCodes } from '../codes/useCodes';
-import { resumeInfoOf } from '../order/decisions';
+import { journeyWith, resumeInfoOf } from '../order/decisions';
 import { useProceed } from '../order/useProceed';
 import { useObstacleSheets } from '../shared/useObstacleSheets';
 import { DeliveryBlock } from './DeliveryBlock';
@@ -36,7 +36,8 @@ import { useSummary } from './useSummary';
 import { useWaysOut } from './useWaysOut';
 
 function useCheckout(screen: ScreenProps<'CHECKOUT_SUMMARY'>) {
-  const session = useAppSelector(heldSession);
+  const { response } = useSlice('checkoutSummaryReducer');
+  const session = journeyWith(response?.cartDTO, useAppSelector(heldSession));
   const errorSheet = useRef<SheetHandle>(null);
   const ways = useWaysOut(screen, session);
   const obstacles = useObstacleSheets(ways.openSuggestedDeliveryScreen);

@@ -45,6 +45,18 @@ test.each([
   expect(received).toEqual(saved);
 });
 
+test.each([
+  [{ state: 'PENDING', paidAmount: '0' }, 0],
+  [{ state: 'PENDING', paidAmount: '5000' }, 2],
+])('whoever has saved two orders, the last one %j, has %i earlier ones', async (orderDetailsDTO, earlier) => {
+  startStore(signedIn);
+  servers.gateway = ({ address }) =>
+    address.includes('/user-session/stage')
+      ? [200, { orderListSize: 2, orderDetailsDTO }]
+      : new Promise(() => {});
+  expect(await readSavedSession({ userId: 'user-1' })).toMatchObject({ answer: { orderListSize: earlier } });
+});
+
 const paid = { state: 'PAID', finalPrice: 15_000, paidAmount: '15000' };
 
 test.each<[UserSession, string]>([

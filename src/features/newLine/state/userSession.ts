@@ -19,7 +19,6 @@ import type { JourneyType } from './journey';
 export type UserSession = {
   currentStage?: string;
   journeyType?: JourneyType;
-  state?: string;
   orderType?: string;
   orderListSize?: number | null;
   userDetails?: {
@@ -145,9 +144,17 @@ export const globalSessionStateReducer = slice({ sessionState: false }, on => {
 export const isBegunWithVouchers = (order: UserSession['orderDetailsDTO']) =>
   order?.voucherUsed === true && order.state !== 'FAILED';
 
+/** An order that nobody has paid for can be changed in every way: it is no earlier one, however often it was saved. */
+const withoutUnpaidOrder = (session: UserSession): UserSession => {
+  const { orderType, orderDetailsDTO: order } = session;
+  const isOpen = orderType !== 'CANCEL_ORDER' && ['PENDING', 'FAILED'].includes(order?.state ?? '');
+  if (!isOpen || Number(order?.paidAmount)) return session;
+  return { ...session, orderListSize: 0, orderDetailsDTO: { ...order, size: 0 } };
+};
+
 type Ordered = Pick<UserSession, 'currentStage' | 'orderType' | 'orderDetailsDTO'>;
 
-/** What was paid for such an order counts for the next one, which is still to be placed. */
+/** What was paid for such an order may count for the next one, which is still to be placed. */
 const hasFallenThrough = ({ orderType, orderDetailsDTO }: Ordered) =>
   orderType === 'CANCEL_ORDER' || ['FAILED', 'CANCELLED'].includes(orderDetailsDTO?.state ?? '');
 
@@ -190,7 +197,7 @@ const withBothWays = (session: UserSession): UserSession => {
 
 export const fetchUserSession = async ({ userId }: Query) => {
   const session = await record<UserSession>(gateway.get(at('onboarding', GET_USER_SESSION_DATA, userId)));
-  return withPayment(withBothWays(withNumbers(session, 'orderListSize')));
+  return withPayment(withoutUnpaidOrder(withBothWays(withNumbers(session, 'orderListSize'))));
 };
 
 export const readJourney = attempt(fetchUserSession);

@@ -28,7 +28,6 @@ const clear = async (...flags: boolean[]) => {
 const cleared = {
   SESSION_MSISDN: '',
   SESSION_MSISDN_DATA: '""',
-  USER_CANCELLED_FLAG: 'false',
   JOURNEY_NAME: 'kept',
 };
 

@@ -28,7 +28,6 @@ export const removeJourneyValues = async (keepsRegistration = false, keepsUserId
   AppStorage.setSessionMsidnData('');
   await resetRudderStackClient();
   await AppStorage.clearStorage();
-  AppStorage.setuserCancelledFlag(false);
 };
 
 /** Forgets a newcomer and his journey, whenever it is left, ended or begun anew. A sign-out ends in `forgetUser`. */

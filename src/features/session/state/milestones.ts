@@ -137,16 +137,11 @@ export const getScreenNameFromMilestone = async (session: UserSession): Promise<
     if (kind && holdsStoreSim(journeyType)) await AppStorage.setVendorRef(kind);
   }
 
-  if (!user.phoneNo) {
-    // A cancelled order is placed again with another number.
-    await AppStorage.setuserCancelledFlag(session.state === 'CANCELLED');
-    return MSISDN_PLAN_SELECTION;
-  }
+  if (!user.phoneNo) return MSISDN_PLAN_SELECTION;
   if (user.activationStatus === 'INACTIVE') return POLLING_SCREEN;
   if (isLineThere(user.activationStatus)) return ACTIVATION_COMPLETED;
   if (holdsStoreSim(journeyType) && earlyStages.includes(currentStage)) {
     return user.userRegistrationStage === 'OTP_VERIFIED' ? CHECKOUT_SUMMARY : QELO_SIM_WELCOME_SCREEN;
   }
-  await AppStorage.setuserCancelledFlag(session.state === 'CANCELLED');
   return screenOfStage(session);
 };
