@@ -315,7 +315,7 @@ journey('an order that was only about to be paid can still be changed after a re
 });
 
 for (const [what, failure, leave] of [
-  ['the other way', { path: '/onboarding/stage/' }, (phone: Phone) => phone.restart()],
+  ['the other way', { path: '/onboarding/stage/', always: true }, (phone: Phone) => phone.restart()],
   ['its SIM', { path: '/cart/items' }, (phone: Phone) => phone.back()],
 ] as const) {
   journey(`an eSIM that comes home keeps its price when ${what} cannot be saved`, async phone => {

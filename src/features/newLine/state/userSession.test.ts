@@ -25,16 +25,19 @@ test('a user who signs out and back in does not hear what became of his former q
   expect(await readSavedSession({ userId: 'user-1' })).toMatchObject({ is: 'answer' });
 });
 
+const never = new Promise<never>(() => {});
+
 test.each([
-  ['is saved again', ['CHECKOUT'], ['CHECKOUT', 'CHECKOUT']],
-  ['never takes back the next one', ['CHECKOUT', 'CONFIRM_PAYMENT'], ['CHECKOUT', 'CONFIRM_PAYMENT']],
-])('a stage that seems to be lost %s', async (_, stages, saved) => {
+  ['is saved again', never, ['CHECKOUT'], ['CHECKOUT', 'CHECKOUT']],
+  ['never takes back the next one', never, ['CHECKOUT', 'CONFIRM_PAYMENT'], ['CHECKOUT', 'CONFIRM_PAYMENT']],
+  ['because the service failed is saved again', [500], ['CHECKOUT'], ['CHECKOUT', 'CHECKOUT']],
+] as const)('a stage that seems to be lost %s', async (_, firstAnswer, stages, saved) => {
   jest.useFakeTimers();
   const store = startStore(signedIn);
   const received: string[] = [];
   servers.gateway = ({ body }) => {
     received.push(JSON.parse(body).currentStage);
-    return received.length === 1 ? new Promise(() => {}) : [200];
+    return received.length === 1 ? (firstAnswer as any) : [200];
   };
   for (const currentStage of stages) {
     store.dispatch(saveStateOfUser({ currentStage, journeyType: 'JOIN_QELO', userId: 'user-1' }));

@@ -6,7 +6,7 @@ import { type DeliveryTrigger, readDelivery, type StorePickupOrder } from '@/fea
 import type { City } from '@/features/numberChoice/state/city';
 import { whenOnline } from '@/services/device/network';
 import { GET_USER_SESSION_DATA, SAVE_USER_STATE } from '@/services/endpoints';
-import type { HttpFailure } from '@/services/gateway/failure';
+import { type HttpFailure, isRefusal } from '@/services/gateway/failure';
 import { at, gateway, record, withNumbers } from '@/services/gateway/gateway';
 import type { AppState } from '@/services/state/appState';
 import { rememberUser } from '@/services/state/signOut';
@@ -225,7 +225,7 @@ function* saveUntilHeard(stage: Stage) {
   try {
     return (yield call(saveStage, stage, SEEMS_LOST)) as unknown;
   } catch (failure) {
-    if ((failure as HttpFailure).response) throw failure;
+    if (isRefusal((failure as HttpFailure).response)) throw failure;
   }
   yield call(whenOnline);
   yield call(saveStage, stage);
