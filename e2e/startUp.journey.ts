@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey, type Phone, rightToLeft } from './harness';
-import { choosePlan, seenHint } from './joining';
+import { choosePlan, seenHint, shownNumber } from './joining';
 import { bringNetworkBack, pressAsNetworkGoes } from './network';
 import { agreeToOrder } from './ordering';
 import { answerWallet, seesUnconfirmed } from './paying';
@@ -199,6 +199,41 @@ journey('a newcomer begins anew when the services have forgotten his account', a
   await openAsNewcomer(phone, { stage: 'CHECKOUT' }, wasAsked);
   await phone.press('orderNewSimBtnId');
   await phone.shows('joinTazuMsgTextID');
+});
+
+/** The services know with which journey he began, and of no stage. A Kivo number came later. */
+const withoutStage = () => ({ journey: { journeyType: 'JOIN_QELO' }, delivery: null });
+
+for (const [journeyType, button] of [
+  ['JOIN_QELO', 'orderNewSimBtnId'],
+  ['JOIN_QELO', 'activateMySimBtnId'],
+  ['KIVO_MNP', 'orderNewSimBtnId'],
+] as const)
+  journey(
+    `an account (${journeyType}) goes on with its number by ${button}, though no stage of it was ever saved`,
+    async phone => {
+      const accountCreationDetails = JSON.stringify({ journeyType });
+      const { phoneNo } = await openAsNewcomer(
+        phone,
+        { stage: 'CHECKOUT', plan: '1', journeyType },
+        { stored: { ...wasAsked.stored, ...seenHint, accountCreationDetails } },
+        withoutStage(),
+      );
+      await phone.press(button);
+      await phone.until(async () => (await shownNumber(phone)) === `0${phoneNo}`);
+      await phone.settle();
+      await phone.press('byopNextId');
+      await phone.shows('homeDeliveryBtnId');
+    },
+  );
+
+journey('an account whose phone does not know its journey either keeps its Kivo number', async phone => {
+  const progress = { stage: 'CHECKOUT', journeyType: 'KIVO_MNP' } as const;
+  const person = await openAsNewcomer(phone, progress, wasAsked, withoutStage());
+  const { phoneNo } = person;
+  await phone.press('orderNewSimBtnId');
+  await dismissAlert(phone);
+  assert.deepEqual([person.phoneNo, person.journey], [phoneNo, withoutStage().journey]);
 });
 
 journey('"Join us now!" brings a subscriber home whose sign-in was cut short', async phone => {

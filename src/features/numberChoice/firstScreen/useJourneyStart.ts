@@ -1,5 +1,6 @@
 import { type JourneyType, setJourneyType } from '@/features/newLine/state/journey';
-import { readSavedSession } from '@/features/newLine/state/userSession';
+import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
+import { readSavedSession, type UserSession, withPayment } from '@/features/newLine/state/userSession';
 import { findAccountHolder, hasAccount, putBackJourney } from '@/features/session/state/savedJourney';
 import { USER_NOT_FOUND } from '@/services/constants/resultCodes';
 import { errorBody } from '@/services/gateway/failure';
@@ -14,13 +15,24 @@ import { useRequest } from '@/ui/hooks/useRequest';
 type Begin = (navigate: Navigation['navigate']) => Promise<void>;
 type Start = { userId: string; begin: Begin };
 
+/**
+ * The calls that tell of an account's stage may all have failed. Then its number is still there to go on with, in the
+ * journey of the sign-up, whatever he presses by now. Only this phone knows that one: the services may have the journey
+ * with which he began, before he brought his Kivo number along. He would lose it there, so none is guessed.
+ */
+const withStage = async (session: UserSession): Promise<UserSession> => {
+  if (session.currentStage) return session;
+  const { journeyType } = await readSignUpRecord();
+  return withPayment({ ...session, currentStage: 'SELECT_MSISDN', journeyType: journeyType || undefined });
+};
+
 const findJourney = async ({ userId }: Start) => {
   const saved = await withTimeLimit(readSavedSession({ userId }), SERVICE_PATIENCE).catch(() => failed());
   // The services forget a newcomer when somebody else begins with the number that he was bringing along.
   if (saved.is === 'error' && errorBody(saved.error)?.error === USER_NOT_FOUND) return answered(undefined);
   if (saved.is !== 'answer') return saved;
   if (!hasAccount(saved.answer)) return answered(undefined);
-  const restored = await putBackJourney(saved.answer);
+  const restored = await putBackJourney(await withStage(saved.answer));
   return restored ? answered(restored) : failed();
 };
 
