@@ -110,8 +110,11 @@ const screenOfStage = (session: UserSession): RouteName | '' => {
         ? PAYMENT_OPTIONS
         : CHECKOUT_SUMMARY;
     case 'CONFIRM_PAYMENT':
-      // The customer has paid: what follows is the delivery, or the activation of the SIM already held.
-      return holdsStoreSim(journeyType) ? POLLING_SCREEN : REGISTRATION_COMPLETED_ACKNOWLEDGEMENT;
+      // The customer has paid: what follows is the delivery, or the activation of the SIM already held. The stage stays
+      // after a restart, also when he then cancels his order.
+      return holdsStoreSim(journeyType)
+        ? POLLING_SCREEN
+        : screenOfStage({ ...session, currentStage: 'PAYMENT_ACKNOWLEDGE' });
     case 'ACTIVATION_IN_PROGRESS':
       return POLLING_SCREEN;
     default:

@@ -63,6 +63,14 @@ const resumes: [session: UserSession, screen: string][] = [
   [{ ...storeSim, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, 'PAYMENT_OPTIONS'],
   [{ ...join, currentStage: 'CHECKOUT', orderDetailsDTO: { voucherUsed: true } }, 'CHECKOUT_SUMMARY'],
   [{ ...join, currentStage: 'CONFIRM_PAYMENT' }, 'REGISTRATION_COMPLETED_ACKNOWLEDGEMENT'],
+  [
+    {
+      ...join,
+      currentStage: 'CONFIRM_PAYMENT',
+      deliveryDetailsDTO: { status: 'CANCELLED', userCancelled: true },
+    },
+    'DELIVERY_SELECT',
+  ],
   [{ ...storeSim, currentStage: 'CONFIRM_PAYMENT' }, 'POLLING_SCREEN'],
   [{ ...join, currentStage: 'SOMETHING_NEW' }, ''],
 ];
