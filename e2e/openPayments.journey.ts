@@ -290,18 +290,18 @@ journey('a newcomer who signs out in doubt finds his order paid, at the price th
   assert.deepEqual([payments.length, orders[0].paid, orders[0].state], [1, 12_000, 'PAID']);
 });
 
-journey('a top-up from which a link has led away is shown by Home, and not charged again', async phone => {
+journey('a top-up during which the app is closed is not charged again', async phone => {
   await openAs(phone, WITH_CARD);
   await cardsAreKnown(phone);
   await askForTopUp(phone);
   const release = phone.backend.hold({ path: '/payment/pay' });
   await phone.press(PAY);
   await phone.until(() => phone.backend.received('/payment/pay').length);
-  await phone.page.evaluate(() => void (location.hash = 'settings'));
-  await phone.sees('Manage payment methods');
+  await phone.restart();
+  await phone.sees('Your balance is 12,500 IQD');
+  await phone.settle();
   release();
   await phone.until(() => paymentsOf(phone, WITH_CARD).length);
-  await phone.settle();
   await askForTopUp(phone);
   await findsItArrived(phone);
 });

@@ -178,6 +178,26 @@ journey('a link from the data booster to more minutes leads to minutes, and buys
   assert.deepEqual(Object.keys(person.boosters), ['voice']);
 });
 
+for (const when of ['while', 'just before'] as const)
+  journey(`a link that comes ${when} a booster is bought leads nobody away from the answer`, async phone => {
+    await openAs(phone, USUAL);
+    await phone.press('homeDataBoostButtonID');
+    await phone.sees('1,250 IQD');
+    const release = phone.backend.hold({ path: '/my-plan/user/', method: 'POST' });
+    const readLine = phone.backend.hold({ path: '/usagedetails/' });
+    if (when === 'while') await confirmBooster(phone);
+    await phone.page.evaluate(() => {
+      location.hash = 'settings';
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+    if (when === 'just before') await confirmBooster(phone);
+    readLine();
+    await phone.leaveAlone();
+    release();
+    await closeResult(phone, /processed successfully/);
+    await phone.sees('Your balance is 11,250 IQD');
+  });
+
 journey('a booster: none is on offer, prices fail, the order is refused: he is told of each', async phone => {
   const nothing = { path: '/my-plan/user/', method: 'POST', body: { PurchaseInfoArray: [] }, always: true };
   phone.backend.steer(nothing);

@@ -97,6 +97,21 @@ journey("iOS: the bank's page is closed, then passed, and the card serves the ne
   assert.deepEqual(paymentsOf(phone, NO_CARD), ['CARD 5000']);
 });
 
+for (const os of ['android', 'ios'] as const) {
+  journey(`${os}: whoever comes back to the bank's page by a link finds it open`, async phone => {
+    await openAs(phone, NO_CARD, { os });
+    await askFor(phone, '5000', 1);
+    await typeCard(phone, CARDS.mastercard);
+    await phone.press('poPayWithCardNextId');
+    await outsidePage(phone).getByRole('textbox').waitFor();
+    await phone.page.evaluate(() => void (location.hash = 'settings'));
+    await phone.leaveAlone();
+    await answerBank(phone);
+    await closeResult(phone, 'Payment Successful');
+    assert.deepEqual(paymentsOf(phone, NO_CARD), ['CARD 5000']);
+  });
+}
+
 journey('a card payment whose answer is lost is not sent again, and is found paid', async phone => {
   phone.backend.steer({ path: '/payment/pay', loseAnswer: true });
   await openAs(phone, ONE_CARD);

@@ -9,9 +9,10 @@ import { listenToLinks, takeOpeningLink } from '@/services/device/links';
 import { type LinkRoute, readRoute } from '@/services/device/links/readRoute';
 import { logError } from '@/services/logger';
 import { navigationRef } from '@/services/navigation';
-import { HOME_ROUTE, KYC_DOCUMENT_CHECK } from '@/services/routes';
+import { CUSTOM_WEBVIEW, HOME_ROUTE, KYC_DOCUMENT_CHECK, TOP_UP_MOVRA_WEBVIEW } from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { getState } from '@/services/state/handle';
+import { layers } from '@/ui/dialogs/layers';
 import { useAppEvent, useIsAppSeen } from '@/ui/hooks/events';
 import { useOnChange, useOnMount } from '@/ui/hooks/timing';
 import type { HomeActions } from './useHomeActions';
@@ -41,6 +42,16 @@ const stepsOf = ({ isValid, byop }: Plan, actions: HomeActions): Record<LinkRout
   };
 };
 
+/**
+ * Whether he is just paying or sending something, or reads how that has ended. A link would take the page away, and the
+ * answer with it: he may only have looked up his bank's code. Home stays beneath, and shows what he has bought there.
+ */
+const isBusy = () => {
+  const { name } = navigationRef.getCurrentRoute() ?? {};
+  if (name === CUSTOM_WEBVIEW || name === TOP_UP_MOVRA_WEBVIEW) return true;
+  return name !== HOME_ROUTE && layers.get().some(({ kind }) => kind === 'dialog' || kind === 'loader');
+};
+
 /** Follows links into the app, from outside and from the inbox. The newest one counts. */
 export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: HomeActions) => {
   const [pending, setPending] = useState<{ route?: LinkRoute; from?: string }>();
@@ -57,12 +68,13 @@ export const useDeepLinks = (profile: UserProfile | null, plan: Plan, actions: H
     // The profile's arrival may just have led to the next reading.
     if (!link || isLineBeingRead(getState())) return;
     setPending(undefined);
-    open(link.route).catch(logError);
+    // He may have begun to pay since the link came.
+    if (!isBusy()) open(link.route).catch(logError);
   });
 
   useOnMount(() => {
     const take = (link: string | null) =>
-      link && setPending({ route: readRoute(link), from: navigationRef.getCurrentRoute()?.key });
+      link && !isBusy() && setPending({ route: readRoute(link), from: navigationRef.getCurrentRoute()?.key });
     takeOpeningLink().then(take, logError);
     return listenToLinks(take);
   });
