@@ -28,6 +28,9 @@ journey('a swap is paid in cash, after a wrong password, and can then be tracked
   await phone.sees('The entered password is incorrect');
   await validate(phone);
   await bookDelivery(phone);
+  // The record may still name an earlier order for a moment.
+  const earlier = { ...person.delivery, status: 'PENDING', vendorAddressId: 'old', merchantOrderId: 'old' };
+  phone.backend.steer({ path: 'requestType=true', body: earlier });
   await phone.find('SimSwapCODPressID').dblclick();
 
   await phone.shows(WAIT);
@@ -103,6 +106,29 @@ journey('without a price nothing goes on, and a swap that was left begins anew',
   await phone.shows('SimSwapEnterPasswordID');
   assert.equal(await phone.find('SimSwapEnterPasswordID').inputValue(), '');
 });
+
+for (const [when, isAccepted] of [
+  ['its courier has accepted', true],
+  ['he has not', false],
+] as const)
+  journey(`a swap can be tracked after a top-up, when ${when}`, async phone => {
+    const { state, book } = phone.backend;
+    const person = state.find('7701000028')!;
+    // The tracking may still hear of an earlier swap at first.
+    const earlier = { ...person.delivery, status: 'DELIVERED', merchantOrderId: 'old' };
+    if (isAccepted) phone.backend.steer({ path: 'requestType=SIM_SWAP', body: earlier });
+    else setStep(state, person, 'NO_COURIER');
+    book.pay(book.place(person, { type: 'TOP_UP', amount: 5000 }), { method: 'CARD' });
+    await openAs(phone, person.phoneNo, { hasClock: true });
+    await openSwap(phone);
+    if (!isAccepted) {
+      await phone.shows(WAIT);
+      setStep(state, person, 'PENDING');
+      await pollUntil(phone, 'regCompleteNextBtnId');
+      await phone.press('regCompleteNextBtnId');
+    }
+    await pollUntil(phone, 'ripTextId');
+  });
 
 journey('a swap whose papers were refused at first is told on a new phone, and ends at home', async phone => {
   const person = phone.backend.state.find('7701000028')!;

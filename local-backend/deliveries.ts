@@ -105,9 +105,11 @@ export const orderSim = (person: Person, journey: string, requestId: string, cha
 };
 
 whenPaid.push((order, person, { book }) => {
-  if (!['NEW_CONNECTION', 'KIVO_MNP', 'SIM_SWAP'].includes(order.type)) return;
+  const bringsSim = ['NEW_CONNECTION', 'KIVO_MNP', 'SIM_SWAP'].includes(order.type);
+  // The profile names the last order, whatever it was for.
+  if (bringsSim || order.type === 'TOP_UP') person.order = { orderNumber: numberOf(order) };
+  if (!bringsSim) return;
   const journey = order.type === 'SIM_SWAP' ? order.type : (person.journey.journeyType ?? order.type);
-  person.order = { orderNumber: numberOf(order) };
   const isCash = book.payments.some(({ orderId, method }) => orderId === order.id && method === 'CASH');
   orderSim(person, journey, numberOf(order), { paymentMode: isCash ? 'CASH' : 'CARD' });
 });

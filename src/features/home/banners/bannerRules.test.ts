@@ -30,15 +30,15 @@ test.each<[string, KycRecord, string | undefined, string | null | undefined, str
   );
 });
 
-const swap = (status: string, merchantOrderId = '7') => ({
+const swap = (status: string, vendorAddressId: string | null = 'a') => ({
   status,
   orderType: 'SIM_SWAP',
-  vendorAddressId: 'a',
-  merchantOrderId,
+  vendorAddressId,
+  merchantOrderId: '7',
 });
 
 test.each([
-  ['not accepted yet', 'SIM_SWAP', swap('PENDING', '6'), { isShown: true }],
+  ['not accepted yet', 'SIM_SWAP', swap('PENDING', null), { isShown: true }],
   ['on its way', 'SIM_SWAP', swap('ASSIGNED'), { isShown: true, isDeliveryInProgress: true }],
   ['cancelled', 'SIM_SWAP', swap('CANCELLED'), { isShown: false }],
   ['in use', 'ACTIVATED', swap('DELIVERED'), { isShown: false }],

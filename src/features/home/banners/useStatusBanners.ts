@@ -4,6 +4,7 @@ import { isDeliveryUnderWay } from '@/features/delivery/state/records';
 import {
   actionSetSimSwapPhase,
   isSimSwapDeliverySchedulingInProgress,
+  swapOrderNumber,
 } from '@/features/lineServices/state/simSwap';
 import { getKYCDetailResponse, type KycRecord } from '@/features/portIn/state/kyc';
 import type { UserProfile } from '@/features/profile/state/profile';
@@ -83,7 +84,7 @@ export const useStatusBanners = (profile: UserProfile | null) => {
   };
 
   const onSimSwapDetailsPress = () => {
-    const orderNumber = profile?.order?.orderNumber;
+    const orderNumber = swapOrderNumber(profile);
     const activationStatus = profile?.activationStatus;
     const order = { isInAppp: true, orderType: SIM_SWAP_ORDER_TYPE };
     const openError = (errorMsg: string) =>

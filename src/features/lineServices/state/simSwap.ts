@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { isDeliveryUnderWay } from '@/features/delivery/state/records';
+import { type DeliveryTrigger, isDeliveryUnderWay } from '@/features/delivery/state/records';
 import type { UserProfile } from '@/features/profile/state/profile';
 import type { LocalizedName } from '@/i18n/localizedNames';
 import { SIM_SWAP_PHASE } from '@/services/constants/products';
@@ -106,6 +106,16 @@ export const simSwapPaymentWatcherSaga = watcher(
   ),
 );
 
+/** A courier may also come for documents. */
+const isSimUnderWay = (delivery?: DeliveryTrigger | null) =>
+  isDeliveryUnderWay(delivery) && delivery?.orderType !== 'KYC';
+
+/** The order whose delivery is the new SIM card's. The profile may name a later one by now, such as a top-up. */
+export const swapOrderNumber = (profile: UserProfile | null) => {
+  const delivery = profile?.deliveryDetailsDTO;
+  return isSimUnderWay(delivery) ? delivery?.merchantOrderId : profile?.order?.orderNumber;
+};
+
 /** Whether the courier has yet to accept the delivery of the new SIM card. Values are compared as they came. */
 export const isSimSwapDeliverySchedulingInProgress = (
   delivery: UserProfile['deliveryDetailsDTO'],
@@ -114,10 +124,14 @@ export const isSimSwapDeliverySchedulingInProgress = (
   const { vendorAddressId, merchantOrderId } = delivery ?? {};
   const orderNumber = profile?.order?.orderNumber;
   const isActive = profile?.activationStatus === 'ACTIVATED';
-  const isForNewSim = isDeliveryUnderWay(delivery) && delivery?.orderType !== 'KYC';
+  const isForNewSim = isSimUnderWay(delivery);
   // The order may be long over, and the slot booked and then left without one: no courier comes for either.
   if (isActive && !(orderNumber && isForNewSim)) return false;
-  if (orderNumber) return vendorAddressId == null || merchantOrderId !== orderNumber;
+  if (orderNumber) {
+    // What comes during a swap is its SIM, also when the profile names a later order, such as a top-up.
+    const isOfSwap = merchantOrderId === orderNumber || (isForNewSim && !isActive);
+    return vendorAddressId == null || merchantOrderId == null || !isOfSwap;
+  }
   // Only an id that is expressly missing counts.
   return vendorAddressId === null || merchantOrderId === null;
 };

@@ -1,5 +1,8 @@
 import { isDeliveryUnderWay } from '@/features/delivery/state/records';
-import { isSimSwapDeliverySchedulingInProgress } from '@/features/lineServices/state/simSwap';
+import {
+  isSimSwapDeliverySchedulingInProgress,
+  swapOrderNumber,
+} from '@/features/lineServices/state/simSwap';
 import type { KycRecord } from '@/features/portIn/state/kyc';
 import { DELIVERY_TYPE, SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { PROVISION_ERRORS } from '@/services/constants/resultCodes';
@@ -10,8 +13,8 @@ const to = (screen: routes.RouteName, params: object) => ({ screen, params: { is
 
 /** The screen of the home tab that shows a SIM swap under way. Nothing when a new one may begin. */
 export const simSwapTarget = (profile: UserProfile, kyc: KycRecord) => {
-  const { activationStatus, deliveryDetailsDTO: delivery, order } = profile;
-  const orderNumber = order?.orderNumber;
+  const { activationStatus, deliveryDetailsDTO: delivery } = profile;
+  const orderNumber = swapOrderNumber(profile);
   const orderType = SIM_SWAP_ORDER_TYPE;
 
   if (isSimSwapDeliverySchedulingInProgress(delivery, { profile })) {
