@@ -31,7 +31,7 @@ journey('the scanner says so when there is no camera', async phone => {
 });
 
 journey('a page of another origin ends in an address which the app catches', async phone => {
-  const back = `${phone.backend.url}/outside/product-site/redirecturl?token=paid`;
+  const back = `${phone.backend.appUrl}/redirecturl.html?token=paid`;
   const { events } = await openGallery(phone, `Web&to=${encodeURIComponent(back)}`);
   const bank = phone.page.frameLocator('iframe');
   await assert.rejects(

@@ -1,6 +1,5 @@
 import { page } from '../answers';
 import { get, site } from '../routes';
-import { lastPage } from './lastPage';
 
 const vouchers = () => page('<h1>Vouchers</h1>');
 
@@ -10,7 +9,4 @@ export const partners = site('/outside/partner', [
   get('/tazu/voucher/{0}/{1}', vouchers),
 ]);
 
-export const productSite = site('/outside/product-site', [
-  get('', () => page('<h1>Tazu</h1>')),
-  get('/redirecturl', () => lastPage('<h1>Back to the app</h1>')),
-]);
+export const productSite = site('/outside/product-site', [get('', () => page('<h1>Tazu</h1>'))]);

@@ -1,6 +1,6 @@
 import { strings } from '@/i18n/locale';
 import { movraWebviewUrl } from '../environment';
-import { settings } from '../settings';
+import { walletReturn } from '../walletReturn';
 
 // Plans and numbers
 
@@ -122,8 +122,7 @@ export const TAX = 0;
 export const MAXIMUM_TOPUP_AMOUNT = 100000;
 
 export const KIVO_WALLET_STATUS = { failed: 'failed', success: 'success' } as const;
-/** Where the wallet's page sends the user back to: the app never opens it, it closes the page there. */
-export const KIVO_WALLET_REDIRECT_URL = `${settings.productSite}/redirecturl`;
+export const KIVO_WALLET_REDIRECT_URL = walletReturn;
 export const MOVRA_WEBVIEW_URL = movraWebviewUrl;
 export const CURRENCY_AR = 'دينار';
 
