@@ -192,7 +192,7 @@ const hangUp = (response: ServerResponse) => {
   response.socket?.end();
 };
 
-/** All that a browser must be allowed to send: docs/release.md asks the operator's services for the same. */
+/** All that the app sends from a browser. In a release most of it passes through its own site: docs/nginx.conf. */
 const HEADERS = 'Authorization, Client-Identifier, Content-Type, X-APP-VERSION, X-CSRF-TOKEN, X-USER-CONTEXT';
 
 /** The app's page comes from the same machine, but from another origin. Sandboxed pages name theirs "null". */
