@@ -1,6 +1,7 @@
 import { setToken } from '@/services/identity/tokens';
 import { servers } from '@/testing/fakeServers';
 import { signedIn, startStore } from '@/testing/startStore';
+import { selectPlanInForce } from './planValidity';
 import {
   actionGetUsageDetailsClear,
   fetchUsage,
@@ -63,6 +64,17 @@ test.each([
   servers.gateway = () => [200, body];
   expect(await fetchUsage(OWN)).toEqual(body);
 });
+
+test.each([4711, '4711'])(
+  'orders name the plan that is held by %j, as the usage does',
+  async parentResourceId => {
+    const { getState } = startStore(signedIn);
+    const line = { parentName: 'BYOB', className: 'Data - Generic', parentResourceId };
+    servers.gateway = () => [200, { plan: { planDetails: [line] } }];
+    await getUsageDetails(OWN);
+    expect(selectPlanInForce(getState()).resourceId).toBe(parentResourceId);
+  },
+);
 
 test.each([
   // balance, bonus, price, lacking

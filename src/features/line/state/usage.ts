@@ -11,8 +11,8 @@ import { serverCall, withAnswer } from '@/services/state/tasks';
 export type UsageLine = {
   /** The item of the product catalogue. */
   parentCatalogItemId?: string;
-  /** The bought product: the lines of one add-on for abroad share it. */
-  parentResourceId?: string;
+  /** The bought product: the lines of one add-on for abroad share it. Orders send it back as it came. */
+  parentResourceId?: string | number;
   parentName?: string;
   className?: string;
   /** Data in MB, voice in minutes, SMS as a count. */
@@ -101,7 +101,7 @@ const withTextIds = (usage: UsageData) => withTexts(usage, 'combinationId', 'com
 const withLines = (usage: UsageData): UsageData => {
   if (!usage.plan) return usage;
   const { planDetails, ...plan } = withRows(usage.plan, { planDetails: [] });
-  const lines = planDetails?.map(line => withTexts(line, 'parentCatalogItemId', 'parentResourceId'));
+  const lines = planDetails?.map(line => withTexts(line, 'parentCatalogItemId'));
   return { ...usage, plan: { ...plan, planDetails: lines } };
 };
 

@@ -21,7 +21,7 @@ type Chosen = { combinationId: string; fee?: number };
 /** The plan in force. */
 type Current = {
   msisdn?: string;
-  resourceId?: string;
+  resourceId?: string | number;
   combinationId?: string;
   isManageNextMonth?: boolean;
 };
@@ -82,7 +82,7 @@ export const nextMonthOrder = (
 /** The order that switches the plan's renewal. Only the end time tells on from off: `autoRenew` is true in both. */
 export const autoRenewalOrder = (
   isOn: boolean,
-  { msisdn, resourceId, expiryDate }: { msisdn?: string; resourceId?: string; expiryDate?: string },
+  { msisdn, resourceId, expiryDate }: { msisdn?: string; resourceId?: string | number; expiryDate?: string },
 ): MyPlanOfferRequest => ({
   msisdn,
   planType: 'PLAN',

@@ -12,7 +12,7 @@ import { hasFee } from './orderBodies';
 export type OfferRequestEntry = {
   planType?: 'PLAN' | 'BOOSTER' | 'OFFER';
   CatalogItemId: string | number;
-  resourceId?: string;
+  resourceId?: string | number;
   endTime?: string;
   EndTimeRelativeOffset?: string;
   EndTimeRelativeOffsetUnit?: string;
