@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { daysFromNow } from '../local-backend/person';
 import { shownIn } from './buying';
 import { journey, type Phone } from './harness';
 import { openAs, openWithInvitations, signInFromStart } from './signedIn';
@@ -275,6 +276,31 @@ journey('refused documents open their check underneath a top-up', async phone =>
   await phone.page.getByTestId('kycErrorTitleId').waitFor({ state: 'attached' });
   await phone.back();
   await phone.sees('Your line is barred');
+});
+
+journey('a line that an overdue check has barred says so, until it is open again', async phone => {
+  const person = phone.backend.state.find('7701000001')!;
+  const finalKyc1ExpectedDuration = daysFromNow(-2).toISOString();
+  const overdue = { kyc1Status: 'INPROGRESS', finalKyc1ExpectedDuration };
+  person.kyc = overdue;
+  await openAs(phone, '7701000001');
+  await phone.sees('Your line is barred');
+  await phone.press('HomeKycDetailsButtonID');
+  await phone.sees(/contact our care team/);
+  await phone.back();
+
+  person.kyc = { kyc1Status: 'ACCEPTED', finalKyc1ExpectedDuration };
+  await phone.comeBack();
+  await phone.hides('HomeKycDetailsButtonID');
+
+  // As soon as a courier can help, the check opens by itself.
+  person.kyc = overdue;
+  await phone.comeBack();
+  await phone.shows('HomeKycDetailsButtonID');
+  const kyc2RejectionReason = { docStatus: 'PERSONAL', rejectionReason: 'PRJ_UNCLEAR_PHOTO' };
+  person.kyc = { ...overdue, kyc2Status: 'REJECTED', kyc2RejectionReason };
+  await phone.comeBack();
+  await phone.shows('kycScheduleId');
 });
 
 journey('missing documents are explained also when their record could not be read again', async phone => {

@@ -5,6 +5,7 @@ import type { UserProfile } from '@/features/profile/state/profile';
 import type { TextKey } from '@/i18n/texts/types';
 import { SIM_SWAP_ORDER_TYPE } from '@/services/constants/products';
 import { KYCError1Enum, KYCError2Enum } from '@/services/constants/resultCodes';
+import { isLineBarred } from '@/services/format/records';
 
 type Delivery = UserProfile['deliveryDetailsDTO'];
 
@@ -16,7 +17,7 @@ const courierComes: Banner = {
 };
 const orderInProgress: Banner = { title: 'in_progress_text', text: 'order_in_progress' };
 const underReview: Banner = { title: 'in_progress_text', text: 'document_under_review' };
-const lineBarred: Banner = { title: 'action_needed_text', text: 'line_barred_pop_up_text' };
+export const lineBarred: Banner = { title: 'action_needed_text', text: 'line_barred_pop_up_text' };
 const notValidated: Banner = { title: 'action_needed_text', text: 'we_could_not_validate' };
 
 /** What the identity checks have to tell. */
@@ -32,7 +33,9 @@ const isOneOf = (codes: object, code?: string) => Boolean(code && Object.hasOwn(
 export const getKycNews = (kyc: KycRecord, delivery: Delivery): KycNews | undefined => {
   const { kyc1Status, kyc2Status, kyc2RejectionReason } = kyc;
   if (kyc1Status === 'ACCEPTED' && kyc2Status === 'ACCEPTED') return { banner: null };
-  if (!kyc2RejectionReason) return undefined;
+  // A line may be barred without a rejection: its first check is overdue.
+  const barred = isLineBarred(kyc) ? { banner: lineBarred } : undefined;
+  if (!kyc2RejectionReason) return barred;
 
   const { docStatus, rejectionReason } = kyc2RejectionReason;
   const isRejected = kyc2Status === 'REJECTED';
@@ -57,7 +60,7 @@ export const getKycNews = (kyc: KycRecord, delivery: Delivery): KycNews | undefi
     if (isInProgress && isDelivered) return { banner: orderInProgress };
     return { banner: notValidated, opensCheck: 'at first' };
   }
-  return undefined;
+  return barred;
 };
 
 /** Where the change of the SIM card stands. Nothing: what was shown stays. */

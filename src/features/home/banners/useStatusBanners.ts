@@ -15,7 +15,7 @@ import * as routes from '@/services/routes';
 import { useAppSelector } from '@/services/state/appState';
 import { dispatchAction } from '@/services/state/handle';
 import { useOnChange } from '@/ui/hooks/timing';
-import { getKycNews, getSimSwapNews, type Banner } from './bannerRules';
+import { getKycNews, getSimSwapNews, lineBarred, type Banner } from './bannerRules';
 
 /** The line that the charging system has closed is locked by way of the identity checks' flag. */
 const useClosedLine = (profile: UserProfile | null) => {
@@ -33,9 +33,10 @@ export const useStatusBanners = (profile: UserProfile | null) => {
   const kyc = useAppSelector(state => state.kycReducer.kycResponse);
   const navigation = useAppNavigation();
   // With the record of which it tells: a later one that could not be read brings no news.
-  const [{ kycBanner, told }, setTold] = useState<{ kycBanner: Banner | null; told?: KycRecord }>({
-    kycBanner: null,
-  });
+  const [{ banner, told }, setTold] = useState<{ banner: Banner | null; told?: KycRecord }>({ banner: null });
+  // Not every record that opens the line again is news.
+  const isBarred = useAppSelector(state => state.kycReducer.disableControls);
+  const kycBanner = banner === lineBarred && !isBarred ? null : banner;
   const [isSimSwapShown, setIsSimSwapShown] = useState(false);
   useClosedLine(profile);
 
@@ -49,8 +50,9 @@ export const useStatusBanners = (profile: UserProfile | null) => {
   const setActionNeededData = (record: KycRecord) => {
     const news = getKycNews(record, profile?.deliveryDetailsDTO);
     if (!news) return;
-    setTold({ kycBanner: news.banner, told: record });
-    const isNew = news.opensCheck === 'at first' && !kycBanner;
+    setTold({ banner: news.banner, told: record });
+    // Whoever has only read that his line is barred does not know yet what a courier can put right.
+    const isNew = news.opensCheck === 'at first' && (!kycBanner || kycBanner === lineBarred);
     if (isNew || news.opensCheck === 'always') openCheckByItself(record);
   };
 

@@ -47,6 +47,10 @@ test.each([
     rejected('PERSONAL', 'PRJ_Without_signature', { kyc2Status: 'INPROGRESS' }),
     { items: ['sign'], message: expect.stringContaining('your signature') },
   ],
+  [
+    { ...until(4), kyc2RejectionReason: {} },
+    { view: 'barred', title: BARRED, message: expect.stringContaining('contact our care team') },
+  ],
   [{ kyc2RejectionReason: { rejectionReason: 'PRJ_UNCLEAR_PHOTO' } }, { view: 'personal', items: ['photo'] }],
   [rejected('PERSONAL', 'PRJ_UNDER_LEGAL_AGE'), { view: 'personal', items: [] }],
 ])('what is found in %j', (record, found) => {

@@ -8,6 +8,7 @@ import {
   KYCError2EnumSingature,
 } from '@/services/constants/resultCodes';
 import { dateLibrary } from '@/services/format/dates';
+import { isLineBarred } from '@/services/format/records';
 import type { KycRecord } from '../state/kyc';
 
 export type Item = 'documents' | 'finger' | 'sign' | 'photo';
@@ -31,14 +32,15 @@ const PERSONAL_ITEMS: [Item, codes: object][] = [
 ];
 
 // The record's own `docStatus` tells of new documents, that of the reason what was rejected.
-const viewOf = ({ kyc2Status, kyc2RejectionReason }: KycRecord, reason: string) => {
+const viewOf = (kyc: KycRecord, reason: string) => {
+  const { kyc2Status, kyc2RejectionReason } = kyc;
   const rejected = kyc2RejectionReason?.docStatus;
   const isRejected = kyc2Status === 'REJECTED';
   const isOpen = isRejected || kyc2Status === 'INPROGRESS';
   if (isRejected && rejected === 'REJECTED') return 'barred';
   if ((isOpen && rejected === 'DOCUMENT') || Object.hasOwn(KYCError1Enum, reason)) return 'documents';
   if ((isOpen && rejected === 'PERSONAL') || Object.hasOwn(KYCError2Enum, reason)) return 'personal';
-  return undefined;
+  return isLineBarred(kyc) ? 'barred' : undefined;
 };
 
 const itemsOf = (view: Findings['view'], reason: string): Item[] => {
@@ -74,7 +76,8 @@ export const findingsOf = (kyc: KycRecord): Findings | undefined => {
   return {
     ...found,
     title: strings(isBarred ? 'line_barred_text' : 'oops_something_wrong_text'),
-    message: messageOf(reason),
+    // An overdue check has no reason.
+    message: messageOf(reason) || (view === 'barred' ? strings('profile_check_care_msg') : ''),
     lastDay: !isBarred && lastDay.isValid() ? lastDay.format('DD MMM YYYY') : undefined,
   };
 };
