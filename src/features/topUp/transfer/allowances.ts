@@ -30,7 +30,7 @@ export function creditAllowance({ availableAmount, monthlyAvailableAmount }: Usa
   const left = amountOr(monthlyAvailableAmount, CREDIT_PER_CYCLE);
   const off = { ...NOTHING, available: Math.max(balance ?? 0, 0) };
   if (balance !== undefined && balance < STEP.credit) return { ...off, obstacle: 'lowBalance' };
-  if (left < 1) return { ...off, obstacle: 'limit' };
+  if (left < STEP.credit) return { ...off, obstacle: 'limit' };
 
   const transferable = Math.min(balance ?? 0, left);
   if (!(transferable >= STEP.credit)) return off;

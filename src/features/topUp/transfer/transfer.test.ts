@@ -10,7 +10,7 @@ test.each([
   ['9000', '0', 'limit'],
   ['800', '30000', 'lowBalance'],
   ['0', '0', 'lowBalance'],
-  ['9000', '500', 0],
+  ['9000', '500', 'limit'],
   ['', '30000', 0],
 ])(
   'of a balance of %p with %p left, credit to send: %p',
