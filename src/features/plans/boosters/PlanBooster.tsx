@@ -5,7 +5,6 @@ import { usePlanInForce } from '@/features/line/state/planValidity';
 import { lackingFor } from '@/features/line/state/usage';
 import { strings } from '@/i18n/locale';
 import { DATA_BOOSTER, SMS_BOOSTER, VOICE_BOOSTER } from '@/services/constants/products';
-import { getDaysDiffFromCurrentDate } from '@/services/format/dates';
 import { formate } from '@/services/format/formate';
 import { getFormattedPrice } from '@/services/format/prices';
 import type { ScreenProps } from '@/services/navigation';
@@ -23,6 +22,7 @@ import type { SheetHandle } from '@/ui/sheets/Sheet';
 import { CardTitle, PlanPage } from '../choice/PlanPage';
 import { PricePill } from '../choice/prices';
 import { BoosterConfirmationSheet } from './BoosterConfirmationSheet';
+import { getBoosterDays } from './boosterOptions';
 import { ItemScrollerWithButtons, SmsBar } from './pickers';
 import { useBooster } from './useBooster';
 
@@ -53,7 +53,7 @@ const KINDS = {
 /** More data, minutes or messages, until the plan ends. */
 export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) {
   const { boosterType } = route.params;
-  const { transformedExpiryDate } = usePlanInForce();
+  const inForce = usePlanInForce();
   const confirmation = useRef<SheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
@@ -64,7 +64,6 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
 
   const { title, none, testID, picture, height } = KINDS[boosterType];
   const isShort = total !== undefined && lackingFor(total, balance) > 0;
-  const days = Math.abs(getDaysDiffFromCurrentDate(transformedExpiryDate));
 
   const footer = (
     <>
@@ -108,7 +107,7 @@ export function PlanBooster({ navigation, route }: ScreenProps<'PLAN_BOOSTER'>) 
               />
             )}
             <PricePill
-              text={formate(strings('plan_booster_validity'), days)}
+              text={formate(strings('plan_booster_validity'), getBoosterDays(inForce))}
               testID="PlanBoosterValidityID"
             />
             <AppText style={styles.price} testID="PlanBoosterPriceID">

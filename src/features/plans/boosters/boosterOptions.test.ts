@@ -1,6 +1,6 @@
 import type { PurchaseInfo } from '@/features/addons/state/adviceOfCharge';
 import type { BoosterType } from '../state/booster';
-import { getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
+import { getBoosterDays, getOfferedBoosters, mergeCatalogItemAndPricesData } from './boosterOptions';
 
 const item = (CatalogItemId: string, OfferType: string, Value = 'Yes', IsThresholdMet = 'true') => ({
   CatalogItemId,
@@ -79,4 +79,14 @@ test.each<
   expect(
     options.map(({ CatalogItemId, amount, impactAmount }) => [CatalogItemId, amount, impactAmount]),
   ).toEqual(wanted);
+});
+
+test.each([
+  ['a month', '2030-01-31T12:00:00Z', 25],
+  ['a week of trial', '2030-01-08T12:00:00Z', 3],
+])('a booster is said to run as long as the plan: %s', (_, boosterEnd, days) => {
+  jest.useFakeTimers({ now: new Date('2030-01-05T09:00:00Z') });
+  const month = { expiryDate: '2030-01-31T12:00:00Z', transformedExpiryDate: 'Jan 31 2030' };
+  expect(getBoosterDays({ ...month, boosterEnd })).toBe(days);
+  jest.useRealTimers();
 });

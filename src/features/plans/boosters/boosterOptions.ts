@@ -1,5 +1,6 @@
 import type { ChunkedPrices, PurchaseInfo } from '@/features/addons/state/adviceOfCharge';
 import type { ProductCatalogueItem } from '@/features/catalogue/state/catalogue';
+import type { PlanInForce } from '@/features/line/state/planValidity';
 import {
   BOOSTER_TYPES,
   DATA_BOOSTER,
@@ -7,6 +8,7 @@ import {
   SMS_BOOSTER,
   VOICE_BOOSTER,
 } from '@/services/constants/products';
+import { getDaysDiffFromCurrentDate, getDaysDiffFromTwoDates } from '@/services/format/dates';
 import { getThresholdMetCatalogItems } from '@/services/format/records';
 import type { BoosterType } from '../state/booster';
 
@@ -62,3 +64,11 @@ export const mergeCatalogItemAndPricesData = (
   const soldType = [...new Set(options.map(({ OfferType }) => OfferType))].at(-1);
   return options.filter(({ OfferType }) => OfferType === soldType).sort((a, b) => a.amount - b.amount);
 };
+
+type Ends = Pick<PlanInForce, 'boosterEnd' | 'expiryDate' | 'transformedExpiryDate'>;
+
+/** How long a booster runs that is bought now. A week of trial is over before its month, and the booster with it. */
+export const getBoosterDays = ({ boosterEnd, expiryDate, transformedExpiryDate }: Ends) =>
+  boosterEnd === expiryDate
+    ? Math.abs(getDaysDiffFromCurrentDate(transformedExpiryDate))
+    : getDaysDiffFromTwoDates(Date.now(), boosterEnd);
