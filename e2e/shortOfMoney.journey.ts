@@ -202,21 +202,22 @@ const cases: Case[] = [
   {
     name: 'next month, by vouchers in two goes',
     who: USUAL,
+    open: openWith({ balance: 12_499.32 }),
     walk: async phone => {
       await askForThreeMonths(phone);
-      await lacks(phone, '26,500');
+      await lacks(phone, '26,500.68');
       await topUpByVouchers(phone, '2500');
-      await phone.sees('You still need: 1,500 IQD');
+      await phone.sees('You still need: 1,500.68 IQD');
       await closeResult(phone, REDEEMED);
-      await lacks(phone, '1,500');
+      await lacks(phone, '1,500.68');
       await topUpByVouchers(phone, '5000');
       await closeResult(phone, REDEEMED);
       await closeResult(phone, SAVED);
-      await phone.sees('Your balance is 4,750 IQD');
+      await phone.sees('Your balance is 4,749 IQD');
     },
     ordered: [['513', '547']],
-    paid: ['TOP_UP 26500: VOUCHER 25000, VOUCHER 5000', 'PLAN 39000: BALANCE 39000'],
-    left: 4750,
+    paid: ['TOP_UP 26500.68: VOUCHER 25000, VOUCHER 5000', 'PLAN 39000: BALANCE 39000'],
+    left: 4749.32,
   },
   {
     name: 'a booster, by the wallet',

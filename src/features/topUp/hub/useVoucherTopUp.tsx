@@ -67,8 +67,9 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
   const voucherSheet = useRef<VoucherSheetHandle>(null);
   const successSheet = useRef<SheetHandle>(null);
   const failureSheet = useRef<SheetHandle>(null);
-  const [last, setLast] = useState({ bonus: 0, stillDue: 0, isPlain: true });
+  const [last, setLast] = useState({ bonus: 0, isPlain: true });
   const [isCovered, setIsCovered] = useState(false);
+  const stillDue = isCovered ? 0 : due.lacking;
 
   const showFailure = () => {
     voucherSheet.current?.close();
@@ -90,7 +91,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
         voucher_top_up_bonusAmount: getPrice(bonus),
       });
       const isPlain = !getState().topupAndPayActionReducer.topupAndPayActionFrom;
-      setLast({ bonus, stillDue: Math.max(0, lacking - sum), isPlain });
+      setLast({ bonus, isPlain });
       if (sum < lacking) dispatchAction(actionChangeTopupAmount(lacking - sum));
       else setIsCovered(!isPlain);
 
@@ -122,7 +123,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
       <VoucherBottomSheet
         ref={voucherSheet}
         sourceMsisdn={getOwnNumber()}
-        requiredAmount={isCovered ? 0 : due.lacking}
+        requiredAmount={stillDue}
         simpleTopUp={!due.lacking}
         onUseVoucher={() => logEventInUXCam(WAYS.voucher.event)}
         onPayWithVouchers={vouchers => payment.send({ ...due, vouchers })}
@@ -132,9 +133,7 @@ export function useVoucherTopUp({ handBack, ...due }: Options) {
         ref={successSheet}
         name={strings('checkout_payment_options_card_payment_success_messgae')}
         heightRatio={0.35}
-        RenderComponent={() => (
-          <VoucherPaymentStatusView success credited={last.bonus} stillDue={last.stillDue} />
-        )}
+        RenderComponent={() => <VoucherPaymentStatusView success credited={last.bonus} stillDue={stillDue} />}
         onClose={last.isPlain ? goHome : completeIfCovered}
       />
       <RatioBottomSheet
