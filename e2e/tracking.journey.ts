@@ -259,12 +259,21 @@ journey(
 );
 
 journey('a new SIM is brought and comes to life, and the next swap can begin', async phone => {
-  const person = await openAt(phone, '7701000028', 'OUT_FOR_DELIVERY');
+  const person = await openAt(phone, '7701000028', 'NO_COURIER');
   await phone.press('HomeSimSwapDetailsButtonID');
+  await phone.sees(/Our delivery agent/);
+  holdAt(phone, person, 'OUT_FOR_DELIVERY');
+  await pollUntil(phone, 'regCompleteNextBtnId');
+  await phone.press('regCompleteNextBtnId');
   await phone.shows('ripTextId');
   holdAt(phone, person, 'DELIVERED');
   await pollUntil(phone, 'PollingScreenOnHoldTextID');
+  // Left beneath, it would show the next delivery as brought.
+  await phone.page.getByTestId('ripTextId').waitFor({ state: 'detached' });
   await phone.back();
+  // Home asks where the SIM is by now.
+  await phone.hides('PollingScreenOnHoldTextID');
+  await phone.settle();
   await phone.press('HomeSimSwapDetailsButtonID');
   await phone.shows('PollingScreenOnHoldTextID');
   holdAt(phone, person, 'ACTIVATION');

@@ -33,7 +33,7 @@ export function useTracking(order: TrackedOrder, isCancelling: boolean) {
 
   const moveToNextStep = () => {
     if (!isInAppp) return later(() => navigation.navigate(POLLING_SCREEN), BEFORE_ACTIVATION);
-    // Beneath the wait this screen would lead back to it.
+    // Beneath the wait this screen would open again as it stands, for the next delivery.
     if (isSimSwap) return navigation.replace(POLLING_SCREEN, { isInAppp, orderType: SIM_SWAP_ORDER_TYPE });
     navigation.replace(POLLING_SCREEN, { isInAppp, isWorkingOnRequest: true });
     getProfileData();

@@ -14,7 +14,7 @@ import { enhance as Panel } from '@/ui/enhance';
 import { FocusAwareStatusBar } from '@/ui/FocusAwareStatusBar';
 import { Header } from '@/ui/headers/InAppHeader';
 import { LoginHeader } from '@/ui/headers/LoginHeader';
-import { useNoBackKey } from '@/ui/hooks/useBackKey';
+import { useBackKey } from '@/ui/hooks/useBackKey';
 import { useActivationPolling } from './useActivationPolling';
 
 declare module '@/services/navigation' {
@@ -34,8 +34,8 @@ export function PollingScreen({ navigation, route }: ScreenProps<'POLLING_SCREEN
   const isSimSwap = isInAppp && orderType === SIM_SWAP_ORDER_TYPE;
 
   useActivationPolling(!isInAppp ? 'line' : isSimSwap && !isWorkingOnRequest ? 'swappedSim' : undefined);
-  // Beneath lie the steps of an order that is paid.
-  useNoBackKey(!isInAppp);
+  // Beneath lie the steps of an order that is paid, or the pages that awaited the courier.
+  useBackKey(() => isInAppp && navigation.navigate(HOME_ROUTE));
 
   const body = (
     <ScrollView bounces={false} contentContainerStyle={styles.content}>
