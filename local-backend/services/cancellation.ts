@@ -20,7 +20,8 @@ const callOff = (person: Person, state: State) => {
 };
 
 export const cancelDelivery = gateway('delivery', [
-  post('/delivery/cancelorder?user={0}', ({ state, me, params: [email] }) => {
+  post('/delivery/cancelorder?user={0}', ({ state, me, params: [email], headers }) => {
+    if (headers['content-type'] !== 'application/json') refuse(415, 'application/json wanted');
     mine(email, me);
     return me.delivery ? callOff(me, state) : answer(404, { status: 'NOT_FOUND' });
   }),

@@ -68,7 +68,8 @@ const cancelOrderRequest = async ({ orderSubType, note }: Reason) => {
 
 const cancelHomeDelivery = async () => {
   const { email } = await getRecipient(true);
-  await gateway.post(at('delivery', CANCEL_DELIVERY, email));
+  // Without a body, the call would lose the type that the service wants.
+  await gateway.post(at('delivery', CANCEL_DELIVERY, email), '');
   return SUCCESS_RESPONSE;
 };
 
