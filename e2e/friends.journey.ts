@@ -81,7 +81,7 @@ journey(
     const release = phone.backend.hold({ path: '/cug/members', method: 'PUT', status: 500 });
     await save(phone);
     await phone.sees('Please Wait');
-    await phone.back();
+    await phone.page.keyboard.press('Escape');
     release();
     await phone.shows('ComponentGenericErrorID');
     await phone.page.getByText('Retry').click();

@@ -146,9 +146,13 @@ export class Phone {
 
   type = (testId: string, text: string) => this.find(testId).fill(text);
 
-  /** Presses the phone's back key, once there is something to reach: a dialog that is closing keeps the key to itself. */
+  /**
+   * Presses the phone's back key, once there is something to reach: a loader, and a dialog that is closing, keep the key
+   * to themselves.
+   */
   async back() {
-    await this.page.locator('[role]:not([inert], [inert] *)').first().waitFor({ state: 'attached' });
+    const reachable = '[role]:not([role="progressbar"], [inert], [inert] *)';
+    await this.page.locator(reachable).first().waitFor({ state: 'attached' });
     await this.page.keyboard.press('Escape');
   }
 
