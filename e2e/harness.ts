@@ -207,6 +207,10 @@ export class Phone {
 
   /** The functions in which the app's script is right now, for a page that is held up and gives no picture. */
   async callStack() {
+    // A script that answers is not held up. It would only tell what it happens to do next.
+    const answer = this.debugger?.send('Runtime.evaluate', { expression: 'true' }).catch(() => {});
+    if (await Promise.race([answer, wait(5000)]))
+      return 'no function: it answers, but the browser draws nothing';
     const stack = new Promise<string>(resolve => {
       this.debugger?.once('Debugger.paused', ({ callFrames }) => {
         const places = callFrames.map(
