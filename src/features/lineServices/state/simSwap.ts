@@ -116,7 +116,7 @@ export const swapOrderNumber = (profile: UserProfile | null) => {
   return isSimUnderWay(delivery) ? delivery?.merchantOrderId : profile?.order?.orderNumber;
 };
 
-/** Whether the courier has yet to accept the delivery of the new SIM card. Values are compared as they came. */
+/** Whether the courier has yet to accept the delivery of the new SIM card. */
 export const isSimSwapDeliverySchedulingInProgress = (
   delivery: UserProfile['deliveryDetailsDTO'],
   { profile }: { profile: UserProfile | null },

@@ -87,6 +87,7 @@ const accounts: [session: UserSession, hasAccount: boolean][] = [
   [{ currentStage: 'SELECT_MSISDN', userDetails: { phoneNo: '7701234567' } }, false],
   [{ ...join, ...order }, true],
   [{ userDetails: { userRegistrationStage: 'ACTIVATED' } }, true],
+  [{ userDetails: { activationStatus: 'SIM_SWAP' } }, true],
   // The services leave out what they cannot find at once.
   [order, false],
   [{ ...order, orderDetailsDTO: { paidAmount: '5000' } }, true],

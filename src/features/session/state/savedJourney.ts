@@ -32,8 +32,9 @@ export const findAccountHolder = async () => {
  * paid, whatever the services know of that.
  */
 export const hasAccount = ({ currentStage = '', userDetails, orderDetailsDTO }: UserSession) =>
-  ['OTP_VERIFIED', 'ACTIVATED'].includes(userDetails?.userRegistrationStage ?? '') ||
-  ['INACTIVE', 'ACTIVATED'].includes(userDetails?.activationStatus ?? '') ||
+  hasLine({ userDetails }) ||
+  userDetails?.userRegistrationStage === 'OTP_VERIFIED' ||
+  userDetails?.activationStatus === 'INACTIVE' ||
   isAfterPayment(currentStage) ||
   orderDetailsDTO?.voucherUsed === true ||
   Number(orderDetailsDTO?.paidAmount ?? 0) > 0;
