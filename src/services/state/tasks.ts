@@ -185,7 +185,7 @@ function untilSignOut<Payload>(worker: Worker<Payload>): Worker<Payload> {
 /** For a newcomer's data that must not become the next one's when it comes after he has left. */
 export const untilForgotten = <Payload>(worker: Worker<Payload>): Worker<Payload> =>
   function* (action) {
-    yield race([call(worker, action), take(actionUserForgotten.type)]);
+    yield race([call(worker, action), take([actionSignOut.type, actionUserForgotten.type])]);
   };
 
 const served = new Set<string>();

@@ -11,7 +11,7 @@ import { at, gateway, record, withNumbers } from '@/services/gateway/gateway';
 import type { AppState } from '@/services/state/appState';
 import { rememberUser } from '@/services/state/signOut';
 import { slice } from '@/services/state/slice';
-import { asking, attempt, lasting, send, watcher, withFailure } from '@/services/state/tasks';
+import { asking, attempt, lasting, send, untilForgotten, watcher, withFailure } from '@/services/state/tasks';
 import { SEEMS_LOST } from '@/services/timeLimit';
 import type { JourneyType } from './journey';
 
@@ -202,14 +202,6 @@ export const fetchUserSession = async ({ userId }: Query) => {
 
 export const readJourney = attempt(fetchUserSession);
 
-/** The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes. */
-const fetchStoredUsersSession = async (query: Query) => {
-  const isSameUser = rememberUser();
-  const session = await fetchUserSession(query);
-  if (!isSameUser()) throw new Error('Signed out');
-  return session;
-};
-
 const saveStage = ({ currentStage, journeyType, userId, DeliveryType }: Stage, timeout?: number) =>
   gateway.post(
     at('onboarding', SAVE_USER_STATE, userId),
@@ -243,9 +235,10 @@ function* saveUserStage({ payload }: ReturnType<typeof saveStateOfUser>) {
 
 export const saveUserStageWatcherSaga = watcher(
   lasting.latest(saveStateOfUser, saveUserStage),
+  // The start-up does not wait for a slow answer, and its user may have left or begun anew by the time it comes.
   lasting.latest(
     getUserSessionRequest,
-    send(fetchStoredUsersSession, getUserSessionResponse, withFailure(getUserSessionError)),
+    untilForgotten(send(fetchUserSession, getUserSessionResponse, withFailure(getUserSessionError))),
   ),
   lasting.latest(
     getUserSessionRequestLogin,
