@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/i18n/locale';
-import { readClipboard, writeClipboard } from '@/services/device/clipboard';
 import { chooseContact } from '@/services/device/contacts';
 import { images } from '@/theme/images';
 import { AppText } from '@/ui/AppText';
@@ -58,16 +57,6 @@ export const Device = () => (
     </Sample>
     <Sample name="chooseContact">
       <Button text="Pick a contact" testID="pickContact" onPress={pickContact} />
-    </Sample>
-    <Sample name="writeClipboard, readClipboard">
-      <View style={{ gap: 8 }}>
-        <Button
-          text="Copy"
-          testID="copy"
-          onPress={() => writeClipboard('TAZU-1234').then(reports('copied'))}
-        />
-        <Button text="Paste" testID="paste" onPress={() => readClipboard().then(reports('pasted'))} />
-      </View>
     </Sample>
   </Samples>
 );

@@ -33,9 +33,8 @@ type Props<Item extends DropdownItem> = {
   isSearchable?: boolean;
   /** Points of the open list. */
   maxHeight?: number;
-  /** The box, and the list under it. */
+  /** The box. */
   style?: StyleProp<ViewStyle>;
-  listStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   emptyTextStyle?: StyleProp<TextStyle>;
   arrowUp?: ReactNode;
@@ -84,7 +83,6 @@ function OpenList<Item extends DropdownItem>({
   emptyText,
   isSearchable = false,
   maxHeight = normalize(200),
-  listStyle,
   labelStyle,
   emptyTextStyle,
   place,
@@ -107,7 +105,7 @@ function OpenList<Item extends DropdownItem>({
   return (
     <View style={styles.layer}>
       <Outside onPress={onClose} />
-      <View style={[styles.list, listStyle, position]}>
+      <View style={[styles.list, position]}>
         {isSearchable && (
           <TextInputField
             autoFocus
