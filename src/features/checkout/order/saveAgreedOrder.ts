@@ -2,7 +2,7 @@ import { clearDeliveryDetails } from '@/features/delivery/state/delivery';
 import type { DeliveryMethod, Id } from '@/features/delivery/state/records';
 import type { JourneyType } from '@/features/newLine/state/journey';
 import { readSignUpRecord } from '@/features/newLine/state/signUpRecord';
-import { readJourney } from '@/features/newLine/state/userSession';
+import { isLinePaid, readJourney } from '@/features/newLine/state/userSession';
 import { codeFields, NO_REDIRECT, startPayment } from '@/features/payments/state/paymentStart';
 import { lookAfterPayments } from '@/features/payments/state/unconfirmed';
 import { getLocale } from '@/i18n/locale';
@@ -72,6 +72,12 @@ const cartToCheck = (
 type Earlier = Pick<SavedOrder, 'earlier' | 'isPlacedAgain'>;
 
 /**
+ * Who got no answer when he placed his cancelled order again. If it has arrived, the journey no longer calls it
+ * cancelled, and may not say that it is paid: nobody has paid just now.
+ */
+let unansweredUserId: string | undefined;
+
+/**
  * The server's last look may tell no more of an earlier order than its state. What is paid of it stands in the journey,
  * and whether it is still the cancelled one: since the start of the app there may be a new order, which is to be paid.
  */
@@ -79,15 +85,16 @@ const lookAtEarlier = async (
   order: SavedOrder['earlier'],
   userId: string,
   userCancelled: boolean,
-): Promise<Outcome<Earlier, unknown>> => {
+): Promise<Outcome<Earlier, Stop>> => {
   if (!userCancelled && !order) return answered({ earlier: order, isPlacedAgain: false });
   const journey = await readJourney({ userId });
-  if (journey.is !== 'answer') return journey;
+  if (journey.is !== 'answer') return journey.is === 'void' ? journey : failed();
   const isCancelled = resumeInfoOf(journey.answer).userCancelled;
+  if (!isCancelled && isLinePaid(journey.answer)) return failed({ obstacle: 'alreadyPaid' });
   return answered({
     // What was paid for a cancelled order, also by vouchers, counts for no new one.
     earlier: order && !isCancelled ? { ...journey.answer.orderDetailsDTO, state: order.state } : null,
-    isPlacedAgain: userCancelled && isCancelled,
+    isPlacedAgain: userCancelled && (isCancelled || unansweredUserId === userId),
   });
 };
 
@@ -112,12 +119,14 @@ export async function saveAgreedOrder({
   const obstacle = obstacleIn(status.answer, journeyType, userCancelled);
   if (obstacle) return failed({ obstacle, storeId: status.answer.deliveryDetailsDTO?.storeId });
   const earlier = await lookAtEarlier(status.answer.orderDetailsDTO, userId, userCancelled);
-  if (earlier.is !== 'answer') return earlier.is === 'void' ? earlier : failed();
+  if (earlier.is !== 'answer') return earlier;
 
   AppStorage.saveAddressDetails(deliveryText(summary));
   const agreed = { cart, deliveryType: summary.deliveryType ?? undefined, journeyType, userId };
-  const order = lineOrder({ ...agreed, email, userCancelled: earlier.answer.isPlacedAgain });
+  const { isPlacedAgain } = earlier.answer;
+  const order = lineOrder({ ...agreed, email, userCancelled: isPlacedAgain });
   const saved = await saveLineOrder(order);
+  unansweredUserId = isPlacedAgain && saved.is === 'error' ? userId : undefined;
   if (saved.is !== 'answer') return saved.is === 'void' ? saved : failed();
   return answered({ ...agreed, ...earlier.answer, msisdn, order, orderId: saved.answer.orderId });
 }
