@@ -68,6 +68,23 @@ journey('a newcomer is not remembered in the place of whoever had the phone befo
   assert.equal(await stored(phone, 'REMEMBER_ME_FLAG'), null);
 });
 
+journey('whoever closes the app as soon as he is told of his account is still signed in', async phone => {
+  await openAccountStep(phone);
+  await fillForm(phone, 'Lana Sharif', 'lana@example.org');
+  // No test could close the app in time. So from then on no more secrets are stored.
+  await phone.page.evaluate(() =>
+    new MutationObserver(() => {
+      if (!document.querySelector('[data-testid="accreationconfirmationId"]')) return;
+      crypto.subtle.encrypt = () => new Promise(() => {});
+    }).observe(document.body, { childList: true, subtree: true }),
+  );
+  await phone.press('acNextId');
+  await phone.shows('accreationconfirmationId');
+  await phone.restart();
+  await phone.shows('homeDeliveryBtnId');
+  await phone.page.getByRole('button', { name: 'Log out' }).waitFor();
+});
+
 journey('a sign-in that gives up is repeated without a second account', async phone => {
   await openAccountStep(phone);
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');

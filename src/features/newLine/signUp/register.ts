@@ -13,7 +13,7 @@ import { EXTERNAL_ID } from '@/services/constants/app';
 import { API_RESPONSE_SUCCESS, USER_ALREADY_EXISTS } from '@/services/constants/resultCodes';
 import { dateLibrary } from '@/services/format/dates';
 import { logError } from '@/services/logger';
-import { dispatchAction, getState } from '@/services/state/handle';
+import { dispatchAction, getState, persistedStateIsStored } from '@/services/state/handle';
 import { answered, failed, type Outcome, VOID } from '@/services/state/outcome';
 import { AppStorage } from '@/services/storage/AppStorage';
 import { saveUserCredential } from '@/services/storage/credentials';
@@ -184,6 +184,8 @@ export const register = async (registration: Registration): Promise<Outcome<void
     : await signInWithPassword(account, details.password);
   AppStorage.setIsSocialLogin(isSignedIn && Boolean(loginProvider));
   if (!isSignedIn) return failed('notSignedIn' as const);
+  // Whoever closes the app from here on is still signed in.
+  await persistedStateIsStored();
   forgetEarlierTries();
   return answered(undefined);
 };
