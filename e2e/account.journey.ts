@@ -4,7 +4,7 @@ import { choosePlan, join, seenHint, shownNumber } from './joining';
 import { closeResult, tapBesideSheet } from './sheets';
 import { choose, openAsNewcomer, PASSWORD } from './signedIn';
 import { fillForm, pickBirthDate, typePassword } from './signUp';
-import { stored, storedCredential } from './storage';
+import { stored, storedCredential, storeNoSecretsAfter } from './storage';
 
 const ACTIVATION = '/user/activate/v2';
 
@@ -71,13 +71,7 @@ journey('a newcomer is not remembered in the place of whoever had the phone befo
 journey('whoever closes the app as soon as he is told of his account is still signed in', async phone => {
   await openAccountStep(phone);
   await fillForm(phone, 'Lana Sharif', 'lana@example.org');
-  // No test could close the app in time. So from then on no more secrets are stored.
-  await phone.page.evaluate(() =>
-    new MutationObserver(() => {
-      if (!document.querySelector('[data-testid="accreationconfirmationId"]')) return;
-      crypto.subtle.encrypt = () => new Promise(() => {});
-    }).observe(document.body, { childList: true, subtree: true }),
-  );
+  await storeNoSecretsAfter(phone, 'accreationconfirmationId');
   await phone.press('acNextId');
   await phone.shows('accreationconfirmationId');
   await phone.restart();

@@ -3,7 +3,7 @@ import { provisioning } from '../local-backend/provisioning';
 import { journey, type Phone } from './harness';
 import { closeResult } from './sheets';
 import { isSignedIn, openAs, PASSWORD } from './signedIn';
-import { stored } from './storage';
+import { stored, storeNoSecretsAfter } from './storage';
 
 const WAITING = '7701000401';
 const STATUS = '/user/details?id=';
@@ -44,12 +44,10 @@ journey('the wait outlasts a failed call, and ends on the home screen', async ph
 journey('whoever closes the app when Home appears is still signed in at the next start', async phone => {
   provisioning(phone.backend.state.find(WAITING)!).statuses = ['ACTIVATED'];
   await openHoldScreen(phone, WAITING, 'SARA0401@example.com');
-  await phone.page.evaluate(() => {
-    new MutationObserver(() => {
-      if (document.querySelector('[data-testid=homeMsisdnNumberId]')) window.location.reload();
-    }).observe(document.body, { childList: true, subtree: true });
-  });
-  await Promise.all([phone.page.waitForEvent('load'), pressHome(phone)]);
+  await storeNoSecretsAfter(phone, 'homeMsisdnNumberId');
+  await pressHome(phone);
+  await phone.shows('homeMsisdnNumberId');
+  await phone.restart();
   await isSignedIn(phone);
 });
 

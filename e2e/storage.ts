@@ -64,3 +64,12 @@ export const leaveSecrets = async (page: Page, secrets: Record<string, string>) 
 /** The user name and password of the last sign-in. */
 export const storedCredential = async (phone: Phone) =>
   JSON.parse((await protectedValue(phone, 'app.tazu.credentials')) ?? 'null');
+
+/** As if the app were closed as soon as a control appears, which no test could do in time: no more secrets are stored. */
+export const storeNoSecretsAfter = (phone: Phone, testId: string) =>
+  phone.page.evaluate(id => {
+    new MutationObserver(() => {
+      if (document.querySelector(`[data-testid="${id}"]`))
+        crypto.subtle.encrypt = () => new Promise(() => {});
+    }).observe(document.body, { childList: true, subtree: true });
+  }, testId);
